@@ -1,0 +1,13 @@
+import type { Plugin } from 'vite'
+
+/** Writes version.json beside the app, so that a running app can tell that a newer build stands on the web server. */
+export function versionFile(): Plugin {
+  const build = String(Date.now())
+  return {
+    name: 'tovimo-version',
+    config: () => ({ define: { __BUILD__: JSON.stringify(build) } }),
+    generateBundle() {
+      this.emitFile({ type: 'asset', fileName: 'version.json', source: JSON.stringify({ build }) })
+    }
+  }
+}

@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest'
+import { onPhone } from './journey'
+
+const phone = onPhone()
+const HOME = 'pages/mainPages/index/index'
+
+test('the app opens on its home page; pages stack up, survive a reload and lead back', async () => {
+  await phone.open()
+  const home = phone.page.locator(`[data-route="${HOME}"]`)
+  await home.getByText('美食外卖').waitFor()
+  expect(await phone.page.title()).toBe('湖畔同城')
+
+  const scroller = home.locator('.page-scroller')
+  await scroller.evaluate(area => area.scrollTo(0, 300))
+  await phone.tap('附近好店')
+  await phone.at('pages/mainPages/store/list')
+  expect(phone.page.url()).toContain('aid=1')
+
+  await phone.page.reload()
+  await phone.at('pages/mainPages/store/list')
+  await phone.page.goBack()
+  await phone.at(HOME)
+  await home.getByText('美食外卖').waitFor()
+
+  await phone.tap('附近好店')
+  await phone.at('pages/mainPages/store/list')
+  await scroller.evaluate(area => area.scrollTop)
+  await phone.back()
+  await phone.at(HOME)
+  expect(phone.errors).toEqual([])
+})
+
+test('a page left behind keeps its scroll place', async () => {
+  await phone.open()
+  await phone.page.getByText('街坊推荐').waitFor()
+  const scroller = phone.page.locator(`[data-route="${HOME}"] .page-scroller`)
+  await scroller.evaluate(area => area.scrollTo(0, 200))
+  await phone.tap('附近好店')
+  await phone.at('pages/mainPages/store/list')
+  await phone.back()
+  await phone.at(HOME)
+  expect(await scroller.evaluate(area => area.scrollTop)).toBe(200)
+})
+
+test('without a connection the home page offers another try, and recovers', async () => {
+  await phone.open()
+  await phone.page.getByText('美食外卖').waitFor()
+  await phone.page.route('**/uniapp.php**', route => route.abort())
+  await phone.page.reload()
+  await phone.page.getByText('首页没有加载出来').waitFor()
+  await phone.page.unroute('**/uniapp.php**')
+  await phone.tap('重新加载')
+  await phone.page.getByText('美食外卖').waitFor()
+})
+
+test('a block that cannot be loaded leaves a gap, and an ended session costs a visitor nothing', async () => {
+  await phone.open()
+  await phone.page.getByText('美食外卖').waitFor()
+  await phone.page.evaluate(() => localStorage.setItem('norvak_user_token', '"ended"'))
+  let refused = false
+  await phone.page.route('**/uniapp.php**', (route, request) => {
+    if (request.postData()?.includes('item_key=banner')) return route.fulfill({ status: 500, body: 'broken' })
+    if (request.url().includes('newHomePage') && !refused) {
+      refused = true
+      return route.fulfill({ json: { errno: 2, message: '', data: {} } })
+    }
+    return route.fallback()
+  })
+  await phone.page.reload()
+  await phone.page.getByText('街坊推荐').waitFor()
+  expect(await phone.page.locator('[data-block="banner"]').count()).toBe(0)
+})
+
+test('an unknown page says so and leads home', async () => {
+  await phone.open('pages/nowhere/nowhere?x=1')
+  await phone.page.getByText('页面不存在').waitFor()
+  await phone.tap('返回')
+  await phone.at(HOME)
+})

@@ -1,0 +1,42 @@
+import { afterAll, beforeAll, expect } from 'vitest'
+import type { Browser, Page } from 'playwright-core'
+import { openPhone, serve } from './phone'
+
+/** A phone with the built app for one journey file. Errors that the app logs fail the journey. */
+export function onPhone() {
+  let browser: Browser
+  let server: Awaited<ReturnType<typeof serve>>
+  const phone = {
+    page: undefined as unknown as Page,
+    errors: [] as string[],
+    /** Opens the app on a page, as a new user or as the seeded member. */
+    async open(route = '', { login = false } = {}) {
+      await phone.page?.context().close()
+      const { page } = await openPhone(browser)
+      phone.page = page
+      phone.errors = []
+      page.setDefaultTimeout(10_000)
+      page.on('pageerror', error => phone.errors.push(error.message))
+      page.on('console', message => message.type() === 'error' && phone.errors.push(message.text()))
+      if (login) await page.addInitScript(() => localStorage.setItem('norvak_user_token', '"local-token"'))
+      await page.goto(route ? `${server.url}#/${route}` : server.url)
+    },
+    /** The page on top of the stack. */
+    top: () => phone.page.locator('.page:not(.covered)').last(),
+    tap: (text: string) => phone.page.locator('#frame').getByText(text, { exact: true }).locator('visible=true').last().click(),
+    back: () => phone.top().getByLabel('返回').click(),
+    /** Waits until this route is on top. */
+    async at(route: string) {
+      await expect.poll(() => phone.top().getAttribute('data-route'), { timeout: 8000 }).toBe(route)
+    }
+  }
+  beforeAll(async () => {
+    server = await serve(true)
+    browser = (await openPhone()).browser
+  })
+  afterAll(async () => {
+    await browser?.close()
+    await server?.close()
+  })
+  return phone
+}

@@ -1,0 +1,35 @@
+import { existsSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import { chromium, type Browser } from 'playwright-core'
+import { createServer as createVite, preview } from 'vite'
+
+/** The machine's own Chromium: `CHROMIUM` names it, else it is found on the PATH. */
+export function chromiumPath(): string {
+  const folders = (process.env.PATH ?? '').split(delimiter)
+  const found = process.env.CHROMIUM ?? ['chromium', 'chromium-browser', 'google-chrome'].flatMap(name => folders.map(folder => join(folder, name))).find(existsSync)
+  if (!found) throw new Error('No Chromium on this machine. Install one, or name it in CHROMIUM.')
+  return found
+}
+
+export async function openPhone(browser?: Browser) {
+  const own = browser ?? await chromium.launch({
+    executablePath: chromiumPath(),
+    args: ['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking', '--disable-component-update', '--disable-sync', '--autoplay-policy=no-user-gesture-required']
+  })
+  const context = await own.newContext({
+    viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, isMobile: true, hasTouch: true, locale: 'zh-CN',
+    permissions: ['geolocation'], geolocation: { latitude: 30.2741, longitude: 120.1551 }
+  })
+  return { browser: own, context, page: await context.newPage() }
+}
+
+/** Serves the app with the local server: from its sources, or as the journeys built it. */
+export async function serve(built = false) {
+  if (built) {
+    const server = await preview({ mode: 'demo', logLevel: 'error', build: { outDir: 'node_modules/.demo' }, preview: { port: 0, host: '127.0.0.1' } })
+    return { url: server.resolvedUrls!.local[0]!, close: () => server.close() }
+  }
+  const server = await createVite({ logLevel: 'error', server: { port: 20000 + (process.pid % 20000), host: '127.0.0.1', hmr: false, watch: null }, cacheDir: `node_modules/.vite-look` })
+  await server.listen()
+  return { url: server.resolvedUrls!.local[0]!, close: () => server.close() }
+}

@@ -1,0 +1,28 @@
+// Types, lint, unit tests and the journeys in a real browser. `npm test -- --quick` leaves out the journeys.
+import { spawn } from 'node:child_process'
+import { installBrowser, installPackages, root } from './install.js'
+
+installPackages()
+const quick = process.argv.includes('--quick')
+if (!quick) installBrowser()
+
+const steps = {
+  types: ['node_modules/vue-tsc/bin/vue-tsc.js', '--noEmit'],
+  lint: ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings=0'],
+  units: ['node_modules/vitest/vitest.mjs', 'run'],
+  ...(!quick && { journeys: ['node_modules/vitest/vitest.mjs', 'run', '--config', 'vitest.e2e.config.ts'] })
+}
+
+// They share nothing, so they run side by side; each prints its own output when it ends.
+const results = await Promise.all(Object.entries(steps).map(([name, args]) => new Promise(resolve => {
+  const started = Date.now()
+  const child = spawn(process.execPath, args, { cwd: root, env: { ...process.env, FORCE_COLOR: '0', VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true' } })
+  let output = ''
+  child.stdout.on('data', data => (output += data))
+  child.stderr.on('data', data => (output += data))
+  child.on('close', code => {
+    console.log(`\n${code === 0 ? '✓' : '✗'} ${name} (${((Date.now() - started) / 1000).toFixed(1)} s)\n${output.trimEnd()}`)
+    resolve(code === 0)
+  })
+})))
+process.exit(results.every(Boolean) ? 0 : 1)

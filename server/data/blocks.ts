@@ -1,0 +1,84 @@
+import { iconPicture, picture } from '../pictures'
+
+/** Sample blocks of designed pages by a name; the pages below choose from them. */
+export interface Block { id: string; params?: object; style?: object; data?: object; [more: string]: unknown }
+
+/** Items by position, as the designer stores them. */
+export const byPosition = (items: object[]) => Object.fromEntries(items.map((item, index) => [`C${index}`, item]))
+
+const menuEntry = (text: string, icon: string, linkurl: string) => ({ text, imgurl: iconPicture(icon), linkurl, color: '#1F2329' })
+const store = 'pages/mainPages/store/list'
+const designed = (type: number) => `pages/mainPages/index/diypage?type=${type}`
+
+export const basicBlocks: Record<string, Block> = {
+  search: {
+    id: 'search2',
+    params: { placeholder: '搜商家、好物、帖子', search_type: 1 },
+    style: { areaColor: '#1F2329', background: '#ffffff', searchstyle: 'round', inputbackground: '#F3F4F6', iconcolor: '#86909C', color: '#86909C', marginBottom: '0' }
+  },
+  banner: {
+    id: 'banner', width: 750, height: 320,
+    params: { img_width: 702, img_height: 300 },
+    style: { side_margin: '1', bottom: '6', dotalign: 'center', dotstyle: 'round' },
+    data: byPosition([
+      { imgurl: picture('pot-of-food+hot-pepper+leafy-green', 750, 320, { title: '冬日暖锅节', text: '人气火锅 5 折起', tone: 0 }), linkurl: store },
+      { imgurl: picture('shortcake+strawberry+sparkles', 750, 320, { title: '周末下午茶', text: '双人套餐 ¥68', tone: 5 }), linkurl: designed(4) },
+      { imgurl: picture('sunrise-over-mountains+tent+evergreen-tree', 750, 320, { title: '湖边露营地', text: '新用户立减 30', tone: 2 }), linkurl: designed(3) }
+    ])
+  },
+  notice: {
+    id: 'notice2', style: { marginbottom: '6', millpomi: '20' },
+    data: byPosition([
+      { title: '湖畔卡会员日：每周三全场商家满减翻倍', link: 'pages/mainPages/memberCard/memberCard' },
+      { title: '寒潮来袭，骑手小哥辛苦了，部分订单送达时间可能延长 10 到 20 分钟，感谢您的理解', link: 'pages/mainPages/headline/index' },
+      { title: '老街夜市本周六重新开街', link: 'pages/mainPages/headline/index' }
+    ])
+  },
+  menu: {
+    id: 'menu', params: {},
+    style: { background: '#ffffff', navstyle: 'radius', showtype: 1, rownum: 5, pagenum: 10, showdot: 1, marginbottom: '6', leftRight: '12' },
+    data: byPosition([
+      menuEntry('美食外卖', 'steaming-bowl', 'pages/subPages2/businessCenter/businessCenter'),
+      menuEntry('限时抢购', 'high-voltage', designed(3)),
+      menuEntry('超值团购', 'admission-tickets', designed(4)),
+      menuEntry('优惠券', 'money-with-wings', designed(5)),
+      menuEntry('附近好店', 'convenience-store', store),
+      menuEntry('找房租房', 'house-with-garden', 'pages/subPages2/houseproperty/rentahouse/rentahouse'),
+      menuEntry('求职招聘', 'briefcase', 'pages/subPages2/hirePlatform/recruitmentList/recruitmentList'),
+      menuEntry('同城顺风车', 'automobile', 'pages/subPages2/hitchRide/index/index'),
+      menuEntry('家政服务', 'broom', 'pages/subPages2/homemaking/homemakingMerchant/homemakingMerchant'),
+      menuEntry('便民信息', 'newspaper', 'pages/mainPages/sendInformation/sendInformation'),
+      menuEntry('酒店预订', 'hotel', 'pagesA/hotelhomepage/hotelhomepage'),
+      menuEntry('同城相亲', 'two-hearts', 'pages/subPages2/blindDate/index'),
+      menuEntry('电话黄页', 'telephone', 'pages/subPages2/phoneBook/phoneBook'),
+      menuEntry('每日签到', 'calendar', 'pages/subPages/signdesk/index/index')
+    ])
+  },
+  windows: {
+    id: 'picturew4', style: { marginTopBottom: '3', marginLeftRight: '6', marginBottom: '4' },
+    data: byPosition([
+      { imgurl: picture('wrapped-gift+confetti-ball', 400, 400, { tone: 5, title: '天天领券', text: '到店即用' }), linkurl: designed(5) },
+      { imgurl: picture('shopping-bags', 400, 190, { tone: 1, title: '限时抢购', text: '每天 10 点' }), linkurl: designed(3) },
+      { imgurl: picture('handshake', 400, 190, { tone: 3, title: '好友拼团', text: '越拼越便宜' }), linkurl: designed(6) }
+    ])
+  },
+  spotsTitle: { id: 'title2', params: { mainText: '周末去哪儿', viceText: '本地人私藏的好去处', link: 'pages/mainPages/headline/index' }, style: { mainAlign: 'left' } },
+  spots: {
+    id: 'pictures', params: { showtype: '1', rownum: 2 }, style: { paddingtop: '0', paddingleft: '5', titlecolor: '#ffffff', titlealign: 'left', textcolor: '#86909C' },
+    data: byPosition([
+      { imgurl: picture('national-park+bicycle', 500, 500, { tone: 2 }), title: '湖滨绿道', text: '骑行 12 公里看日落', linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=1' },
+      { imgurl: picture('teacup-without-handle+herb', 500, 500, { tone: 7 }), title: '龙井茶村', text: '炒一锅自己的茶', linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=2' },
+      { imgurl: picture('ferris-wheel+balloon', 500, 500, { tone: 4 }), title: '江边游乐场', text: '夜场票只要一半', linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=3' },
+      { imgurl: picture('books+hot-beverage', 500, 500, { tone: 1 }), title: '老仓库书店', text: '靠窗的座位要早到', linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=4' }
+    ])
+  },
+  cards: {
+    id: 'banner2', width: 702, height: 340,
+    params: { title: '街坊推荐', text: '邻居们这周去得最多的店', img_width: 700, img_height: 330 }, style: { titlecolor: '#1F2329', textcolor: '#86909C', marginBottom: '0' },
+    data: byPosition([
+      { imgurl: picture('curry-rice+chopsticks', 700, 330, { tone: 1 }), title: '阿婆家常菜', text: '三十年老灶头，红烧肉必点', linkurl: store },
+      { imgurl: picture('croissant+baguette-bread', 700, 330, { tone: 7 }), title: '麦田烘焙', text: '早上七点第一炉可颂', linkurl: store },
+      { imgurl: picture('barber-pole+scissors', 700, 330, { tone: 3 }), title: '老陈理发店', text: '剪发 35，街坊的手艺', linkurl: store }
+    ])
+  }
+}

@@ -1,0 +1,74 @@
+import { showToast } from '@/platform/dialogs'
+import { pageExists, parseQuery, pushPage, relaunchPage, replacePage } from '@/platform/pages'
+import { dial, openMiniProgram } from '@/platform/phone'
+import { scanCode } from '@/platform/scanner'
+import { getStored } from '@/platform/storage'
+
+export type NavType = 'navigate' | 'rediRect' | 'reLaunch'
+export interface LinkOptions { url: string; navType?: NavType; success?: () => void }
+
+const tabBarLinks = [
+  'pages/mainPages/index/index',
+  'pages/mainPages/headline/index',
+  'pages/mainPages/userCenter/userCenter',
+  ...[1, 2, 3, 4, 5, 6, 7].map(type => `pages/mainPages/index/diypage?type=${type}`)
+]
+export const getTabBarLinks = () => tabBarLinks
+
+const isWebAddress = (link: string) => /^\s*https?:\/\//i.test(link)
+
+/** Opens a page link: a page, a web address, another mini program, a phone number or the code scanner. */
+export function navigationTo({ url, navType = 'navigate', success }: LinkOptions) {
+  if (!url) return
+  if (!isWebAddress(url)) {
+    if (url.includes('appid') || url.includes('appurl')) {
+      const [app, path] = url.split(',')
+      const appId = app?.split('appid:')[1]?.trim()
+      const appPath = path?.split('appurl:')[1]?.trim()
+      if (appId && appPath) openMiniProgram(appId, appPath)
+      return
+    }
+    if (url.includes('tel:')) return dial(url.split('tel:')[1]!)
+    if (url.includes('ScanWeChat')) return void openScanned()
+  }
+  if (url.includes('http') || url.includes('./index')) {
+    replacePage(`pages/subPages/webview/webview?urlsrc=${encodeURIComponent(url)}`)
+    return
+  }
+  openPage(withArea(url), navType === 'navigate' && tabBarLinks.includes(url) ? 'rediRect' : navType, success)
+}
+
+async function openScanned() {
+  const path = await scanCode()
+  if (path === undefined) return
+  // A code printed for the web carries its page path behind the "#".
+  const link = path.includes('#/') ? path.slice(path.indexOf('#/') + 2) : path.replace(/^\//, '')
+  if (pageExists(link.split('?')[0]!)) navigationTo({ url: link })
+  else showToast('这个二维码不能在这里打开')
+}
+
+function withArea(link: string) {
+  if (link.includes('aid')) return link
+  return `${link}${link.includes('?') ? '&' : '?'}aid=${getStored('agencyData')?.aid ?? ''}`
+}
+
+const openers = { navigate: pushPage, rediRect: replacePage, reLaunch: relaunchPage }
+
+function openPage(link: string, navType: NavType, success?: () => void) {
+  const open = openers[navType]
+  if (!open) return
+  if (open(link.replace(/^\/+/, ''))) success?.()
+  else showToast('页面不存在')
+}
+
+type QueryValue = string | number | boolean | null | undefined
+
+/** Query text of a record; a list repeats its key. Nothing is escaped. */
+export function urlEncode(record: Record<string, QueryValue | QueryValue[]>): string {
+  return Object.entries(record)
+    .flatMap(([key, value]) => (Array.isArray(value) ? value : [value]).map(one => `${key}=${one ?? ''}`))
+    .join('&')
+}
+
+/** The query of an address as a record, undecoded. */
+export const urlToObj = (url: string) => parseQuery(url.slice(url.indexOf('?') + 1))

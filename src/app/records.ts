@@ -1,0 +1,172 @@
+import type { Flag } from './flags'
+
+/** The platform operator's name and switches. */
+export interface PlatformInfo {
+  name?: string
+  logo?: string
+  phone?: string
+  languageStatus?: Flag
+  closegps?: Flag
+  verifycode?: Flag
+  smsver?: Flag
+  agent_iamge?: string
+  videoimg?: string
+  newpayonline?: Flag
+  nocheckmobile?: Flag
+  style1670?: Flag
+  greyIndex?: Flag
+  loadtype?: Flag
+  cancomment?: Flag
+  newpocket?: Flag
+  newpocketdetail?: Flag
+  imgnum?: string | number
+  anonymous?: Flag
+  privatestatus?: Flag
+  pocketflag?: Flag
+  citycardflag?: Flag
+  axbswitch?: Flag
+  tousercenter?: Flag
+  invitestatus?: Flag
+  transfer1510?: Flag
+}
+
+export interface BoxSize { width: number; height: number }
+
+/** The floating service button, and the sizes of designed picture boxes. */
+export interface CustomerService {
+  suspension?: Flag
+  logoloca?: Flag
+  logoleft?: string | number
+  logobottom?: string | number
+  type?: Flag
+  url?: string
+  qrcode?: string
+  tel?: string
+  payclose?: Flag
+  imgstyle?: BoxSize
+  listimgstyle?: BoxSize
+}
+
+/** Words that the operator may rename, and feature switches. */
+export interface TextSubstitution {
+  telget?: Flag
+  flag074?: Flag
+  examineing?: Flag
+  sysname?: string
+  credittext?: string
+  moneytext?: string
+  halfcardtext?: string
+  hljkttext?: string
+  hljxftext?: string
+  privilege?: string
+  fxstext?: string
+  fxtext?: string
+  yjtext?: string
+  xxtext?: string
+  myposter?: string
+  maidantext?: string
+  shangchengtext?: string
+  shviptext?: string
+  jiagsmext?: string
+  shiylctext?: string
+  moneytype?: Flag
+  ridertext?: string
+  reservationflag?: Flag
+  collocStatus?: Flag
+  textc?: string
+  bgc?: string
+}
+
+export interface ChatSettings {
+  /** 1: chats open in the messenger page. */
+  type?: Flag
+  is_card?: Flag
+  is_recruit?: Flag
+  is_resume?: Flag
+  resume_id?: string | number
+}
+
+export interface UserInfo {
+  mid?: string | number
+  nickname?: string
+  avatar?: string
+  halfcardflag?: Flag
+  avatartips?: Flag
+  truemobile?: string
+  aboutsys?: Flag
+  storeTextStatus?: Flag
+  storeStatus?: Flag
+  user_set?: { kefuflag?: Flag; link?: string }[]
+  address?: string
+  lat?: string | number
+  lng?: string | number
+}
+
+export interface District { id: string | number; name: string }
+export interface City extends District { dist?: District[] }
+export interface Province extends District { area?: City[] }
+export type RegionTree = Province[]
+
+/** The city-agent area that the app shows. */
+export interface AgencyArea {
+  aid?: string | number
+  areaid?: string | number
+  areaname?: string
+  lat?: string | number
+  lng?: string | number
+  status?: number
+  name?: string
+  phone?: string
+}
+
+/** The last position the device gave, in GCJ-02. */
+export interface CurrentLocation { latitude: number | string; longitude: number | string }
+
+/** The card that a shared page shows, and the page link it opens. */
+export interface ShareInfo {
+  title?: string
+  desc?: string
+  img?: string
+  wxapp_img?: string
+  mpurl?: string
+  cleanheadid?: Flag
+  orid?: string | number
+  urlsd?: string
+}
+
+declare module '@/platform/storage' {
+  interface StoredRecords {
+    norvak_user_token: string
+    currentPage: { route: string; options: Record<string, string> }
+    head_id: string
+    dating_head_id: string
+    platformInfor: PlatformInfo
+    phone: string
+    CustomerService: CustomerService
+    /** Where the member left the floating service button. */
+    btnleftAndbottom: { left: number; bottom: number }
+    imgstyle: BoxSize
+    listimgstyle: BoxSize
+    imgPrefix: string
+    getSetInfo: ChatSettings
+    pagelinkList: unknown
+    userinfo: UserInfo
+    cityList: RegionTree
+    TextSubstitution: TextSubstitution
+    agencyData: AgencyArea
+    curLoction: CurrentLocation
+    memberCityAreaid: string | number
+    locationGetTime: number
+    shareDataInfo: ShareInfo
+    AppShareData: ShareInfo
+    drawGameShareData: ShareInfo
+    Dparameterid: string | number
+    /** A pending gift of a coupon or red packet: the next share carries it. */
+    redItem: { title?: string; shareimg?: string; desc?: string; recordid: string | number }
+    frienshae: ShareInfo
+    shareWaterfallflow: ShareInfo & { is_shaer?: Flag }
+    shareLinkurl: string
+    /** The address chosen for post lists. */
+    addsti: { detailed_address?: string; id?: string | number }
+  }
+}

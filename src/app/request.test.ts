@@ -1,0 +1,159 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { dialogState } from '@/platform/dialogs'
+import { getPages, pushPage, startPages, topPage } from '@/platform/pages'
+import { getStored, setStored } from '@/platform/storage'
+import { app, launchApp } from '.'
+import { state } from './store'
+
+const sent: { url: string; body: URLSearchParams }[] = []
+let reply: (url: string) => Response | Promise<Response>
+
+const json = (body: object) => new Response(JSON.stringify(body))
+const pause = (milliseconds = 0) => new Promise(resolve => setTimeout(resolve, milliseconds))
+
+vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
+  sent.push({ url, body: new URLSearchParams(body) })
+  return reply(url)
+})
+
+reply = () => json({ errno: 0, message: '', data: {} })
+launchApp()
+startPages()
+
+beforeEach(() => {
+  sent.length = 0
+  for (const modal of [...dialogState.modals]) modal.answer(false)
+  setStored('TextSubstitution', undefined)
+})
+
+/** Sends a request that gets this answer, and tells which callbacks ran with what. */
+async function ask(path: string, answer: object | string, status = 200) {
+  reply = () => new Response(typeof answer === 'string' ? answer : JSON.stringify(answer), { status })
+  const calls = { success: vi.fn(), fail: vi.fn(), complete: vi.fn() }
+  app._post_form(path, {}, calls.success, calls.fail, calls.complete)
+  await vi.waitFor(() => expect(calls.complete).toHaveBeenCalledOnce())
+  return calls
+}
+
+test('the client’s own fields replace the caller’s, and empty values go out empty', async () => {
+  setStored('norvak_user_token', 'token')
+  setStored('agencyData', { aid: 7 })
+  app.setAppRoot()
+  await app.ask('&do=X', { aid: '99', list: ['a', 'b'], none: null, empty: [], record: { name: 1 } })
+  expect(Object.fromEntries(sent[0]!.body)).toEqual({ aid: '7', 'list[0]': 'a', 'list[1]': 'b', none: '', empty: '', 'record[name]': '1', wxapp_id: '1', token: 'token', source: '' })
+  expect(sent[0]!.url).toMatch(/uniapp\.php\?i=2&do=X$/)
+})
+
+describe('answers', () => {
+  test('a lost session wins over success and drops the token', async () => {
+    setStored('norvak_user_token', 'old')
+    const { success, fail } = await ask('&do=X', { errno: 0, relogin: 1, data: {} })
+    expect(getStored('norvak_user_token')).toBeUndefined()
+    expect(success).not.toHaveBeenCalled()
+    expect(fail).not.toHaveBeenCalled()
+  })
+
+  test.each(['null', 'plain text', ''])('a body of %j is an error that names the path', async body => {
+    const { fail } = await ask('&do=X', body)
+    expect(dialogState.modals[0]!.content).toBe('网络请求出错:&do=X')
+    expect(fail).not.toHaveBeenCalled()
+    dialogState.modals[0]!.answer(true)
+    await pause()
+    expect(fail).toHaveBeenCalledOnce()
+  })
+
+  test('a block of the home page fails in silence', async () => {
+    await ask('&do=getItemParams', 'broken', 500)
+    expect(dialogState.modals).toHaveLength(0)
+  })
+
+  test('a login demand opens the login page once a second', async () => {
+    const depth = getPages().length
+    await Promise.all([ask('&do=X', { errno: 5 }), ask('&do=Y', { errno: 5 })])
+    expect(getPages()).toHaveLength(depth + 1)
+    expect(topPage()!.route).toBe('pages/mainPages/login/login')
+    expect(getStored('currentPage')!.route).toBe('pages/mainPages/index/index')
+  })
+
+  test('without a connection only `complete` runs, and `ask` ends with nothing', async () => {
+    reply = () => Promise.reject(new TypeError('offline'))
+    expect(await app.ask('&do=X')).toBeUndefined()
+    expect(dialogState.toast.value?.text).toBe('网络不给力，请检查后重试')
+  })
+})
+
+describe('refusals', () => {
+  const refusal = (message: string, more: object = {}) => ({ errno: 1, message, data: {}, ...more })
+
+  // What the user is asked, where OK leads, and whether `fail` hears of it.
+  test.each([
+    ['a members’ offer', '&do=X', refusal('该商品会员特供，请先成为会员'), 'pages/mainPages/memberCard/getMembership/getMembership', 0],
+    ['a closed feature', '&do=X', refusal('功能已关闭，无法进行此操作', { data: { url: 'pages/mainPages/store/list' } }), 'pages/mainPages/store/list', 0],
+    ['a missing address', '&do=X', refusal('请先设置配送地址', { data: { url: 'pages/subPages/receivingAddress/receivingAddress?a=1' } }), 'pages/subPages/receivingAddress/receivingAddress', 0],
+    ['an incomplete dating profile', '&p=dating&do=X', refusal('请完善资料', { data: { is_perfect: '1' } }), 'pages/subPages2/blindDate/form/userInfo', 0],
+    ['a dating profile for paying members', '&p=dating&do=seeMemberInfo', refusal('请开通'), 'pages/subPages2/blindDate/member/open', 0],
+    ['any other with a link', '&do=X', refusal('已结束', { url: 'pages/mainPages/headline/index' }), 'pages/mainPages/headline/index', 1]
+  ])('%s', async (_, path, answer, route, fails) => {
+    const { fail } = await ask(path, answer)
+    expect(dialogState.modals[0]!.content).toBe(answer.message)
+    dialogState.modals[0]!.answer(true)
+    await pause()
+    expect(topPage()!.route).toBe(route)
+    expect(fail).toHaveBeenCalledTimes(fails)
+  })
+
+  test('a phone demand leads to the binding page only while the platform wants that', async () => {
+    await ask('&do=X', refusal('请先绑定手机号'))
+    expect(dialogState.modals[0]!.title).toBe('友情提示')
+    dialogState.modals[0]!.answer(true)
+    setStored('TextSubstitution', { flag074: '1' })
+    await ask('&do=X', refusal('请先绑定手机号'))
+    dialogState.modals[0]!.answer(true)
+    await pause()
+    expect(topPage()!.route).toBe('pages/subPages2/cleanCustom/bindingPhone')
+  })
+
+  test.each([
+    ['apptip hands over the answer', refusal('提示', { data: { apptip: 1 } }), '提示', undefined],
+    ['an offer to merge hands over the response', refusal('合并', { mergeflag: 1 }), undefined, '合并']
+  ])('%s, without a word to the user', async (_, answer, own, nested) => {
+    const { fail } = await ask('&do=X', answer)
+    const got = fail.mock.calls[0]![0]
+    expect([got.message, got.data.message]).toEqual([own, nested])
+    expect(dialogState.modals).toHaveLength(0)
+  })
+
+  test('distribution sends its visitor on without a word, but never swallows a refusal that leads nowhere', async () => {
+    await ask('&p=distribution&do=index', refusal('未开通', { data: { url: 'pages/subPages/dealer/apply/apply' } }))
+    expect(topPage()!.route).toBe('pages/subPages/dealer/apply/apply')
+    await ask('&p=distribution&do=applyCondition', refusal('条件不足'))
+    expect(dialogState.modals).toHaveLength(0)
+    await ask('&p=distribution&do=index', refusal('系统繁忙'))
+    expect(dialogState.modals[0]!.content).toBe('系统繁忙')
+  })
+
+  test('a missing profile opens the profile form', async () => {
+    await ask('&do=X', refusal('请完善头像', { data: { avatartips: 1 } }))
+    dialogState.modals[0]!.answer(true)
+    await pause()
+    expect(state.is_information).toBe(true)
+  })
+})
+
+test('page links: the area is added, tab links replace, and a query stays as it stood', () => {
+  setStored('agencyData', { aid: 7 })
+  pushPage('pages/mainPages/store/list')
+  const depth = getPages().length
+  app.navigationTo({ url: 'pages/subPages/search/search?key=%E4%B8%AD&next=a=b' })
+  expect(topPage()!.query).toEqual({ key: '%E4%B8%AD', next: 'a=b', aid: '7' })
+  app.navigationTo({ url: 'pages/mainPages/userCenter/userCenter' })
+  expect(getPages()).toHaveLength(depth + 1)
+  app.navigationTo({ url: 'pages/mainPages/userCenter/userCenter?show=1' })
+  expect(getPages()).toHaveLength(depth + 2)
+  app.navigationTo({ url: 'pagesA/hotelhomepage/hotellist/hotellist' })
+  expect(topPage()!.route).toBe('pagesA/hotelhomepage/hotellist/hotellist')
+  app.navigationTo({ url: 'https://example.com/?appid=1&aid=2' })
+  expect(decodeURIComponent(topPage()!.query.urlsrc!)).toBe('https://example.com/?appid=1&aid=2')
+  app.navigationTo({ url: 'pages/nowhere' })
+  expect(dialogState.toast.value?.text).toBe('页面不存在')
+})

@@ -1,0 +1,116 @@
+import { appConfig } from '@/routes'
+import { showToast } from '@/platform/dialogs'
+import { isTransportError, sendHttp, type HttpResponse, type TransportError } from '@/platform/http'
+import { getPages } from '@/platform/pages'
+import { getStored, removeStored } from '@/platform/storage'
+import { showError } from './feedback'
+import { isOn, type Flag } from './flags'
+import { formBody, type Fields } from './formBody'
+import { refusalRules, type RefusalData } from './refusals'
+import { doLogin } from './session'
+import { site } from './site'
+
+export interface Answer<T = unknown> {
+  errno: number
+  message: string
+  data: T
+  relogin?: Flag
+  tocard?: Flag
+  toopen?: Flag
+  toperson?: Flag
+  mergeflag?: unknown
+  url?: string
+}
+
+/** What `fail` gets: the response, with the refusal text in `data.message`. */
+export interface Response<T = unknown> extends HttpResponse { data: Answer<T> }
+
+type Callback<T> = ((value: T) => void) | false | null
+/* eslint-disable @typescript-eslint/no-explicit-any -- the payload is told by the action */
+type Fail = Callback<Response<any>>
+type Complete = Callback<HttpResponse | TransportError>
+
+export const transformUrl = (path: string) => site.api_root + path
+
+/** The one way pages call the server. `complete` always runs, after the answer has been routed. */
+export function _post_form<T = any>(path: string, fields?: Fields | null, success?: Callback<Answer<T>>, fail?: Fail, complete?: Complete) {
+  void send(path, fields).then(result => {
+    try {
+      if (!isTransportError(result.response)) route(path, result.response, result.beforeFirstPage, success, fail)
+    } finally {
+      if (complete) complete(result.response)
+    }
+  })
+}
+
+/* eslint-enable */
+
+async function send(path: string, fields?: Fields | null) {
+  const beforeFirstPage = !getPages().length
+  const body = formBody({
+    ...fields,
+    wxapp_id: site.siteInfo.uniacid,
+    aid: site.aid || getStored('agencyData')?.aid,
+    token: getStored('norvak_user_token'),
+    // The phone app reports no kind of client; every feature takes its path for that.
+    source: ''
+  })
+  let url = transformUrl(path)
+  if (path.includes('&p=dating')) url += `&dating_head_id=${getStored('dating_head_id') ?? ''}`
+  const headers = { 'content-type': 'application/x-www-form-urlencoded' }
+  return { response: await sendHttp(url, { body, headers, timeout: appConfig.networkTimeout.request }), beforeFirstPage }
+}
+
+function route<T>(path: string, response: HttpResponse, beforeFirstPage: boolean, success?: Callback<Answer<T>>, fail?: Fail) {
+  const callFail = () => void (fail && fail(response as Response))
+  const answer = response.data as Answer<T>
+  if (response.statusCode !== 200 || !answer || typeof answer !== 'object') {
+    // A block of the home page that cannot be loaded leaves a gap, and no modal.
+    if (path !== '&do=getItemParams') showError(`网络请求出错:${path}`, callFail)
+    return
+  }
+  if (answer.errno === 2 || isOn(answer.relogin)) {
+    const wasLoggedIn = getStored('norvak_user_token')
+    removeStored('norvak_user_token')
+    if (beforeFirstPage) doLogin()
+    else if (wasLoggedIn) showToast('登录已失效，请重试')
+  } else if (answer.errno === 0) {
+    if (success) success(answer)
+  } else if (answer.errno === 1) {
+    const refusal = {
+      action: path.split('&do=')[1] ?? '',
+      path,
+      message: answer.message ?? '',
+      data: (answer.data ?? {}) as RefusalData,
+      answer,
+      fail: callFail,
+      failWithAnswer: () => void (fail && fail(answer as unknown as Response))
+    }
+    refusalRules.find(rule => rule.when(refusal))!.then(refusal)
+  } else if (answer.errno === 5 && !site.loginstate) {
+    doLogin()
+    site.loginstate = true
+    setTimeout(() => (site.loginstate = false), 1000)
+  }
+}
+
+interface AskOptions {
+  /** Hears a refusal after the user was told. */
+  fail?: Exclude<Fail, false | null>
+  /** No word to the user when the connection fails: the page shows it itself. */
+  quiet?: boolean
+}
+
+/**
+ * `_post_form` for everyday code: resolves once the request is complete, with the answer on success
+ * and with nothing otherwise, and never rejects.
+ */
+export function ask<T = unknown>(path: string, fields?: Fields | null, { fail, quiet }: AskOptions = {}): Promise<Answer<T> | undefined> {
+  return new Promise(resolve => {
+    let answer: Answer<T> | undefined
+    _post_form<T>(path, fields, good => (answer = good), fail, response => {
+      if (isTransportError(response) && !quiet) showToast('网络不给力，请检查后重试')
+      resolve(answer)
+    })
+  })
+}

@@ -1,0 +1,39 @@
+import { appConfig } from '@/routes'
+import { showLoading, showModal } from '@/platform/dialogs'
+import { isTransportError, sendHttp } from '@/platform/http'
+import { showError } from './feedback'
+import { transformUrl, type Answer } from './request'
+
+export interface Uploaded {
+  /** Address that shows the picture. */
+  img: string
+  /** Stored path that forms send back. */
+  image: string
+}
+
+/** Stores one picked picture. Rejects, after telling the user, for anything but a stored picture. */
+export async function _upLoad(path: string): Promise<Answer<Uploaded>> {
+  const done = showLoading('上传中...', true)
+  try {
+    const file = await (await fetch(path)).blob()
+    const body = new FormData()
+    body.append('file', file, `upload.${file.type.split('/')[1]?.replace('jpeg', 'jpg').split('+')[0] || 'jpg'}`)
+    const response = await sendHttp(transformUrl('&do=uploadFiles'), { body, timeout: appConfig.networkTimeout.uploadFile })
+    if (isTransportError(response)) {
+      void showModal({ title: '上传失败', content: '网络不给力，请检查后重试', showCancel: false })
+      throw new Error(response.errMsg)
+    }
+    const answer = response.data as Answer<Uploaded>
+    if (response.statusCode !== 200 || !answer || typeof answer !== 'object') {
+      showError('网络请求出错')
+      throw new Error(`upload answered with status ${response.statusCode}`)
+    }
+    if (answer.errno !== 0) {
+      showError(answer.message || '上传失败')
+      throw new Error(`upload refused: ${answer.message}`)
+    }
+    return answer
+  } finally {
+    done()
+  }
+}

@@ -1,0 +1,33 @@
+import type { PageQuery } from '@/platform/pages'
+
+export interface BottomMenuItem {
+  linkurl: string
+  page_path?: string
+  text?: string
+  iconclass?: string
+  imgurl?: string
+  default_img?: string
+  select_img?: string
+}
+
+export interface BottomMenuData {
+  params?: { navstyle?: string | number }
+  style?: { bgcolor?: string; iconcolor?: string; iconcoloron?: string; textcolor?: string; textcoloron?: string; fontSiz?: string | number }
+  data?: Record<string, BottomMenuItem>
+}
+
+const DESIGNED = 'pages/mainPages/index/diypage'
+
+function splitLink(link: string) {
+  const [route = '', search = ''] = link.split('?')
+  return { route, query: new URLSearchParams(search) }
+}
+
+/** The item that leads to this page. Designed pages share one route and differ by type and id. */
+export function activeItem(items: BottomMenuItem[], page: { route: string; query: PageQuery }): BottomMenuItem | undefined {
+  return items.find(item => {
+    const { route, query } = splitLink(item.linkurl ?? '')
+    if (route !== page.route) return false
+    return route !== DESIGNED || ['type', 'id'].every(key => (query.get(key) ?? '') === (page.query[key] ?? ''))
+  })
+}

@@ -1,0 +1,67 @@
+import { computed, inject, onScopeDispose } from 'vue'
+import { settings } from '@/app/settings'
+import { site } from '@/app/site'
+import { pageKey } from '@/platform/pageKey'
+import type { Page, PageEvents, PageQuery } from '@/platform/pages'
+
+/**
+ * The page that a component stands on: its query, its lifecycle and the settings records.
+ * Handlers and timers end with the component. `onPullDown` may return a promise: the indicator stays until it settles.
+ */
+export function usePage<Q extends Partial<PageQuery> = Partial<PageQuery>>() {
+  const page = inject(pageKey)
+  if (!page) throw new Error('usePage is for components on a page')
+
+  const on = <E extends keyof PageEvents>(event: E) => (handler: () => unknown) => {
+    page.events.on(event, handler)
+    onScopeDispose(() => page.events.off(event, handler))
+  }
+
+  const timers = new Set<ReturnType<typeof setTimeout>>()
+  onScopeDispose(() => timers.forEach(clearTimeout))
+
+  return {
+    page: page as Page,
+    route: page.route,
+    /** As it stood in the link: what was encoded there is decoded here, once. */
+    query: page.query as Q,
+    onShow: on('show'),
+    onHide: on('hide'),
+    onUnload: on('unload'),
+    onPullDown: on('pullDownRefresh'),
+    onReachBottom: on('reachBottom'),
+    /** A title of the page's own, which the platform's name does not replace. */
+    setTitle(title: string) {
+      page.window.title = title
+      page.window.ownTitle = true
+    },
+    /** Runs once after the given milliseconds, unless the page has gone. */
+    after(milliseconds: number, run: () => void) {
+      const timer = setTimeout(() => {
+        timers.delete(timer)
+        run()
+      }, milliseconds)
+      timers.add(timer)
+      return () => clearTimeout(timer)
+    },
+    /** Runs again and again while the page is on screen. */
+    every(milliseconds: number, run: () => void) {
+      let timer: ReturnType<typeof setInterval> | undefined
+      const stop = () => clearInterval(timer)
+      const start = () => {
+        stop()
+        timer = setInterval(run, milliseconds)
+      }
+      on('show')(start)
+      on('hide')(stop)
+      onScopeDispose(stop)
+      if (page.shown) start()
+      return stop
+    },
+    platformInfor: computed(() => settings.platform),
+    TextREplace: computed(() => settings.text),
+    imgfixUrls: computed(() => site.imgfix),
+    imageRoot: computed(() => site.img_root),
+    languageStatus: computed(() => site.languageStatus)
+  }
+}

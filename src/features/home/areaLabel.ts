@@ -1,0 +1,22 @@
+import { settings } from '@/app/settings'
+import { site } from '@/app/site'
+import { getStored } from '@/platform/storage'
+
+export interface RecentCity { title?: string; [more: string]: unknown }
+
+declare module '@/platform/storage' {
+  interface StoredRecords {
+    /** Cities that the user chose lately, under the site's number. */
+    [recent: `locationArray${string}`]: RecentCity[]
+  }
+}
+
+export const NO_AREAS = '无地区数据'
+
+/** The area as search boxes name it. */
+export function areaLabel(): string {
+  if (settings.area.areaname) return settings.area.areaname
+  const recent = getStored(`locationArray${site.siteInfo.uniacid}`)
+  if (recent?.[0]?.title) return recent[0].title
+  return getStored('agencyData') || recent ? NO_AREAS : '选择地区'
+}

@@ -1,0 +1,48 @@
+import { defineAsyncComponent, type Component } from 'vue'
+import BannerBlock from './blocks/BannerBlock.vue'
+import MenuBlock from './blocks/MenuBlock.vue'
+import NoticeBlock from './blocks/NoticeBlock.vue'
+import PictureWindowBlock from './blocks/PictureWindowBlock.vue'
+import SearchFieldBlock from './blocks/SearchFieldBlock.vue'
+
+const later = (load: () => Promise<{ default: Component }>) => defineAsyncComponent({ loader: load, onError: (_, retry, fail, attempts) => (attempts < 3 ? setTimeout(retry, 1000) : fail()) })
+
+const SearchButtonBlock = later(() => import('./blocks/SearchButtonBlock.vue'))
+const VideoBlock = later(() => import('./blocks/VideoBlock.vue'))
+const LayoutBlock = later(() => import('./blocks/LayoutBlock.vue'))
+const TitleBlock = later(() => import('./blocks/TitleBlock.vue'))
+
+/**
+ * The view of each kind of block, by its id as the server spells it. It gets the prepared block as `block`.
+ * What the top of a home page is made of comes with the renderer; the rest is loaded when a page has it.
+ */
+export const blockComponents: Record<string, Component> = {
+  notice: NoticeBlock,
+  notice2: NoticeBlock,
+  notice3: NoticeBlock,
+  magic_cube: later(() => import('./blocks/MagicCubeBlock.vue')),
+  picturew: PictureWindowBlock,
+  picturew2: PictureWindowBlock,
+  picturew3: PictureWindowBlock,
+  picturew4: PictureWindowBlock,
+  picturew5: PictureWindowBlock,
+  picturew6: PictureWindowBlock,
+  pictures: later(() => import('./blocks/PicturesBlock.vue')),
+  picture: later(() => import('./blocks/PictureBlock.vue')),
+  banner: BannerBlock,
+  banner2: later(() => import('./blocks/CardBannerBlock.vue')),
+  vido: VideoBlock,
+  richtext: later(() => import('./blocks/RichTextBlock.vue')),
+  title: TitleBlock,
+  title2: TitleBlock,
+  line: LayoutBlock,
+  blank: LayoutBlock,
+  menu: MenuBlock,
+  menu2: MenuBlock,
+  menu3: later(() => import('./blocks/MenuLineBlock.vue')),
+  search: SearchButtonBlock,
+  search2: SearchFieldBlock,
+  search3: SearchButtonBlock,
+  search4: SearchFieldBlock,
+  search5: SearchFieldBlock
+}

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { badgedKinds, prepareBlock, tagGoods } from './diyPage'
+
+const entries = (count: number) => Object.fromEntries(Array.from({ length: count }, (_, index) => [`C${index}`, { text: String(index) }]))
+
+test.each([
+  [10, 8, 4, [8, 2], 189],
+  [3, 8, 4, [3], 102],
+  [0, 8, 4, [], 15],
+  [5, undefined, undefined, [5], 189]
+])('a menu of %i entries, %s a page and %s a line', (count, pagenum, rownum, pages, height) => {
+  const block = prepareBlock({ id: 'menu', style: { pagenum, rownum }, data: entries(count) })
+  expect(block.btngroupData!.btngroupHandleData.map(page => page.length)).toEqual(pages)
+  expect(block.btngroupData!.swiperHeight).toBe(height)
+  expect(prepareBlock(block)).toEqual(block)
+})
+
+test('a store’s goods get their badges in order, and kinds it has none of go', () => {
+  const goods = { coupon: '' as const, bargain: { name: 'a' }, groupon: { name: 'b' }, activity: { name: 'c' } }
+  const badges = (kinds?: string[]) => tagGoods(goods, kinds).map(({ tag }) => tag)
+  expect(badges()).toEqual(['砍', '团', undefined])
+  expect(badges(badgedKinds.cards)).toEqual([undefined, '团', undefined])
+  expect(badges(badgedKinds.storeTab)).toEqual(['砍', '团', '活'])
+})

@@ -1,0 +1,13 @@
+import { createApp } from 'vue'
+import { app, launchApp } from '@/app'
+import { startEveryPage } from '@/app/everyPage'
+import { startPages } from '@/platform/pages'
+import App from './App.vue'
+import './styles/tokens.css'
+import './styles/base.css'
+
+launchApp()
+startEveryPage()
+app.onStartupScene(startPages())
+app.up()
+createApp(App).mount('#frame')

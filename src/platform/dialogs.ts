@@ -1,0 +1,60 @@
+import { reactive, shallowRef } from 'vue'
+
+export interface ModalOptions {
+  title?: string
+  content?: string
+  showCancel?: boolean
+  confirmText?: string
+  cancelText?: string
+}
+
+export interface ModalResult { confirm: boolean; cancel: boolean }
+
+interface OpenModal extends ModalOptions { answer: (confirmed: boolean) => void }
+
+export interface Toast { text: string; icon: 'none' | 'success' | 'fail'; mask: boolean }
+
+const modals = reactive<OpenModal[]>([])
+const loadings = reactive<{ text: string; mask: boolean }[]>([])
+const toast = shallowRef<Toast>()
+let toastTimer: ReturnType<typeof setTimeout> | undefined
+
+/** What DialogHost draws. */
+export const dialogState = { modals, loadings, toast }
+
+/** Modals wait for each other, so that none is lost under the next. */
+export function showModal(options: ModalOptions): Promise<ModalResult> {
+  return new Promise(resolve => {
+    const modal: OpenModal = {
+      showCancel: true,
+      ...options,
+      answer(confirmed) {
+        const at = modals.findIndex(open => open.answer === modal.answer)
+        if (at < 0) return
+        modals.splice(at, 1)
+        resolve({ confirm: confirmed, cancel: !confirmed })
+      }
+    }
+    modals.push(modal)
+  })
+}
+
+export function showToast(text: string, { icon = 'none', mask = false, duration = 1500 }: Partial<Toast> & { duration?: number } = {}) {
+  clearTimeout(toastTimer)
+  toast.value = { text, icon, mask }
+  toastTimer = setTimeout(hideToast, duration)
+}
+
+export function hideToast() {
+  toast.value = undefined
+}
+
+/** Shows a loading mark until the returned function is called. */
+export function showLoading(text = '加载中...', mask = false): () => void {
+  const loading = reactive({ text, mask })
+  loadings.push(loading)
+  return () => {
+    const at = loadings.indexOf(loading)
+    if (at >= 0) loadings.splice(at, 1)
+  }
+}

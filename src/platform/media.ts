@@ -1,0 +1,51 @@
+import { showToast } from './dialogs'
+
+interface ChooseOptions { count?: number; camera?: boolean; accept?: string }
+
+/** Lets the user pick files; their paths are good for `<img>`, `<video>` and the upload. Nothing is picked: an empty list. */
+export function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: ChooseOptions = {}): Promise<string[]> {
+  return new Promise(resolve => {
+    const input = document.createElement('input')
+    input.type = 'file'
+    input.accept = accept
+    input.multiple = count > 1
+    if (camera) input.setAttribute('capture', 'environment')
+    input.hidden = true
+    const finish = () => {
+      resolve([...input.files ?? []].slice(0, count).map(file => URL.createObjectURL(file)))
+      input.remove()
+    }
+    input.addEventListener('change', finish)
+    input.addEventListener('cancel', finish)
+    document.body.append(input)
+    input.click()
+  })
+}
+
+export const chooseImages = (count = 1, camera = false) => chooseFiles({ count, camera })
+export const chooseVideo = async () => (await chooseFiles({ accept: 'video/*' }))[0]
+
+export async function previewImages(urls: string[], start = 0) {
+  const { showImagePreview } = await import('vant/es/image-preview')
+  await import('vant/es/image-preview/style/index')
+  showImagePreview({ images: urls, startPosition: start, teleport: '#frame', closeable: true })
+}
+
+/** Saves a picture to the phone. Tells the user how it went, and resolves with whether it was handed over. */
+export async function saveImage(url: string, name = 'tovimo.png'): Promise<boolean> {
+  try {
+    const response = await fetch(url)
+    if (!response.ok) throw new Error(`status ${response.status}`)
+    const link = document.createElement('a')
+    link.href = URL.createObjectURL(await response.blob())
+    link.download = name
+    link.click()
+    setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+    showToast('图片已保存', { icon: 'success' })
+    return true
+  } catch (error) {
+    console.warn('picture not saved', error)
+    showToast('保存失败，请长按图片保存')
+    return false
+  }
+}

@@ -1,0 +1,213 @@
+import mitt from 'mitt'
+import { markRaw, reactive, readonly, shallowReactive, shallowRef } from 'vue'
+import { appConfig, routes, type RouteEntry } from '@/routes'
+
+export type PageQuery = Record<string, string>
+
+/** What one page in the stack hears about itself, once each time. */
+export type PageEvents = {
+  show: void
+  hide: void
+  unload: void
+  pullDownRefresh: void
+  reachBottom: void
+}
+
+export interface Page {
+  key: string
+  /** The route without a leading slash, as other pages compare it. */
+  route: string
+  /** Route and query exactly as they stood in the link. */
+  url: string
+  query: PageQuery
+  entry: RouteEntry | undefined
+  events: ReturnType<typeof mitt<PageEvents>>
+  window: { title: string; textColor: string; backgroundColor: string; canShare: boolean; ownTitle: boolean }
+  /** Fields that a page opened from here may write its result into. */
+  data: Record<string, unknown>
+  /** A page restored by a reload sleeps below the top until it is shown. */
+  awake: boolean
+  shown: boolean
+  ready: boolean
+}
+
+type PageAddress = Pick<Page, 'key' | 'url'>
+
+const routeTable = new Map(routes.map(entry => [entry.path, entry]))
+const stack = shallowReactive<Page[]>([])
+const lifecycle = mitt<{ load: Page; show: Page; hide: Page; share: Page }>()
+
+/** How the last change of the stack is to be drawn. */
+export const movement = shallowRef<'push' | 'pop' | 'none'>('none')
+/** Hears the lifecycle of every page, for what all pages have in common. */
+export const everyPage = lifecycle
+
+/** The pages from the bottom to the one on screen. */
+export const getPages = () => stack as readonly Page[]
+export const topPage = (): Page | undefined => stack[stack.length - 1]
+export const pageExists = (route: string) => routeTable.has(route)
+
+/** Splits a query at "&" and each piece at its first "=". Nothing is decoded: a page decodes what it knows to be encoded. */
+export function parseQuery(text: string): PageQuery {
+  const query: PageQuery = {}
+  for (const piece of text.split('&')) {
+    if (!piece) continue
+    const at = piece.indexOf('=')
+    query[at < 0 ? piece : piece.slice(0, at)] = at < 0 ? '' : piece.slice(at + 1)
+  }
+  return query
+}
+
+let counter = 0
+const newKey = () => `${Date.now().toString(36)}-${counter++}`
+
+function createPage({ key, url }: PageAddress): Page {
+  const at = url.indexOf('?')
+  const route = at < 0 ? url : url.slice(0, at)
+  const entry = routeTable.get(route)
+  return shallowReactive({
+    key,
+    url,
+    route,
+    query: at < 0 ? {} : parseQuery(url.slice(at + 1)),
+    entry: entry && markRaw(entry),
+    events: markRaw(mitt<PageEvents>()),
+    window: reactive({
+      title: entry?.title ?? '',
+      textColor: '#000000',
+      backgroundColor: appConfig.window.navigationBarBackgroundColor as string,
+      canShare: true,
+      ownTitle: false
+    }),
+    data: reactive({}),
+    awake: false,
+    shown: false,
+    ready: false
+  })
+}
+
+function show(page: Page | undefined) {
+  if (!page?.ready || page.shown || document.hidden) return
+  page.shown = true
+  lifecycle.emit('show', page)
+  page.events.emit('show')
+}
+
+function hide(page: Page | undefined) {
+  if (!page?.shown) return
+  page.shown = false
+  lifecycle.emit('hide', page)
+  page.events.emit('hide')
+}
+
+/** The page's component calls this once it stands. */
+export function pageReady(page: Page) {
+  page.ready = true
+  if (page === topPage()) show(page)
+}
+
+function settle(addresses: PageAddress[], how: typeof movement.value) {
+  const before = topPage()
+  let kept = 0
+  while (kept < stack.length && kept < addresses.length && stack[kept]!.key === addresses[kept]!.key) kept++
+  const gone = stack.slice(kept)
+  const next = addresses.slice(kept).map(createPage)
+  movement.value = how
+  const top = next[next.length - 1] ?? stack[kept - 1]
+  if (before !== top) hide(before)
+  if (top) top.awake = true
+  stack.splice(kept, stack.length, ...next)
+  for (const page of gone.reverse()) page.events.emit('unload')
+  if (top && before !== top) show(top)
+}
+
+// The stack is the truth and the browser's history follows it: entry n of the history belongs to a stack of n + 1 pages.
+interface HistoryState { pages: PageAddress[] }
+
+let work: Promise<void> = Promise.resolve()
+let arrived: (() => void) | undefined
+
+const addresses = (): PageAddress[] => stack.map(({ key, url }) => ({ key, url }))
+const write = (how: 'pushState' | 'replaceState', pages: PageAddress[]) =>
+  history[how]({ pages } satisfies HistoryState, '', `#/${pages[pages.length - 1]!.url}`)
+
+function travel(distance: number): Promise<void> {
+  if (!distance) return Promise.resolve()
+  return new Promise(resolve => {
+    const give = setTimeout(() => arrived?.(), 1000)
+    arrived = () => {
+      clearTimeout(give)
+      arrived = undefined
+      resolve()
+    }
+    history.go(distance)
+  })
+}
+
+const later = (step: () => Promise<void> | void) => void (work = work.then(step).catch(error => console.error(error)))
+
+function open(url: string, change: (pages: PageAddress[], page: PageAddress) => PageAddress[], sync: (pages: PageAddress[], depth: number) => void, how: typeof movement.value) {
+  const address = { key: newKey(), url }
+  if (!pageExists(url.split('?')[0]!)) return false
+  const depth = stack.length - 1
+  settle(change(addresses(), address), how)
+  const pages = addresses()
+  sync(pages, depth)
+  return true
+}
+
+/** Each of these takes a route with its query and tells whether such a page exists. */
+export const pushPage = (url: string) =>
+  open(url, (pages, page) => [...pages, page], pages => later(() => write('pushState', pages)), 'push')
+
+export const replacePage = (url: string) =>
+  open(url, (pages, page) => [...pages.slice(0, -1), page], pages => later(() => write('replaceState', pages)), 'none')
+
+export const relaunchPage = (url: string) =>
+  open(url, (_, page) => [page], (pages, depth) => later(async () => {
+    await travel(-depth)
+    write('replaceState', pages)
+  }), 'none')
+
+/** Closes pages from the top. A page that was opened by an outside link has nothing below it and leads home. */
+export function backPage(count = 1) {
+  const steps = Math.min(count, stack.length - 1)
+  if (steps < 1) {
+    if (topPage()?.route !== appConfig.entryPagePath) relaunchPage(appConfig.entryPagePath)
+    return
+  }
+  settle(addresses().slice(0, -steps), 'pop')
+  later(() => travel(-steps))
+}
+
+/** Browsers write other alphabets as percent escapes into the address; the page gets them back as they were. */
+function addressedPage(hash: string): string {
+  return hash.replace(/^#\/?/, '').replace(/(?:%[89a-f][0-9a-f])+/gi, escapes => {
+    try {
+      return decodeURIComponent(escapes)
+    } catch {
+      return escapes
+    }
+  })
+}
+
+/** Opens the page of the address bar or, after a reload, the stack as it was. Returns the query the app was started with. */
+export function startPages(): PageQuery {
+  history.scrollRestoration = 'manual'
+  const saved = (history.state as HistoryState | null)?.pages
+  const url = addressedPage(location.hash)
+  const known = saved?.length && saved.every(page => pageExists(page.url.split('?')[0]!))
+  settle(known ? saved : [{ key: newKey(), url: url || appConfig.entryPagePath }], 'none')
+  write('replaceState', addresses())
+
+  addEventListener('popstate', event => {
+    if (arrived) return arrived()
+    const pages = (event.state as HistoryState | null)?.pages
+    if (pages) return settle(pages, pages.length > stack.length ? 'push' : 'pop')
+    // An address typed by hand is a new entry above the current one.
+    settle([...addresses(), { key: newKey(), url: addressedPage(location.hash) || appConfig.entryPagePath }], 'push')
+    write('replaceState', addresses())
+  })
+  document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(topPage()))
+  return readonly(stack[0]!.query)
+}

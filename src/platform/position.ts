@@ -1,0 +1,43 @@
+export interface Position { latitude: number; longitude: number; accuracy?: number }
+
+const EARTH = 6378245
+const FLATTENING = 0.00669342162296594323
+
+/** The platform and its maps count in GCJ-02, which lies some hundred metres off the satellites' WGS-84 within China. */
+export function toGcj02(latitude: number, longitude: number): { latitude: number; longitude: number } {
+  if (longitude < 72.004 || longitude > 137.8347 || latitude < 0.8293 || latitude > 55.8271) return { latitude, longitude }
+  const { sin, cos, sqrt, abs, PI } = Math
+  const x = longitude - 105
+  const y = latitude - 35
+  const ripple = (20 * sin(6 * x * PI) + 20 * sin(2 * x * PI)) * 2 / 3
+  let dLat = -100 + 2 * x + 3 * y + 0.2 * y * y + 0.1 * x * y + 0.2 * sqrt(abs(x)) + ripple
+  dLat += (20 * sin(y * PI) + 40 * sin(y / 3 * PI)) * 2 / 3 + (160 * sin(y / 12 * PI) + 320 * sin(y * PI / 30)) * 2 / 3
+  let dLng = 300 + x + 2 * y + 0.1 * x * x + 0.1 * x * y + 0.1 * sqrt(abs(x)) + ripple
+  dLng += (20 * sin(x * PI) + 40 * sin(x / 3 * PI)) * 2 / 3 + (150 * sin(x / 12 * PI) + 300 * sin(x / 30 * PI)) * 2 / 3
+  const angle = latitude / 180 * PI
+  const magic = 1 - FLATTENING * sin(angle) ** 2
+  return {
+    latitude: latitude + dLat * 180 / (EARTH * (1 - FLATTENING) / (magic * sqrt(magic)) * PI),
+    longitude: longitude + dLng * 180 / (EARTH / sqrt(magic) * cos(angle) * PI)
+  }
+}
+
+/** The device's position in GCJ-02, or nothing when it is refused, switched off or too slow. */
+export function devicePosition(): Promise<Position | undefined> {
+  return new Promise(resolve => {
+    if (!navigator.geolocation) return resolve(undefined)
+    navigator.geolocation.getCurrentPosition(
+      ({ coords }) => resolve({ ...toGcj02(coords.latitude, coords.longitude), accuracy: coords.accuracy }),
+      () => resolve(undefined),
+      { timeout: 8000, maximumAge: 60_000 }
+    )
+  })
+}
+
+export async function permissionGranted(name: 'geolocation' | 'camera'): Promise<boolean> {
+  try {
+    return (await navigator.permissions.query({ name: name as PermissionName })).state === 'granted'
+  } catch {
+    return false
+  }
+}
