@@ -29,7 +29,7 @@ export async function serve(built = false) {
     const server = await preview({ mode: 'demo', logLevel: 'error', build: { outDir: 'node_modules/.demo' }, preview: { port: 0, host: '127.0.0.1' } })
     return { url: server.resolvedUrls!.local[0]!, close: () => server.close() }
   }
-  const server = await createVite({ logLevel: 'error', server: { port: 20000 + (process.pid % 20000), host: '127.0.0.1', hmr: false, watch: null }, cacheDir: `node_modules/.vite-look` })
+  const server = await createVite({ logLevel: 'error', server: { port: 20000 + (process.pid % 20000), host: '127.0.0.1', hmr: false, watch: null }, cacheDir: `node_modules/.vite-look/${process.pid}` })
   await server.listen()
   return { url: server.resolvedUrls!.local[0]!, close: () => server.close() }
 }

@@ -1,4 +1,5 @@
-import { basicBlocks, type Block } from '../data/blocks'
+import { basicBlocks } from '../data/blocks/basics'
+import type { Block } from '../data/blocks/block'
 import { refuse, type Feature } from '../feature'
 
 /** The home page's blocks in their order. */

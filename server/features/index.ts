@@ -1,6 +1,20 @@
 import type { Feature } from '../feature'
 import { accounts } from './accounts'
+import { addresses } from './addresses'
+import { articles } from './articles'
+import { checkout } from './checkout'
+import { forms } from './forms'
+import { goods } from './goods'
 import { home } from './home'
+import { lists } from './lists'
+import { orders } from './orders'
+import { places } from './places'
+import { posts } from './posts'
+import { service } from './service'
+import { services } from './services'
 import { shell } from './shell'
+import { stores } from './stores'
 
-export const features: Feature[] = [shell, accounts, home]
+export const features: Feature[] = [
+  shell, accounts, home, places, service, forms, goods, stores, posts, articles, services, lists, checkout, orders, addresses
+]

@@ -1,11 +1,16 @@
-import { defineAsyncComponent, type Component } from 'vue'
+import type { Component } from 'vue'
 import BannerBlock from './blocks/BannerBlock.vue'
 import MenuBlock from './blocks/MenuBlock.vue'
 import NoticeBlock from './blocks/NoticeBlock.vue'
 import PictureWindowBlock from './blocks/PictureWindowBlock.vue'
 import SearchFieldBlock from './blocks/SearchFieldBlock.vue'
-
-const later = (load: () => Promise<{ default: Component }>) => defineAsyncComponent({ loader: load, onError: (_, retry, fail, attempts) => (attempts < 3 ? setTimeout(retry, 1000) : fail()) })
+import { goodsBlocks } from './families/goods'
+import { later } from './families/later'
+import { listsBlocks } from './families/lists'
+import { membersBlocks } from './families/members'
+import { postsBlocks } from './families/posts'
+import { servicesBlocks } from './families/services'
+import { storesBlocks } from './families/stores'
 
 const SearchButtonBlock = later(() => import('./blocks/SearchButtonBlock.vue'))
 const VideoBlock = later(() => import('./blocks/VideoBlock.vue'))
@@ -44,5 +49,11 @@ export const blockComponents: Record<string, Component> = {
   search2: SearchFieldBlock,
   search3: SearchButtonBlock,
   search4: SearchFieldBlock,
-  search5: SearchFieldBlock
+  search5: SearchFieldBlock,
+  ...goodsBlocks,
+  ...listsBlocks,
+  ...membersBlocks,
+  ...postsBlocks,
+  ...servicesBlocks,
+  ...storesBlocks
 }

@@ -1,10 +1,5 @@
-import { iconPicture, picture } from '../pictures'
-
-/** Sample blocks of designed pages by a name; the pages below choose from them. */
-export interface Block { id: string; params?: object; style?: object; data?: object; [more: string]: unknown }
-
-/** Items by position, as the designer stores them. */
-export const byPosition = (items: object[]) => Object.fromEntries(items.map((item, index) => [`C${index}`, item]))
+import { iconPicture, picture } from '../../pictures'
+import { byPosition, type Block } from './block'
 
 const menuEntry = (text: string, icon: string, linkurl: string) => ({ text, imgurl: iconPicture(icon), linkurl, color: '#1F2329' })
 const store = 'pages/mainPages/store/list'

@@ -1,0 +1,10 @@
+import { basicBlocks } from './basics'
+import { goodsBlocks } from './goods'
+import { listsBlocks } from './lists'
+import { membersBlocks } from './members'
+import { postsBlocks } from './posts'
+import { servicesBlocks } from './services'
+import { storesBlocks } from './stores'
+
+/** Sample blocks of every kind, by names of their own. Designed pages choose from them. */
+export const sampleBlocks = { ...basicBlocks, ...goodsBlocks, ...listsBlocks, ...membersBlocks, ...postsBlocks, ...servicesBlocks, ...storesBlocks }

@@ -1,0 +1,3 @@
+import type { Block } from './block'
+
+export const membersBlocks: Record<string, Block> = {}

@@ -1,0 +1,3 @@
+import type { Block } from './block'
+
+export const postsBlocks: Record<string, Block> = {}

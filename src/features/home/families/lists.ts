@@ -1,0 +1,3 @@
+import type { Component } from 'vue'
+
+export const listsBlocks: Record<string, Component> = {}

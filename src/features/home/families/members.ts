@@ -1,0 +1,3 @@
+import type { Component } from 'vue'
+
+export const membersBlocks: Record<string, Component> = {}
