@@ -20,6 +20,11 @@ export async function openPhone(browser?: Browser) {
     viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, isMobile: true, hasTouch: true, locale: 'zh-CN',
     permissions: ['geolocation'], geolocation: { latitude: 30.2741, longitude: 120.1551 }
   })
+  // A user who has accepted the terms, and has dealt with the home page's red packets for now.
+  await context.addInitScript(() => {
+    localStorage.privacyConsent ??= '1'
+    localStorage.redPacketGetTime ??= String(Date.now())
+  })
   return { browser: own, context, page: await context.newPage() }
 }
 

@@ -1,8 +1,10 @@
+import { readFile } from 'node:fs/promises'
 import { Hono } from 'hono'
 import { features } from './features'
 import { Reply, type Actions, type Call, type Fields, type Member } from './feature'
 import { drawAddonImage } from './addonImages'
 import { drawPicture } from './pictures'
+import { drawPoster } from './posters'
 import { createWorld } from './world'
 
 const SCRIPT = '/addons/norvak_velquorin/core/common/uniapp.php'
@@ -67,11 +69,23 @@ export function createServer(): Hono {
     ? new Response(drawing, { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600', 'content-security-policy': "default-src 'none'; style-src 'unsafe-inline'" } })
     : new Response('not found', { status: 404 })
 
+  /** What a payment service would report: the test sheet stands in for it. */
+  server.post('/addons/payments/:tid', ({ req, json }) => {
+    const paid = world.payments.get(req.param('tid'))
+    paid?.()
+    return json({ paid: !!paid }, paid ? 200 : 404)
+  })
+
   server.get('/addons/pictures/*', ({ req }) => {
     const { pathname, searchParams } = new URL(req.url)
     return svg(drawPicture(decodeURIComponent(pathname.slice('/addons/pictures/'.length)), searchParams))
   })
+  server.get('/addons/posters/:name', ({ req }) => svg(drawPoster(req.param('name'), new URL(req.url).searchParams)))
   server.get('/addons/norvak_velquorin/h5/resource/image/*', ({ req }) => svg(drawAddonImage(new URL(req.url).pathname.split('/resource/image/')[1]!)))
+  server.get('/addons/videos/:name{[a-z]+\\.webm}', async ({ req }) => {
+    const video = await readFile(`server/videos/${req.param('name')}`).catch(() => undefined)
+    return video ? new Response(new Uint8Array(video), { headers: { 'content-type': 'video/webm' } }) : new Response('not found', { status: 404 })
+  })
   server.get(`${UPLOADS}:id`, ({ req }) => {
     const file = uploads.get(req.param('id'))
     if (!file) return new Response('not found', { status: 404 })

@@ -14,8 +14,11 @@ const bottomMenu = {
   }
 }
 
+/** What the search page offers before the first search. */
+const hotSearch = { data: ['火锅', '红烧肉', '可颂', '亲子', '洗车', '租房', '二手', '理发'], serbgw: '#ffffff', serbgn: '#F3F4F6' }
+
 export const shell: Feature = () => ({
-  '&do=GetPlatformInfor': () => ({
+  '&do=GetPlatformInfor': ({ query }) => query.type === '2' ? hotSearch : ({
     name: '湖畔同城', logo: iconPicture('cityscape'), phone: '0571-88886666', languageStatus: 0, closegps: 0, verifycode: 0, smsver: 0,
     newpayonline: 1, nocheckmobile: 0, style1670: 1, greyIndex: '0', loadtype: '0', newpocket: 0, imgnum: 3, privatestatus: '0',
     agent_iamge: picture('handshake+cityscape+sparkles', 750, 500), videoimg: picture('clapper-board', 750, 420)
@@ -45,9 +48,6 @@ export const shell: Feature = () => ({
   },
   '&do=Aidtip': () => ({ status: 0 }),
   '&do=BottomMenu': () => ({ data: bottomMenu }),
-  '&do=Follow': () => ({ status: 0 }),
-  '&do=follow': () => ({ status: 0 }),
-  '&do=TopFollow': () => ({}),
   '&do=TempId': () => [],
   '&do=SetFromId': () => ({}),
   '&p=Im&do=getAXBmobile': call => {

@@ -8,6 +8,12 @@ export interface AppEvents {
   /** A member has logged in. */
   Intracity: void
   SHOW2: void
+  /** The phone binding has closed; true: a number is bound now. */
+  phoneBinding: boolean
+  /** The member has completed the profile that an action asked for. */
+  usercenteck: void
+  /** The member has put the profile off. */
+  natobek: void
   /** The current page's share card is to be fetched anew. */
   shareflow: void
   shareLogistics: void

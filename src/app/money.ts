@@ -2,7 +2,7 @@ import Big from 'big.js'
 
 type Amount = string | number | null | undefined
 
-const big = (amount: Amount) => {
+export const big = (amount: Amount) => {
   try {
     return new Big(amount || 0)
   } catch {

@@ -1,23 +1,35 @@
 import { dial } from '@/platform/phone'
 import { events } from './events'
-import { _post_form, type Answer } from './request'
+import { _post_form, type Answer, type Response } from './request'
 import { settings } from './settings'
 import { commit } from './store'
 
-/** Opens the phone binding that the platform has chosen: its own phone grant, or an SMS code. */
-export function askForPhone() {
+/** Opens the phone binding. Resolves when it closes, with whether a number is bound now: then the refused action can be repeated. */
+export function askForPhone(): Promise<boolean> {
   const { telget } = settings.text
-  if (telget === 0 || telget === '0') return commit('GETVXPHONESHOW', true)
-  commit('SHOW2', true)
-  events.emit('SHOW2')
+  if (telget === 0 || telget === '0') commit('GETVXPHONESHOW', true)
+  else {
+    commit('SHOW2', true)
+    events.emit('SHOW2')
+  }
+  return new Promise(resolve => {
+    function closed(bound: boolean) {
+      events.off('phoneBinding', closed)
+      resolve(bound)
+    }
+    events.on('phoneBinding', closed)
+  })
 }
 
-/** Calls a number through the platform's relay number. With `quiet` the callback alone gets it. */
+/** As the `fail` of a request: opens the phone binding where that is what was missing, and tells whether a number is bound now. */
+export const bindWhenMissing = async ({ data }: Response) => data.message === '未绑定手机号' && askForPhone()
+
+/** Calls a number through the platform's relay number, after binding the member's own where it is missing. With `quiet` the callback alone gets it. */
 export function phopck(number: string, callback?: ((answer: Answer<{ mobile: string }>) => void) | null, quiet = 0) {
   _post_form<{ mobile: string }>('&p=Im&do=getAXBmobile', { telPhone: number }, answer => {
     callback?.(answer)
     if (!quiet) dial(answer.data.mobile)
-  }, ({ data }) => {
-    if (data.message === '未绑定手机号') askForPhone()
+  }, async response => {
+    if (await bindWhenMissing(response)) phopck(number, callback, quiet)
   })
 }

@@ -93,7 +93,8 @@ export interface UserInfo {
   halfcardflag?: Flag
   avatartips?: Flag
   truemobile?: string
-  aboutsys?: Flag
+  /** The platform's text about itself, as HTML. */
+  aboutsys?: string
   storeTextStatus?: Flag
   storeStatus?: Flag
   user_set?: { kefuflag?: Flag; link?: string }[]
@@ -143,6 +144,10 @@ declare module '@/platform/storage' {
     platformInfor: PlatformInfo
     phone: string
     CustomerService: CustomerService
+    /** When the user accepted the privacy policy and the agreement. */
+    privacyConsent: number
+    /** The time before which the profile is not asked for again. */
+    informationtitme: number
     /** Where the member left the floating service button. */
     btnleftAndbottom: { left: number; bottom: number }
     imgstyle: BoxSize

@@ -99,17 +99,22 @@ interface AskOptions {
   fail?: Exclude<Fail, false | null>
   /** No word to the user when the connection fails: the page shows it itself. */
   quiet?: boolean
+  /** Told in place of the user when no answer came. What was asked may have been done all the same. */
+  lost?: () => void
 }
 
 /**
  * `_post_form` for everyday code: resolves once the request is complete, with the answer on success
  * and with nothing otherwise, and never rejects.
  */
-export function ask<T = unknown>(path: string, fields?: Fields | null, { fail, quiet }: AskOptions = {}): Promise<Answer<T> | undefined> {
+export function ask<T = unknown>(path: string, fields?: Fields | null, { fail, quiet, lost }: AskOptions = {}): Promise<Answer<T> | undefined> {
   return new Promise(resolve => {
     let answer: Answer<T> | undefined
     _post_form<T>(path, fields, good => (answer = good), fail, response => {
-      if (isTransportError(response) && !quiet) showToast('网络不给力，请检查后重试')
+      if (isTransportError(response)) {
+        if (lost) lost()
+        else if (!quiet) showToast('网络不给力，请检查后重试')
+      }
       resolve(answer)
     })
   })

@@ -1,5 +1,5 @@
 import { topPage, type Page } from '@/platform/pages'
-import { chooseShareTarget } from '@/platform/shareMenu'
+import { chooseShareTarget, type ShareTarget } from '@/platform/shareMenu'
 import { share } from '@/platform/sharing'
 import { getStored, removeStored, setStored } from '@/platform/storage'
 import { events } from './events'
@@ -105,9 +105,9 @@ export function onShareTimeline(page: Page): { title: string; imageUrl: string; 
 
 const webLink = (path: string) => `${location.origin}${location.pathname}#/${path}`
 
-/** Lets the user share a page, by its own card. */
-export async function sharePage(page: Page) {
-  const target = await chooseShareTarget()
+/** Lets the user share a page, by its own card. Without a target the user is asked for one. */
+export async function sharePage(page: Page, chosen?: ShareTarget) {
+  const target = chosen ?? await chooseShareTarget()
   if (!target) return
   const card = target === 'chat' ? onShareAppMessage(page) : onShareTimeline(page)
   const path = 'path' in card ? card.path : `${privateOnTimeline.has(page.route) ? HOME : page.route}?${card.query}`

@@ -16,6 +16,9 @@ export interface BottomMenuData {
   data?: Record<string, BottomMenuItem>
 }
 
+/** What each kind of page showed last: its bar stands at once while the menu is asked for anew. */
+export const lastMenus = new Map<string, BottomMenuData>()
+
 const DESIGNED = 'pages/mainPages/index/diypage'
 
 function splitLink(link: string) {

@@ -8,7 +8,7 @@ import type { Page, PageEvents, PageQuery } from '@/platform/pages'
  * The page that a component stands on: its query, its lifecycle and the settings records.
  * Handlers and timers end with the component. `onPullDown` may return a promise: the indicator stays until it settles.
  */
-export function usePage<Q extends Partial<PageQuery> = Partial<PageQuery>>() {
+export function usePage<Q extends object = Partial<PageQuery>>() {
   const page = inject(pageKey)
   if (!page) throw new Error('usePage is for components on a page')
 

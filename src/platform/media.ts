@@ -31,17 +31,23 @@ export async function previewImages(urls: string[], start = 0) {
   showImagePreview({ images: urls, startPosition: start, teleport: '#frame', closeable: true })
 }
 
+/** Saves a picture to the phone without a word; rejects when it cannot be fetched. */
+export async function keepImage(url: string, name = 'tovimo.png'): Promise<void> {
+  const response = await fetch(url)
+  if (!response.ok) throw new Error(`status ${response.status}`)
+  const picture = await response.blob()
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(picture)
+  link.download = picture.type === 'image/svg+xml' ? name.replace(/\.\w+$/, '.svg') : name
+  link.click()
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+}
+
 /** Saves a picture to the phone. Tells the user how it went, and resolves with whether it was handed over. */
-export async function saveImage(url: string, name = 'tovimo.png'): Promise<boolean> {
+export async function saveImage(url: string, name?: string): Promise<boolean> {
   try {
-    const response = await fetch(url)
-    if (!response.ok) throw new Error(`status ${response.status}`)
-    const link = document.createElement('a')
-    link.href = URL.createObjectURL(await response.blob())
-    link.download = name
-    link.click()
-    setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
-    showToast('图片已保存', { icon: 'success' })
+    await keepImage(url, name)
+    showToast('保存成功', { duration: 2000 })
     return true
   } catch (error) {
     console.warn('picture not saved', error)

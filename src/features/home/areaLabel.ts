@@ -2,7 +2,13 @@ import { settings } from '@/app/settings'
 import { site } from '@/app/site'
 import { getStored } from '@/platform/storage'
 
-export interface RecentCity { title?: string; [more: string]: unknown }
+/** A city chosen from the list, or the place whose city it is. */
+export interface RecentCity {
+  title?: string
+  name?: string
+  location?: { lat?: string | number; lng?: string | number }
+  ad_info?: { adcode?: string | number; city?: string; city_code?: string | number }
+}
 
 declare module '@/platform/storage' {
   interface StoredRecords {

@@ -130,4 +130,8 @@ export function prepareBlock(block: DiyBlock, { dropMapSearch = false } = {}): D
   }
 }
 
+/** The blocks of an answer that holds them all, in their order. */
+export const pageBlocks = (page: DiyPage | undefined, options?: { dropMapSearch: boolean }): DiyBlock[] =>
+  (Object.values(page?.item ?? {}) as DiyBlock[]).map(block => prepareBlock(block, options))
+
 export const usesNewHome = (page: DiyPage) => isOn(page.newpage1699)

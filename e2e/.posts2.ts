@@ -1,0 +1,32 @@
+import { openPhone, serve } from './phone'
+const server = await serve()
+const { browser, page } = await openPhone()
+page.on('pageerror', e => console.log('page error', e.message)); page.on('console', m => m.type() === 'error' && console.log(m.text()))
+await page.addInitScript(() => localStorage.setItem('norvak_user_token', '"local-token"'))
+const shot = async (n: string) => { await page.waitForTimeout(700); await page.screenshot({ path: `shots/${n}.png` }) }
+const step = async (name: string, run: () => Promise<unknown>) => { try { await run() } catch (e) { console.log('FAILED', name, String(e).slice(0, 300)) } }
+await page.goto(`${server.url}#/pages/mainPages/index/diypage?type=9`)
+await page.waitForTimeout(4500)
+const card = page.locator('.bubble-post').first()
+await step('menu', async () => { await card.locator('.more').click(); await shot('i1') })
+await step('like', async () => { await card.getByText('赞', { exact: true }).click(); await shot('i2') })
+await page.waitForTimeout(1500)
+await step('comment', async () => { await card.locator('.more').click(); await card.getByText('评论', { exact: true }).click(); await page.locator('.writer textarea').locator('visible=true').fill('周六见，我带相机'); await shot('i3'); await page.locator('.writer button[type=submit]').locator('visible=true').click(); await page.waitForTimeout(1800); await shot('i4') })
+await step('delete', async () => { await page.getByLabel('删除评论').first().click(); await page.waitForTimeout(500); await shot('i5'); await page.locator('.van-dialog__confirm').locator('visible=true').last().click(); await page.waitForTimeout(900); console.log('left', await page.getByText('周六见，我带相机').count()) })
+await page.waitForTimeout(1500)
+await step('buy', async () => { await page.getByText('我想要').first().click(); await shot('i6'); await page.mouse.click(200, 100); await page.waitForTimeout(600) })
+await step('video', async () => { await page.locator('.bubble-post .still').first().click(); await page.waitForTimeout(1500); await shot('i7'); await page.getByText('返回').locator('visible=true').last().click() })
+await step('phone', async () => { const c = page.locator('.bubble-post').nth(2); await c.locator('.more').click(); await c.getByText('电话', { exact: true }).click(); await page.waitForTimeout(500); await shot('i8') })
+for (const kind of [1, 2]) {
+  await page.route('**/uniapp.php*GetPlatformInfor*', async route => { const r = await route.fetch(); const j = await r.json(); j.data.newpocket = kind; await route.fulfill({ json: j }) })
+  await page.goto('about:blank')
+  await page.goto(`${server.url}#/pages/subPages/search/search`)
+  await page.waitForTimeout(3000)
+  await step('search', async () => { await page.locator('input').first().fill('的'); await page.keyboard.press('Enter'); await page.waitForTimeout(1500); await page.getByText('帖子', { exact: true }).last().click(); await page.waitForTimeout(2500); await shot(`k${kind}`)
+  await page.locator('[data-page-scroll]').last().evaluate(e => e.scrollBy(0, 900)); await shot(`k${kind}b`) })
+}
+await page.goto('about:blank')
+await page.goto(`${server.url}#/pages/mainPages/index/diypage?type=99`)
+await page.waitForTimeout(4000)
+await step('videos', async () => { const t = page.locator('.video-waterfall .tile'); await t.nth(2).scrollIntoViewIfNeeded(); await t.nth(2).click(); await page.waitForTimeout(600); await page.locator('.feed-video').nth(2).click(); await page.waitForTimeout(900); await shot('i9') })
+await browser.close(); await server.close(); process.exit(0)

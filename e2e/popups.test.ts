@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest'
+import { onPhone } from './journey'
+
+const phone = onPhone()
+const HOME = 'pages/mainPages/index/index'
+
+/** Starts over as somebody whom the phone does not know yet, or as a member. */
+async function startAs(records: Record<string, string>) {
+  await phone.open()
+  await phone.page.addInitScript(kept => {
+    if (sessionStorage.getItem('started')) return
+    sessionStorage.setItem('started', '1')
+    localStorage.clear()
+    Object.assign(localStorage, kept)
+  }, records)
+  await phone.page.reload()
+}
+
+test('a member without a phone taps a call button, binds the phone, and the call goes on', async () => {
+  await startAs({ norvak_user_token: '"no-phone-token"', privacyConsent: '1', redPacketGetTime: String(Date.now()) })
+  await phone.page.getByLabel('联系客服').click()
+  await phone.tap('点击拨打电话')
+  await phone.tap('确定')
+
+  const form = phone.page.locator('.phone-binding')
+  await form.getByLabel('手机号', { exact: true }).fill('13700000001')
+  await form.getByText('获取验证码').click()
+  await form.getByText(/\d+s后重试/).waitFor()
+
+  await form.getByLabel('短信验证码').fill('0000')
+  await form.getByRole('button', { name: '绑定手机号' }).click()
+  await phone.page.getByText('演示验证码为1234').waitFor()
+  await phone.tap('确定')
+
+  const calls = phone.page.waitForResponse(async response => response.url().includes('getAXBmobile') && (await response.json()).errno === 0)
+  await form.getByLabel('短信验证码').fill('1234')
+  await form.getByRole('button', { name: '绑定手机号' }).click()
+  await calls
+  await expect.poll(() => form.isVisible()).toBe(false)
+})
+
+test('nothing opens before the terms are accepted; then a newcomer is offered red packets once', async () => {
+  await startAs({ norvak_user_token: '"local-token"' })
+  await phone.page.locator('#disagree-btn').click()
+  await phone.tap('再看看')
+  expect(await phone.page.locator('.page').count()).toBe(0)
+  await phone.page.locator('#agree-btn').click()
+  await phone.at(HOME)
+
+  await phone.tap('立即领取')
+  await phone.page.getByText('领取成功').waitFor()
+  await phone.page.reload()
+  await phone.page.getByLabel('联系客服').waitFor()
+  await phone.page.waitForTimeout(1000)
+  expect(await phone.page.getByText('立即领取').isVisible()).toBe(false)
+})
+
+test('the service button can be dragged aside, stays there and does not open', async () => {
+  await phone.open()
+  const button = phone.page.getByLabel('联系客服')
+  const box = (await button.boundingBox())!
+  await phone.page.mouse.move(box.x + 20, box.y + 20)
+  await phone.page.mouse.down()
+  await phone.page.mouse.move(90, 300, { steps: 5 })
+  await phone.page.mouse.up()
+  await expect.poll(async () => (await button.boundingBox())!.x).toBe(8)
+  expect(await phone.page.getByText('在线咨询').isVisible()).toBe(false)
+})

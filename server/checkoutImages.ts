@@ -1,0 +1,31 @@
+const badge = (colour: string, path: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><rect width="48" height="48" rx="12" fill="${colour}"/><path d="${path}" fill="none" stroke="#fff" stroke-width="4" stroke-linecap="round" stroke-linejoin="round"/></svg>`
+const tick = (colour: string, done = true) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><circle cx="24" cy="24" r="21" fill="${done ? colour : 'none'}" stroke="${colour}" stroke-width="3"/>${done ? '<path d="M14 25l7 7 13-15" fill="none" stroke="#fff" stroke-width="4.5" stroke-linecap="round" stroke-linejoin="round"/>' : ''}</svg>`
+
+/** Pictures of the cashier and the order pages that are drawn, not taken from the icon set. */
+export const checkoutDrawings: Record<string, string> = {
+  'merchant/payCheck.svg': tick('#ff5a36'),
+  'merchant/paySucImg.png': tick('#18a058'),
+  'merchant/balancePay.svg': badge('#ff9f1a', 'M12 18h24v18H12zM12 18l18-6v6M29 27h7'),
+  'merchant/wechatPay.svg': badge('#2aae67', 'M13 24l8 8 14-16'),
+  'merchant/payPal.svg': badge('#1677ff', 'M14 17h20M24 12v5M16 24h16M32 24c-3 8-9 12-17 12M18 30c6 0 12 3 17 6'),
+  'merchant/MerchantVip.png': badge('#3a2a22', 'M12 18l6 8 6-11 6 11 6-8-3 18H15z'),
+  'checkout/selectmember.png': tick('#e9c48b'),
+  'checkout/not-selectmember.png': tick('#e9c48b', false)
+}
+
+export const checkoutIcons: Record<string, string> = {
+  'merchant/juan.png': 'icon/admission-tickets.svg',
+  'merchant/pj.png': 'icon/star.svg',
+  'merchant/sh.png': 'icon/package.svg',
+  'merchant/qx.png': 'icon/multiply.svg',
+  'merchant/fk.png': 'icon/credit-card.svg',
+  'merchant/wc.png': 'icon/check-mark-button.svg',
+  'merchant/tk.png': 'icon/money-with-wings.svg',
+  'merchant/sy.png': 'icon/ticket.svg',
+  'merchant/kd.png': 'icon/delivery-truck.svg',
+  'merchant/where.png': 'icon/round-pushpin.svg',
+  'merchant/store.png': 'icon/convenience-store.svg',
+  'merchant/call.png': 'icon/telephone-receiver.svg'
+}

@@ -1,0 +1,50 @@
+import encodeQR from 'qr'
+import { goodsOf } from './data/goods'
+import { storeOf } from './data/stores'
+import { drawPicture } from './pictures'
+
+const POSTERS = '/addons/posters/'
+
+const grounds = [['#fff4ee', '#ffc9b3'], ['#eef7ff', '#b5d9f8'], ['#f1fbf2', '#b4e2bf'], ['#f7f1ff', '#d2c0f5']] as const
+export const posterGrounds = grounds.map((_, index) => `${POSTERS}ground-${index}.svg`)
+
+/** Address of a poster; `ground` is one of `posterGrounds` or nothing. */
+export const posterAddress = (type: string, id: string, ground: string, page: string) =>
+  `${POSTERS}poster.svg?${new URLSearchParams({ type, id, ground: String(Math.max(0, posterGrounds.indexOf(ground))), page })}`
+
+const escape = (text: string) => text.replace(/[<>&"]/g, mark => `&#${mark.charCodeAt(0)};`)
+
+function subject(type: string, id: string) {
+  if (type === '8' || type === '17') {
+    const store = storeOf(id)
+    if (store) return { icons: store.icons, title: store.storename, line: store.address, price: '' }
+  }
+  const goods = ['3', '4', '5', '6', '7', '14'].includes(type) ? goodsOf(id) : undefined
+  if (goods) return { icons: goods.icons, title: goods.goods_name, line: storeOf(goods.sid)?.storename ?? '', price: goods.price }
+  const icons: Record<string, string> = { 11: 'card-index+handshake', 12: 'open-book+telephone-receiver', 13: 'game-die+wrapped-gift', 15: 'love-letter+red-heart', 16: 'broom+sparkles', 18: 'red-envelope+party-popper' }
+  return { icons: icons[type] ?? 'cityscape+heart-suit', title: '湖畔同城', line: '杭州人的本地生活指南', price: '' }
+}
+
+const ground = (index: number) => {
+  const [light, deep] = grounds[index] ?? grounds[0]
+  return `<defs><linearGradient id="poster" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient></defs><rect width="600" height="900" fill="url(#poster)"/>`
+}
+
+export function drawPoster(name: string, query: URLSearchParams): string | undefined {
+  const svg = (content: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 900" width="600" height="900" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif">${content}</svg>`
+  const bare = name.match(/^ground-(\d)\.svg$/)?.[1]
+  if (bare) return svg(ground(Number(bare)))
+  if (name !== 'poster.svg') return undefined
+  const { icons, title, line, price } = subject(query.get('type') ?? '', query.get('id') ?? '')
+  const place = (drawing: string, x: number, y: number, width: number, height = width) =>
+    `<svg x="${x}" y="${y}" width="${width}" height="${height}" ${drawing.slice(4).replace(/ (width|height)="\d+"/, '').replace(/ (width|height)="\d+"/, '')}`
+  return svg(`${ground(Number(query.get('ground')))}
+<rect x="40" y="40" width="520" height="820" rx="28" fill="#fff"/>
+${place(drawPicture(`${icons}.svg`, new URLSearchParams({ w: '480', h: '480' }))!, 60, 60, 480)}
+<text x="64" y="596" font-size="34" font-weight="700" fill="#1f2329">${escape(title)}</text>
+<text x="64" y="640" font-size="22" fill="#86909c">${escape(line)}</text>
+${price && `<text x="64" y="716" font-size="52" font-weight="700" fill="#ff5a36"><tspan font-size="30">¥</tspan>${escape(price)}</text>`}
+<text x="64" y="800" font-size="22" fill="#1f2329">长按或扫码查看</text>
+<text x="64" y="830" font-size="18" fill="#86909c">湖畔同城 · 吃喝玩乐都在这里</text>
+${place(encodeQR(query.get('page') ?? '', 'svg'), 396, 690, 144)}`)
+}

@@ -1,0 +1,60 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ask } from '@/app/request'
+import { setStored } from '@/platform/storage'
+import FilterTab from './FilterTab.vue'
+
+vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+
+const drinks = { cate_one: 2, name: '饮品', list: [{ cate_two: 21, name: '奶茶' }] }
+const info = {
+  top: [
+    { title: '地区', subscript: 'area', status: 1 }, { title: '分类', subscript: 'class', status: 1 }, { title: '排序', subscript: 'orders', status: '1' },
+    { title: '更多', subscript: 'sort', status: 1 }
+  ],
+  class: [{ cate_one: 1, name: '美食', list: [] }, drinks],
+  orders: [{ val: 1, title: '最近' }]
+}
+
+async function bar(props: InstanceType<typeof FilterTab>['$props']) {
+  const tab = mount(FilterTab, { props })
+  await flushPromises()
+  return { tab, tap: (text: string) => tab.findAll('button').find(button => button.text() === text)!.trigger('click'), tabs: () => tab.findAll('.tab').map(one => one.text()) }
+}
+
+beforeEach(() => {
+  vi.mocked(ask).mockResolvedValue({ errno: 0, data: info } as never)
+  setStored('cityList', [{ id: 1, name: '浙江省', area: [{ id: 11, name: '杭州市', dist: [{ id: 111, name: '西湖区' }] }] }])
+  setStored('agencyData', { areaid: '11' })
+})
+
+test('shows the first three tabs that are on, the category tab with the host\'s title', async () => {
+  expect((await bar({ requestType: '2', title: '火锅' })).tabs()).toEqual(['地区', '火锅'])
+  expect((await bar({ requestType: '文章头条', title: '本地' })).tabs()).toEqual(['本地', '分类'])
+})
+
+test('a category without a second level closes the panel, another one waits for the choice', async () => {
+  const { tab, tap } = await bar({ requestType: '2', isPageScroll: '1' })
+  await tap('分类')
+  await tap('饮品')
+  expect(tab.emitted('selectClassid')).toEqual([[{ ...drinks, title: '饮品' }]])
+  await tap('奶茶')
+  expect(tab.emitted('selectClassTwoid')).toMatchObject([[{ cate_two: 21, title: '奶茶' }]])
+  expect(tab.find('.panel').exists()).toBe(false)
+  await tap('分类')
+  await tap('美食')
+  expect(tab.find('.panel').exists()).toBe(false)
+  expect(tab.emitted('pageScrollHeight')).toEqual([['1'], ['0'], ['1'], ['0']])
+})
+
+test('areas: all of them, the city, one district', async () => {
+  const { tab, tap } = await bar({ requestType: '4', businessCard: true })
+  await tap('地区')
+  await tap('全部')
+  expect(tab.emitted('selectAllarea')).toHaveLength(1)
+  await tap('地区')
+  expect(tab.text()).not.toContain('西湖区')
+  await tap('杭州市')
+  await tap('西湖区')
+  expect(tab.emitted('selectAreaid')).toMatchObject([[{ id: 11 }], [{ id: 111 }]])
+})

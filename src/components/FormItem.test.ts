@@ -1,0 +1,43 @@
+import { mount } from '@vue/test-utils'
+import { afterEach, expect, test, vi } from 'vitest'
+import { _upLoad } from '@/app/upload'
+import { hideToast, dialogState } from '@/platform/dialogs'
+import { chooseImages } from '@/platform/media'
+import FormItem from './FormItem.vue'
+
+vi.mock('@/platform/media', () => ({ chooseImages: vi.fn(), previewImages: vi.fn() }))
+vi.mock('@/app/upload', () => ({ _upLoad: vi.fn(async (path: string) => ({ data: { img: `shown/${path}`, image: `stored/${path}` } })) }))
+afterEach(hideToast)
+
+const record = { diyform: { list: [{ id: 'text', data: { title: '姓名', is_required: 1 } }, { id: 'img', data: { title: '照片', number: '3', value: ['1.png', '2.png'] } }] } }
+
+test('a host may command the form by its flags or directly', async () => {
+  const form = mount(FormItem, { props: { orderSubmitInfo: record } })
+  await form.setProps({ gopay: true })
+  expect(form.vm).toMatchObject({ ifrequired: false, is_text: '姓名' })
+  await form.find('input').setValue('林小满')
+  await form.setProps({ gopay: false })
+  expect(form.vm.ifrequired).toBe(true)
+  expect(form.vm.formList).toEqual(form.vm.collect())
+  expect(form.vm.formList[0]).toEqual({ id: 'text', data: '林小满', count: 0, key: '0', title: '姓名' })
+})
+
+test('a record that comes late draws the form; a later one waits for the flag', async () => {
+  const form = mount(FormItem, { props: { orderSubmitInfo: {} as typeof record } })
+  await form.setProps({ orderSubmitInfo: record })
+  await form.find('input').setValue('林小满')
+  await form.setProps({ orderSubmitInfo: structuredClone(record) })
+  expect(form.find('input').element.value).toBe('林小满')
+  await form.setProps({ gopaytwo: true })
+  expect(form.find('input').element.value).toBe('')
+})
+
+test('pictures beyond the limit are refused before they are sent', async () => {
+  vi.mocked(chooseImages).mockResolvedValue(['a', 'b', 'c'])
+  const form = mount(FormItem, { props: { orderSubmitInfo: record } })
+  await form.find('.add').trigger('click')
+  await vi.waitFor(() => expect(dialogState.toast.value?.text).toBe('最多上传3张图片'))
+  await vi.waitFor(() => expect(form.findAll('figure img').map(image => image.attributes('src'))).toEqual(['1.png', '2.png', 'shown/a']))
+  expect(_upLoad).toHaveBeenCalledTimes(1)
+  expect(form.emitted('ononahow')).toHaveLength(1)
+})

@@ -1,0 +1,59 @@
+import type { Flag } from '@/app/flags'
+
+type Id = string | number
+
+/** An article of the platform, as the lists bring it. */
+export interface ArticleItem {
+  id: Id
+  /** 0: a large card; 1: a line of text with a picture. */
+  listshow?: Flag
+  title?: string
+  one_name?: string | null
+  two_name?: string | null
+  display_img?: string
+  summary?: string
+  author?: string
+  author_img?: string
+  browse?: string | number
+  likenum?: string | number
+  release_time?: string
+}
+
+export interface HeadlineArticle extends ArticleItem {
+  content?: string
+  advs?: { img: string; url?: string }[] | null
+  /** Above 0: the reader likes it. */
+  is_like?: number | string
+  goods?: { id: Id; name: string; thumb: string; price: string; oldprice?: string } | null
+  goods_plugin?: string
+  goods_url?: string
+  /** "0": all comments are shown; "1": chosen ones; "2": there are none. */
+  replytype?: string | number
+}
+
+export interface HeadlineComment {
+  id: Id
+  avatar?: string
+  nickname?: string
+  text: string
+  /** What the author answered. */
+  reply?: string | null
+  fabulousNum: number
+  fabulousState: boolean
+}
+
+export const articleLink = (id: Id) => `pages/mainPages/headline/headlineDetail?headline_id=${id}`
+
+export const hasComments = (article: HeadlineArticle) => String(article.replytype) !== '2'
+export const commentsTitle = ({ replytype }: HeadlineArticle) => ({ 0: '全部留言', 1: '精选留言' })[String(replytype)] ?? ''
+
+export function withArticleLike(article: HeadlineArticle): HeadlineArticle {
+  const likes = Number(article.likenum) || 0
+  return Number(article.is_like) > 0 ? { ...article, is_like: 0, likenum: Math.max(0, likes - 1) } : { ...article, is_like: 1, likenum: likes + 1 }
+}
+
+export const withCommentLike = (comment: HeadlineComment): HeadlineComment =>
+  ({ ...comment, fabulousState: !comment.fabulousState, fabulousNum: Math.max(0, Number(comment.fabulousNum) + (comment.fabulousState ? -1 : 1)) })
+
+/** Gives the first embedded page of an article its full width. */
+export const widenFrame = (content = '') => content.replace('></iframe', 'style="width: 100%;border-right:1px solid #cccccc"></iframe')

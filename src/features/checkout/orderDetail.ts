@@ -1,0 +1,209 @@
+import { isOn, type Flag } from '@/app/flags'
+import { urlEncode } from '@/app/links'
+
+type Id = string | number
+type Amount = string | number | null
+
+export interface CheckCode { checkcode: string; status?: Flag; appointstatus?: Flag; codeno?: string; linkurl?: string }
+export interface UseStore { storename: string; address: string; distance?: string; lat?: string; lng?: string; mobile?: string }
+
+export interface OrderDetail {
+  id: Id
+  orderno: string
+  a?: Id
+  status: Id
+  /** 1 write-off codes at a store, 2 express, 3 card codes, 4 same-city delivery. */
+  usestatus?: Id
+  pluginno?: Id
+  goodsid?: Id
+  goodsurl?: string
+  sid?: Id
+  createtime?: string
+  paytime?: string
+  refundtime?: string
+  /** When an unpaid order ends, in Unix seconds. */
+  sytime?: Id
+  tiptext?: string
+  afterid?: Id
+  surerefund?: Flag
+  isRemind?: Flag
+  goodLogo?: string
+  goodName?: string
+  optionName?: string
+  num?: Id
+  unitPrice?: string
+  roomtype?: Id
+  goodsimg?: string
+  goodsname?: string
+  time?: string
+  goodsprice?: Amount
+  deposit?: Amount
+  expressname?: string
+  expresssn?: string | null
+  expName?: string
+  expTel?: string
+  expAddress?: string
+  codeNum?: Id
+  estimatetime?: string
+  verkeystatus?: Flag
+  checkcodes?: CheckCode[] | Record<string, CheckCode>
+  appointstatus?: Flag
+  alAppointFlag?: Flag
+  appointNum?: Id
+  storelist?: UseStore[] | Record<string, UseStore>
+  qrcode?: string
+  barcode?: string
+  pftflag?: Flag
+  pftinfo?: { UUqrcodeIMG?: string | string[]; UUcode?: string | string[] }
+  addresstype?: Id
+  address?: string
+  activityAddress?: string
+  activityLat?: string
+  activityLng?: string
+  storename?: string
+  moinfo?: { id: string; title: string; data: string | string[] }[] | Record<string, { id: string; title: string; data: string | string[] }>
+  paytype?: string
+  blendcredit?: Amount
+  blendwx?: Amount
+  expressprice?: Amount
+  cardprice?: Amount
+  com_dis_price?: Amount
+  vipdiscount?: Amount
+  redpackcount?: Amount
+  creditmoney?: Amount
+  fullreducemoney?: Amount
+  usecredit?: Amount
+  firstdiscount?: Amount
+  storeredmoney?: Amount
+  actualprice?: Amount
+  buyremark?: string
+  adminremark?: string
+  senddata?: Record<string, string | number> | []
+  storesaleinfo?: { saleman?: { mid: Id; rewardstatus?: Flag; avatar?: string; name?: string; mobile?: string }; reward?: { rewardmoney?: Id[]; rewardself?: Flag } } | []
+}
+
+/** "0.00" counts as given: only what is missing, empty or the number 0 does not. */
+const given = (value: unknown) => !!value
+const positive = (value: Amount | undefined) => Number(value) > 0
+
+export const sendingOf = ({ senddata }: OrderDetail) => (senddata && !Array.isArray(senddata) && Object.keys(senddata).length ? senddata : undefined)
+
+export interface StatusLine { icon?: string; text: string }
+
+/** What the head of the page says about the order. */
+export function statusLines(order: OrderDetail): StatusLine[] {
+  const status = Number(order.status)
+  const isCity = Number(order.usestatus) === 4
+  const sending = sendingOf(order)
+  const lines: [shown: unknown, icon: string, text: unknown][] = [
+    [status === 2, 'pj', '待评价'],
+    [status === 4 && !isCity, 'sh', '待收货'],
+    [status === 5 && !sending, 'qx', '已取消'],
+    [status === 8 && !isCity, 'sh', '待发货'],
+    [status === 0, 'fk', '待付款'],
+    [status === 3 && !sending, 'wc', '已完成'],
+    [sending, 'wc', sending?.statusName],
+    [status === 7, 'tk', '已退款'],
+    [status === 1, 'sy', '待使用'],
+    [status === 9, 'qx', '已过期'],
+    [status === 10, 'sy', '售后处理中'],
+    [status === 8 && isCity, 'sh', '待接单'],
+    [status === 4 && isCity, 'sh', '配送中'],
+    [status === 4 && !isCity && order.expresssn !== null, '', '您的快件正在路上，请耐心等待~'],
+    [status === 8 && !isCity, '', '请耐心等待商家发货'],
+    [status === 8 && isCity, '', '请等待商户接单'],
+    [status === 4 && isCity, '', '商品正在配送中'],
+    [order.tiptext, '', order.tiptext]
+  ]
+  return lines.filter(([shown]) => shown).map(([, icon, text]) => ({ icon: icon && `merchant/${icon}.png`, text: String(text) }))
+}
+
+export interface AmountLine { label: string; value: string; copy?: string }
+
+export function amountLines(order: OrderDetail): AmountLine[] {
+  const sending = sendingOf(order)
+  const isRoom = given(order.roomtype)
+  const parts = (...names: string[]) => names.map(name => sending?.[name]).filter(Boolean).join('-')
+  const lines: [shown: unknown, label: string, value: unknown][] = [
+    [true, `${sending ? '快递' : '商品'}金额`, `￥${order.goodsprice ?? 0}`],
+    [!isRoom && !sending, '运费', `￥${order.expressprice ?? 0}`],
+    [isRoom, '押金', `￥${order.deposit ?? 0}`],
+    [given(order.cardprice), '开通会员', `￥${order.cardprice}`],
+    [order.com_dis_price !== undefined && order.com_dis_price !== null && String(order.com_dis_price) !== '0', '团长优惠', `-￥${order.com_dis_price}`],
+    [Number(order.vipdiscount ?? 0) !== 0, '会员优惠', `-￥${order.vipdiscount}`],
+    [given(order.redpackcount), '红包抵扣', `-￥${order.redpackcount}`],
+    [positive(order.creditmoney), '积分抵扣', `-￥${order.creditmoney}`],
+    [positive(order.fullreducemoney), '满减优惠', `-￥${order.fullreducemoney}`],
+    [positive(order.usecredit), '花费积分', order.usecredit],
+    [positive(order.firstdiscount), '首单减免', `-￥${order.firstdiscount}`],
+    [positive(order.storeredmoney), '商户红包抵扣', `-￥${order.storeredmoney}`],
+    [sending, '快递公司', parts('deliveryType', 'deliveryBusiness')],
+    [sending, '快递单号', sending?.deliveryId],
+    [sending, '物品类型', sending?.goods],
+    [sending, '寄件人名字', sending?.senderName],
+    [sending, '寄件人电话', sending?.senderMobile],
+    [sending, '寄件人地址', `${parts('senderProvince', 'senderCity', 'senderDistrict')} ${sending?.senderAddress}`],
+    [sending, '收件人名字', sending?.receiveName],
+    [sending, '收件人电话', sending?.receiveMobile],
+    [sending, '收件人地址', `${parts('receiveProvince', 'receiveCity', 'receiveDistrict')} ${sending?.receiveAddress}`]
+  ]
+  return lines.filter(([shown]) => shown).map(([, label, value]) => ({ label, value: String(value ?? ''), ...(label === '快递单号' && { copy: String(value ?? '') }) }))
+}
+
+export type DetailAction = 'review' | 'finish' | 'afterSale' | 'logistics' | 'receive' | 'remind' | 'cancel' | 'pay' | 'appointments' | 'appoint' | 'showCode' | 'afterSaleRecord'
+export interface DetailButton { action: DetailAction; text: string; strong?: boolean }
+
+/** The buttons at the foot of the page. */
+export function detailButtons(order: OrderDetail): DetailButton[] {
+  const status = Number(order.status)
+  const usestatus = Number(order.usestatus)
+  const refundable = isOn(order.surerefund)
+  const unusedCodes = order.codeNum !== undefined && Number(order.codeNum) !== 0
+  const all: [shown: unknown, action: DetailAction, text: string, strong?: boolean][] = [
+    [status === 2, 'review', '去评价', true],
+    [status === 4 && usestatus === 4, 'finish', '完成', true],
+    [status === 4 && usestatus !== 4 && refundable, 'afterSale', '申请售后'],
+    [status === 4 && usestatus !== 4, 'logistics', '查看物流'],
+    [status === 4 && usestatus !== 4, 'receive', '确认收货', true],
+    [status === 8 && refundable, 'afterSale', '申请售后'],
+    [status === 8 && !isOn(order.isRemind) && usestatus !== 4, 'remind', '提醒发货'],
+    [status === 0 || isOn(sendingOf(order)?.cancle), 'cancel', '取消订单'],
+    [status === 0, 'pay', '去支付', true],
+    [status === 1 && usestatus !== 3 && given(order.alAppointFlag) && order.alAppointFlag !== '0', 'appointments', '预约详情'],
+    [status === 1 && usestatus !== 3 && Number(order.appointNum) > 0, 'appoint', '预约'],
+    [status === 1 && usestatus !== 3 && refundable, 'afterSale', '申请售后'],
+    [status === 1 && usestatus !== 3 && unusedCodes && !isOn(order.pftflag), 'showCode', '扫码核销', true],
+    [status === 10 && given(order.afterid), 'afterSaleRecord', '查看售后']
+  ]
+  return all.filter(([shown]) => shown).map(([, action, text, strong]) => ({ action, text, strong }))
+}
+
+/** The pages that buttons and taps lead to. `orderid` and `plugin` are those the page was opened with. */
+export function detailLink(action: DetailAction | 'goods' | 'hotel' | 'writeOff', order: OrderDetail, { orderid = '', plugin = '' }: { orderid?: string; plugin?: string }): string | undefined {
+  const { goodsid, pluginno } = order
+  switch (action) {
+    case 'pay': return `pagesA/payment/payment?${urlEncode({ orderid, plugin })}`
+    case 'logistics': return `pagesA/express/express?${urlEncode({ order_id: order.id, table_id: order.a })}`
+    case 'appointments': return `pages/subPages2/booked/bookedInformation/bookedInformation?${urlEncode({ id: goodsid, type: pluginno, orderid })}`
+    case 'appoint': return `pages/subPages2/booked/bookedTime/bookedTime?${urlEncode({ id: goodsid, type: pluginno, orderid, num: order.appointNum })}`
+    case 'afterSale': return `pages/subPages/orderList/afterSale/afterSale?${urlEncode({ id: orderid, plugin })}`
+    case 'afterSaleRecord': return `pages/subPages/orderList/afterSale/afterSale?${urlEncode({ id: orderid, plugin, afterid: order.afterid })}`
+    case 'review': return `pagesA/comment/comment?${urlEncode({ goods_id: goodsid, order_id: order.id, plugin: pluginno, a: order.a })}`
+    case 'writeOff': return `pages/mainPages/orderWrite/orderWrite?${urlEncode({ id: orderid, plugin })}`
+    case 'hotel': return `pagesA/hotelhomepage/Hoteldetails/Hoteldetails?hotelid=${order.sid ?? ''}`
+    case 'goods':
+      if (plugin === 'recruit') return undefined
+      if (order.goodsurl) return order.goodsurl
+      return pluginno === 'activity'
+        ? `pages/subPages2/coursegoods/coursegoods?${urlEncode({ id: goodsid, type: 'activity' })}`
+        : `pages/subPages/goods/index?${urlEncode({ id: goodsid, type: pluginno })}`
+    default: return undefined
+  }
+}
+
+/** Time until an unpaid order ends, with leading zeros; nothing once it is over. */
+export function untilEnd(sytime: Id | undefined, now = Date.now()): string | undefined {
+  const left = Math.trunc(Number(sytime) - now / 1000)
+  if (!(left > 0)) return undefined
+  return [Math.trunc(left / 3600), Math.trunc(left / 60) % 60, left % 60].map(part => String(part).padStart(2, '0')).join(':')
+}

@@ -1,0 +1,85 @@
+import { big } from '@/app/money'
+import { isOn } from '@/app/flags'
+import type { DeliveryChoice } from './delivery'
+import type { FreightQuote, MemberCardLevel, OrderPreview, RedPacketItem } from './records'
+
+export interface OrderChoices {
+  num: number
+  choice: DeliveryChoice
+  /** Joins a running team. */
+  groupId: string
+  /** A won prize is claimed, not bought. */
+  isClaim: boolean
+  /** Goods that are bought with points. */
+  isPointsGoods: boolean
+  card?: MemberCardLevel
+  points: boolean
+  storeRed: boolean
+  redPacket?: RedPacketItem
+  freight?: FreightQuote
+}
+
+export interface PriceLine { label: string; value: string }
+
+interface Words { points: string }
+
+/** The discount that a card level gives on each unit, where the card can be bought with the order. */
+export function cardDiscount(preview: OrderPreview, card: MemberCardLevel | undefined) {
+  if (!card || !isOn(preview.is_openvip) || !preview.carddiscount || Array.isArray(preview.carddiscount)) return big(0)
+  return big(preview.carddiscount[card.levelid]?.vipprice)
+}
+
+const atLeastZero = (amount: ReturnType<typeof big>) => (amount.lt(0) ? big(0) : amount)
+const above = (amount: string | number | undefined) => big(amount).gt(0)
+
+/** The tier of a "spend so much, save so much" offer that the order reaches; the highest threshold stands first. */
+export function fullReduction(preview: OrderPreview, { num, card }: Pick<OrderChoices, 'num' | 'card'>) {
+  const goods = big(preview.goodsprice).times(num).minus(cardDiscount(preview, card)).minus(atLeastZero(big(preview.vipdiscount)))
+  const basis = atLeastZero(goods).plus(big(card?.price)).round(2)
+  return preview.fullreducelist?.list?.find(tier => basis.gte(big(tier.full_money)))
+}
+
+/** What the buyer is told to pay; the server sets the order's own amount. */
+export function orderTotal(preview: OrderPreview, choices: OrderChoices): string {
+  const { num, choice, card } = choices
+  const hasCard = !!preview.halfcardflag && preview.halfcardflag !== '0'
+  let goods = big(preview.goodsprice).times(num)
+  if (!hasCard) goods = goods.minus(cardDiscount(preview, card).times(num))
+  if (hasCard && above(preview.vipdiscount)) goods = goods.minus(big(preview.vipdiscount))
+  if (choices.points) goods = goods.minus(big(preview.creditdiscount))
+  if (choices.storeRed) goods = goods.minus(big(preview.storeredmoney))
+  if (!choices.groupId && isOn(preview.is_com_dis)) goods = goods.minus(big(preview.com_dis_price))
+  if (above(preview.firstdiscount)) goods = goods.minus(big(preview.firstdiscount))
+  if (isDelivered(preview, choice)) goods = goods.plus(big(choices.freight?.deliverymoney))
+  goods = goods.minus(big(choices.redPacket?.cut_money))
+  const total = atLeastZero(goods)
+    .plus(choice === 1 ? big(preview.expressprice) : 0)
+    .plus(big(card?.price))
+    .minus(big(fullReduction(preview, choices)?.cut_money))
+  return total.gt(0) ? total.toFixed(2) : '0'
+}
+
+const isDelivered = ({ usestatus }: OrderPreview, choice: DeliveryChoice) => Number(usestatus) === 4 && (choice === 4 || choice === 5)
+
+/** The lines under the goods, in their order. The red-packet line that opens the picker stands above them. */
+export function priceLines(preview: OrderPreview, choices: OrderChoices, words: Words): PriceLine[] {
+  const { num, choice, card } = choices
+  const usestatus = Number(preview.usestatus)
+  const hasCard = !!preview.halfcardflag && preview.halfcardflag !== '0'
+  const tier = fullReduction(preview, choices)
+  const lines: [shown: unknown, label: string, value: string][] = [
+    [!choices.isClaim, '商品总金额', `¥${big(preview.goodsprice).times(num).toFixed(2)}`],
+    [usestatus === 1 || (usestatus === 2 && choice === 1), '运费', `¥${big(preview.expressprice)}`],
+    [isDelivered(preview, choice) && choices.freight, '运费', `¥${big(choices.freight?.deliverymoney)}`],
+    [above(card?.price), '会员卡金额', `¥${big(card?.price)}`],
+    [card || (hasCard && above(preview.vipdiscount)), '会员优惠', `-¥${card ? cardDiscount(preview, card).times(num) : big(preview.vipdiscount)}`],
+    [choices.points && !choices.isPointsGoods, `${words.points}抵扣`, `-¥${big(preview.creditdiscount)}`],
+    [choices.storeRed && above(preview.storeredmoney), '商户红包抵扣', `-¥${big(preview.storeredmoney)}`],
+    [!choices.groupId && isOn(preview.is_com_dis), '团长优惠', `-¥${big(preview.com_dis_price)}`],
+    [choices.redPacket, '红包减免', `-¥${big(choices.redPacket?.cut_money)}`],
+    [above(preview.firstdiscount), '首单减免', `-¥${big(preview.firstdiscount)}`],
+    [tier, preview.fullreducelist?.title || '满减优惠', `满${tier?.full_money}减${tier?.cut_money}`],
+    [choices.isPointsGoods, `使用${words.points}`, `${preview.credit ?? 0}${words.points}`]
+  ]
+  return lines.filter(([shown]) => shown).map(([, label, value]) => ({ label, value }))
+}

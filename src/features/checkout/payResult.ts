@@ -1,0 +1,110 @@
+import type { Flag } from '@/app/flags'
+import { urlEncode } from '@/app/links'
+import type { RedPacketItem } from './records'
+
+type Id = string | number
+
+/** The result of a payment, as the server knows it. */
+export interface PayOverResult {
+  plugin: string
+  orderid: Id
+  price: string
+  paytype?: string
+  vipdiscount?: string | number
+  integral?: string | number
+  balance?: string | number
+  balancetype?: Flag
+  code?: string
+  halfname?: string
+  cardday?: string | number
+  disname?: string
+  couponlist?: string[]
+  getcouflag?: Flag
+  paidprid?: Id
+  redpacklist?: (RedPacketItem & { usetime_text?: string })[]
+  advinfo?: { thumb?: string; link?: string }
+  advs?: { thumb: string; thumburl?: string }[]
+  thumb?: string
+  thumburl?: string
+  tieziid?: Id
+  gopocket?: Flag
+  fightstatus?: Flag
+  fightgoodsid?: Id
+  couponid?: Id
+  type?: Id
+  house_id?: Id
+  demandid?: Id
+  masid?: Id
+  noticeurl?: string
+  recruit_id?: Id
+  release_sid?: Id
+}
+
+export interface ReturnButton { text: string; url: string }
+
+const details = (orderid: Id, plugin: string) => `pages/subPages/orderList/orderDetails/orderDetails?${urlEncode({ orderid, plugin })}`
+export const teamPage = ({ orderid, fightgoodsid }: PayOverResult) => `pages/subPages/group/assemble/assemble?${urlEncode({ orderid, plugin: 'nkfightgroup', id: fightgoodsid })}`
+
+const houses: Record<string, string> = { 1: 'realestatedetails/realestatedetails', 2: 'secondhanddetails/secondhanddetails' }
+
+/** Where "返回…" leads, by the plugin that the server names. */
+function returnTarget(result: PayOverResult): [label: string, url: string] | undefined {
+  const { plugin, orderid } = result
+  switch (plugin) {
+    case 'halfcard': return ['一卡通', 'pages/mainPages/memberCard/memberCard']
+    case 'member':
+    case 'distribution': return ['个人中心', 'pages/mainPages/userCenter/userCenter']
+    case 'payonline': return ['消费记录', 'pages/subPages/consumptionRecords/consumptionRecords']
+    case 'charge': return ['店铺列表', 'pages/subPages/merchant/merchantChangeShop/merchantChangeShop']
+    case 'nkfightgroup': return ['详情', Number(result.fightstatus) === 2 ? details(orderid, plugin) : teamPage(result)]
+    case 'nkcoupon': return ['卡券详情', `pages/subPages/coupon/couponDetails/couponDetails?${urlEncode({ order_id: orderid, id: result.couponid })}`]
+    case 'attestation': return ['认证中心', `pages/subPages/attestationCenter/index?rzType=${result.type ?? ''}`]
+    case 'taxipay': return ['订单列表', 'pages/subPages/orderList/orderList']
+    case 'citycard': return ['我的名片', 'pages/subPages/businesscard/carddetail/renewcarddetail']
+  }
+}
+
+function orderPage(result: PayOverResult, state: string): string {
+  const { plugin, orderid, type, house_id } = result
+  switch (plugin) {
+    case 'citydelivery': return `pages/subPages/orderList/orderTakeout/orderTakeout?${urlEncode({ orderid, plugin, state })}`
+    case 'house': return `pages/subPages2/houseproperty/${houses[type ?? ''] ?? 'rentaldetailspage/rentaldetailspage'}?${urlEncode({ house_id, type })}`
+    case 'storevip': return 'pagesA/merchantcustomization/MemberMerchantList/MemberMerchantList?type=0'
+    case 'running': return `pagesA/Sendexpress/OrdersDetails/OrdersDetails?${urlEncode({ id: result.demandid, type: 1 })}`
+    default: return details(orderid, plugin)
+  }
+}
+
+/** The button that leads back into the feature that owns the order. */
+export function returnButton(result: PayOverResult, state = '1'): ReturnButton | undefined {
+  const target = returnTarget(result)
+  if (target) return { text: `返回${Number(result.fightstatus) === 1 ? '组团' : target[0]}`, url: target[1] }
+  switch (result.plugin) {
+    case 'pocket':
+    case 'vehicle':
+    case 'housekeep':
+    case 'dating':
+    case 'storesale': return undefined
+    case 'recruit': {
+      const store = Number(result.release_sid) ? `?sid=${result.release_sid}` : ''
+      return { text: '返回列表', url: `pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter${store}` }
+    }
+    default: return { text: ({ house: '查看信息', storevip: '查看详情' } as Record<string, string>)[result.plugin] ?? '查看订单', url: orderPage(result, state) }
+  }
+}
+
+/** The first button, by the plugin that the page goes by. */
+export function homeButton(plugin: string | undefined, aid: Id = ''): ReturnButton {
+  if (plugin === 'housekeep') return { text: '返回个人中心', url: 'pages/subPages2/homemaking/homeUser/homeUser' }
+  const url = plugin === 'dating' ? `pages/mainPages/index/diypage?i=1&aid=${aid}&type=16` : plugin === 'vehicle' ? 'pages/subPages2/hitchRide/index/index' : 'pages/mainPages/index/index'
+  return { text: '返回首页', url }
+}
+
+/** Pages that take the place of the result at once. */
+export function nextPage(result: PayOverResult): { url: string; replaces: boolean } | undefined {
+  if (result.plugin === 'pocket') {
+    const page = Number(result.gopocket) === 1 ? 'pages/subPages/postDetails/postDetails' : 'pagesA/successRelease/successRelease'
+    return { url: `${page}?id=${result.tieziid ?? ''}`, replaces: true }
+  }
+  if (result.plugin === 'nkfightgroup' && Number(result.fightstatus) !== 2) return { url: teamPage(result), replaces: false }
+}

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { afterFailure, afterPaying, firstPayType, payOptions, timeLeft, voucherDue, type PayInfo, type PayType } from './payment'
+
+const info = (flags: Partial<PayInfo>): PayInfo => ({ tid: 'T1', goodname: '', price: '10.00', ...flags })
+const voucher = { dkprice: '3.50' }
+
+test.each<[Partial<PayInfo>, PayType | undefined]>([
+  [{ wechat: 1, credit: 1 }, 2],
+  [{ wechat: 0, credit: 0, alipay: 1 }, 3],
+  [{ wechat: '0', credit: 1 }, 1],
+  [{ wechat: 0, credit: 0, alipay: 0, yunpay: 1 }, 5],
+  [{ wechat: 1, credit: 0, yltmpay: 1 }, 6],
+  // The rules name a method that the screen does not offer: the first that it does offer is taken.
+  [{ wechat: 0, credit: 0, alipay: 0, storevip: 1 }, 8],
+  [{ diy_userInfo: voucher, yunpay: 0 }, 99],
+  [{}, undefined]
+])('%j starts with method %s', (flags, type) => {
+  const order = info(flags)
+  expect(firstPayType(order, payOptions(order, {}))).toBe(type)
+})
+
+test.each<[string, PayType, string]>([['3.50', 99, '6.5'], ['3.50', 2, '10.00'], ['12', 99, '0']])('vouchers of %s with method %i leave %s', (dkprice, type, due) => {
+  expect(voucherDue(info({ diy_userInfo: { dkprice } }), type)).toBe(due)
+})
+
+test.each([
+  [{ plugin: 'rush' }, true, 'pages/subPages/paySuccess/paySuccess?tid=T1&plugin=rush', 'replace'],
+  [{}, false, 'pages/subPages/paySuccess/paySuccess?tid=T1&plugin=nkfightgroup', 'replace'],
+  [{ plugin: 'pocket', types: '1' }, true, 'pagesA/successRelease/successRelease?id=9', 'push'],
+  [{ plugin: 'pocket', types: '1' }, false, 'pages/subPages/paySuccess/paySuccess?tid=T1&plugin=pocket', 'replace'],
+  [{ plugin: 'pocket', types: '1', page: 'postDetails' }, true, '', 'back'],
+  [{ plugin: 'mobilerecharge', types: '1' }, false, 'pages/subPages2/voucherCenter/phoneOrders', 'replace']
+])('%j paid (by balance: %s) leads to %s', (request, byBalance, url, how) => {
+  expect(afterPaying(request, { tid: 'T1', tieziid: 9, byBalance })).toEqual({ url, how })
+})
+
+test('a failed payment leads to the unpaid orders, a failed top-up back to its page', () => {
+  expect(afterFailure('rush')).toEqual({ url: 'pages/subPages/orderList/orderList?type=0', how: 'relaunch' })
+  expect(afterFailure('mobilerecharge').url).toBe('pages/subPages2/voucherCenter/voucherCenter')
+})
+
+test('the time left has no leading zeros', () => expect([3725, 0].map(timeLeft)).toEqual(['1:2:5', '0:0:0']))

@@ -1,0 +1,119 @@
+import type { Flag } from '@/app/flags'
+import type { CustomFormRecord } from '@/components/form/customForm'
+
+type Amount = string | number
+
+/** The order form's query; every value is text. */
+export interface CheckoutRequest {
+  goods_id?: string
+  goods_num?: string
+  specid?: string
+  plugin?: string
+  buystatus?: string
+  group_id?: string
+  drawid?: string
+  callid?: string
+  luckydrawid?: string
+}
+
+/** An entry of the member's address book. */
+export interface DeliveryAddress {
+  id: string | number
+  name: string
+  tel: string
+  province?: string
+  city?: string
+  county?: string
+  provinceid?: string | number
+  cityid?: string | number
+  countyid?: string | number
+  provinceidName?: string
+  areaidName?: string
+  distidName?: string
+  detailed_address?: string
+  houseNumber?: string
+  lat?: string | number
+  lng?: string | number
+  /** 1: the member's default address. */
+  status?: Flag
+  /** 0: its place was chosen on the map; 1: by the region picker. */
+  type?: string | number
+}
+
+export interface RedPacketItem {
+  id: string | number
+  title: string
+  label?: string
+  cut_money: Amount
+  full_money: Amount
+  /** 5: a discount packet, else an amount. */
+  redpack_type?: string | number
+  use_where?: string
+  time?: string
+}
+
+export interface MemberCardLevel { id: string | number; name: string; price: Amount; days: string | number; levelid: string | number }
+
+export interface TopUpEntry { type: 'input' | 'select'; txt: string; tips: string; value: string; label?: string; selectData?: { label: string; value: string }[] }
+
+/** What the server makes of a checkout request before anything is ordered. */
+export interface OrderPreview {
+  plugin: string
+  sid: string | number
+  goodsimg: string
+  goodsname: string
+  optionname?: string
+  goodsprice: Amount
+  expressprice: Amount
+  /** How the goods can be had: 0 at the store, 1 by express, 2 either, 4 same-city delivery. */
+  usestatus: string | number
+  address: DeliveryAddress | ''
+  delevery?: { use_make?: Flag; use_own?: Flag; use_store?: Flag }
+  mobile?: string
+  realname?: string
+  halfcardflag?: Flag
+  vipdiscount?: Amount
+  is_openvip?: Flag
+  /** By card level; an empty list when there is none. */
+  carddiscount?: Record<string, { vipprice: Amount }> | []
+  credit?: Amount
+  allcredit?: Amount
+  creditdiscount?: Amount
+  storeredmoney?: Amount
+  is_com_dis?: Flag
+  com_dis_price?: Amount
+  firstdiscount?: Amount
+  fullreducelist?: { title: string; list: { full_money: Amount; cut_money: Amount }[] }
+  redpacklist?: { list: RedPacketItem[] }
+  diyform?: CustomFormRecord['diyform']
+  diyformid?: string | number
+  threestatus?: Flag
+  template?: TopUpEntry[]
+  pftid?: string
+  pftuid?: string
+  UUdelaytype?: Flag
+  UUorder_start?: string
+  UUorder_end?: string
+  UUtourist_info?: string | number
+}
+
+export interface FreightQuote { deliverymoney?: Amount; makeorderno?: string; nkorderno?: string }
+
+declare module '@/platform/storage' {
+  interface StoredRecords {
+    /** Where the address book goes back to; without a `type` it is the order form. */
+    orderInfos: CheckoutRequest & { type?: string; id?: string | number; [more: string]: unknown }
+    /** Query of the food order page, for an address that is added there. */
+    spid: { id?: string; i?: string }
+  }
+}
+
+declare module '@/app/events' {
+  interface AppEvents {
+    /** A picked sender's or receiver's address. */
+    sendxs: DeliveryAddress
+    receivexs: DeliveryAddress
+    /** The food cart of an order that is still to be made is being paid. */
+    ordernum: boolean
+  }
+}

@@ -1,0 +1,55 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, it, vi } from 'vitest'
+import { navigationTo } from '@/app/links'
+import { ask } from '@/app/request'
+import GoodsStyle from './GoodsStyle.vue'
+
+vi.mock('@/app/links', () => ({ navigationTo: vi.fn() }))
+vi.mock('@/app/request', () => ({ ask: vi.fn() }))
+beforeEach(() => vi.clearAllMocks())
+
+const rush = (more: object) => mount(GoodsStyle, { props: { goodsStyleType: 'rush', goodslistData: [{ id: 7, url: 'pages/goods', goods_name: '面包', status: '1', is_follow: 0, is_show: 1, ...more }] } })
+
+it('sets a reminder once, in the host\'s own card, and does not open the goods', async () => {
+  let finish = (_: unknown) => {}
+  vi.mocked(ask).mockReturnValue(new Promise(resolve => (finish = resolve)) as never)
+  const list = rush({})
+  const button = list.get('.goods-button')
+  await button.trigger('click')
+  await button.trigger('click')
+  expect(ask).toHaveBeenCalledExactlyOnceWith('&p=rush&do=follow', { id: 7 })
+  finish({ errno: 0, message: '好' })
+  await flushPromises()
+  expect(button.text()).toBe('已关注')
+  expect(list.emitted('remindSuccess')).toMatchObject([[[{ id: 7, is_follow: 1 }], 0]])
+  expect(list.props('goodslistData')![0]!.is_follow).toBe(1)
+  expect(navigationTo).not.toHaveBeenCalled()
+})
+
+it('leaves a refused reminder as it was', async () => {
+  vi.mocked(ask).mockResolvedValue(undefined)
+  const list = rush({})
+  await list.get('.goods-button').trigger('click')
+  await flushPromises()
+  expect(list.get('.goods-button').text()).toBe('提醒我')
+  expect(list.emitted('remindSuccess')).toBeUndefined()
+})
+
+it('opens a goods with a notice only once that is confirmed', async () => {
+  const list = rush({ status: '2', exdetail: '<b>限新客</b><script>alert(1)</script>' })
+  const open = async (answer: number) => {
+    await list.get('.goods-line').trigger('click')
+    await vi.waitFor(() => expect(list.find('.goods-notice').exists()).toBe(true))
+    expect(navigationTo).not.toHaveBeenCalled()
+    await list.findAll('.goods-notice .buttons button')[answer]!.trigger('click')
+  }
+  await open(0)
+  expect(navigationTo).not.toHaveBeenCalled()
+  expect(list.find('script').exists()).toBe(false)
+  await open(1)
+  expect(navigationTo).toHaveBeenCalledExactlyOnceWith({ url: 'pages/goods' })
+})
+
+it('draws nothing for an unknown style', () => {
+  expect(mount(GoodsStyle, { props: { goodsStyleType: 'constructor', goodslistData: [{ id: 1 }] } }).find('.goods-list').exists()).toBe(false)
+})

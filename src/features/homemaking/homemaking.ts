@@ -1,0 +1,84 @@
+type Value = string | number | null
+
+export interface HomemakingService { id: string | number; logo?: string; name?: string; price?: Value; salenum?: Value }
+
+/** A store or a person that comes to the house. */
+export interface HomemakingProvider {
+  /** The store's id, or the id of a person's entry. */
+  id: string | number
+  /** The member, for a person. */
+  mid?: Value
+  logo?: string
+  long_logo?: string
+  name?: string
+  /** Addresses of small pictures beside the name. */
+  badges?: string[] | null
+  address?: string
+  distance?: string
+  label?: string[] | null
+  service?: HomemakingService[] | null
+}
+
+/** What a customer looks for. */
+export interface HomemakingDemand {
+  id: string | number
+  typename?: string
+  name?: string
+  status?: Value
+  topflag?: Value
+  hideprivate?: Value
+  visitingtime?: Value
+  address?: string
+  lat?: Value
+  lng?: Value
+  detail?: string
+  thumbs?: string[] | null
+  mobile?: Value
+  mid?: Value
+  nickname?: string
+  avatar?: string
+  payorderid?: Value
+}
+
+/** What the owner of a demand may do with it and what that costs. */
+export interface MyDemandData { set?: { payrefstatus?: Value }; refmoney?: string; toparray?: { day: string | number; topprice: string | number }[] }
+
+export const personLink = (mid: string | number, id: string | number) => `pages/subPages2/homemaking/homepersonalCenter/homepersonalCenter?mid=${mid}&id=${id}`
+export const storeLink = (sid: string | number) => `pagesA/merchantcustomization/merchantcustomization?sid=${sid}`
+export const serviceLink = (id: string | number) => `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=${id}`
+export const customerChatLink = (mid: Value | undefined) => `pages/subPages/homepage/chat/chat?other_party_id=${mid}&other_party_type=1&type=1&id=`
+
+export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => !['', '0', 'null', 'undefined'].includes(String(mid))
+export const providerLink = (provider: HomemakingProvider) => (isPerson(provider) ? personLink(provider.mid!, provider.id) : storeLink(provider.id))
+
+type OwnerAction = '上架' | '下架' | '删除' | '管理' | '去支付'
+interface DemandStatus { text: string; color: string; actions: OwnerAction[] }
+const statuses: Record<string, DemandStatus> = {
+  1: { text: '发布中', color: 'var(--success)', actions: ['下架', '删除', '管理'] },
+  0: { text: '已关闭', color: 'var(--text-2)', actions: ['上架', '管理'] },
+  3: { text: '待支付', color: '#3f80dc', actions: ['去支付'] },
+  5: { text: '待审核', color: '#e5484d', actions: ['管理'] },
+  6: { text: '被驳回', color: '#e5484d', actions: ['管理'] }
+}
+
+/** The state that a demand shows, with its owner's buttons. Lists for everybody give none; the number 0 means none too. */
+export function demandStatus(status: Value | undefined): DemandStatus | undefined {
+  if (status === undefined || status === null || status === '' || status === 0) return undefined
+  return statuses[status] ?? { text: '待支付', color: '#3f80dc', actions: [] }
+}
+
+/** Paid refreshing and pinning, where the platform offers them for a demand in this state. */
+export const canPromote = (status: Value | undefined, data: MyDemandData) => String(data.set?.payrefstatus) === '1' && !['6', '0', '5'].includes(String(status))
+
+/** Kinds of entries on designed pages: 1 a store, 2 a person, 3 what a customer looks for, 4 a service. */
+export type HomemakingEntry = HomemakingProvider & HomemakingDemand & HomemakingService & { service_type: string | number }
+const badges: Record<string, string> = { 1: '商户服务商', 2: '个人服务商', 3: '客户需求', 4: '服务项目' }
+
+/** The badge of an entry, as far as the block shows any. */
+export function entryBadge({ service_type }: Pick<HomemakingEntry, 'service_type'>, { jbstatus, hidepersontag }: { jbstatus?: unknown; hidepersontag?: unknown }): string {
+  if (String(jbstatus) === '2' || (String(service_type) === '2' && String(hidepersontag) === '1')) return ''
+  return badges[service_type] ?? ''
+}
+
+/** Entries by kind, each kind in its own order. */
+export const byKind = (entries: HomemakingEntry[]) => ['1', '2', '3', '4'].flatMap(kind => entries.filter(({ service_type }) => String(service_type) === kind))

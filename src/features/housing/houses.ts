@@ -1,0 +1,92 @@
+import type { Flag } from '@/app/flags'
+
+type Code = string | number | null
+
+/** A new-house project, a home for sale or a home to let, as the lists of the platform give it. */
+export interface HouseListing {
+  id: string | number
+  title?: string
+  cover_image?: string
+  /** Texts in lists, records in the answer about one listing. */
+  label_list?: (string | { title: string })[] | null
+  status?: Code
+  address?: string
+  /** Kind of building. */
+  house_type?: Code
+  architecture_size?: Code
+  average_price?: Code
+  room?: Code
+  office?: Code
+  wei?: Code
+  elevator?: Code
+  /** 1 by a person, 2 by an agency. */
+  releasetype?: Code
+  /** In units of 10,000, for a home for sale. */
+  price?: Code
+  /** 1 the whole home to let, else shared. */
+  type?: Code
+  deposit?: Code
+  pay?: Code
+  rent?: Code
+}
+
+/** Kinds of listings, as the requests and pages about one name them. */
+export const houseKinds = { new: 1, secondHand: 2, rental: 3 } as const
+export type HouseKind = (typeof houseKinds)[keyof typeof houseKinds]
+
+const detailPages: Record<HouseKind, string> = {
+  1: 'pages/subPages2/houseproperty/realestatedetails/realestatedetails',
+  2: 'pages/subPages2/houseproperty/secondhanddetails/secondhanddetails',
+  3: 'pages/subPages2/houseproperty/rentaldetailspage/rentaldetailspage'
+}
+export const houseLink = (kind: HouseKind, id: string | number) => `${detailPages[kind]}?house_id=${id}&type=${kind}`
+
+const buildingTypes: Record<string, string> = { 1: '住宅', 2: '商铺', 3: '写字楼', 4: '公寓' }
+const saleStates: Record<string, string> = { 1: '在售', 2: '未开盘' }
+const publishers: Record<string, string> = { 1: '个人', 2: '中介' }
+
+/** Amounts are then worded in euros, and prices of lists rounded. */
+export const inEuros = (moneytype: Flag | undefined) => Number(moneytype) >= 1
+
+export const houseLabels = (house: HouseListing) => (Array.isArray(house.label_list) ? house.label_list : []).map(label => (typeof label === 'string' ? label : label.title))
+
+export interface HouseCard {
+  facts: string
+  /** The digits of the price, or words in their place. */
+  amount: string
+  unit: string
+  /** Stands after the price. */
+  size: string
+  badge: string
+}
+
+const given = (value: Code | undefined) => value !== undefined && value !== null && value !== ''
+
+/** What the card of a listing says about it. */
+export function houseCard(kind: HouseKind, house: HouseListing, euros = false): HouseCard {
+  const shown = (amount: Code | undefined) => String(euros ? Math.round(Number(amount)) : amount)
+  const currency = euros ? '欧元' : '元'
+  if (kind === houseKinds.new) {
+    const priced = given(house.average_price)
+    return {
+      facts: [buildingTypes[house.house_type ?? ''], house.address].filter(Boolean).join(' '),
+      amount: priced ? shown(house.average_price) : '价格待定',
+      unit: priced ? `${currency}/平` : '',
+      size: given(house.architecture_size) ? `建面 ${house.architecture_size}m²` : '',
+      badge: saleStates[house.status ?? ''] ?? ''
+    }
+  }
+  const rental = kind === houseKinds.rental
+  const price = rental ? house.rent : house.price
+  const priced = Number(price) > 0
+  const rooms = `${house.room ?? 0}室${house.office ?? 0}厅`
+  return {
+    facts: rental
+      ? `${String(house.type) === '1' ? '整租' : '合租'}/${rooms}/押${house.deposit ?? 0}付${house.pay ?? 0}`
+      : `${rooms}${house.wei ?? 0}卫 / ${house.architecture_size ?? ''}m² / 电梯 ${String(house.elevator) === '1' ? '有' : '无'}`,
+    amount: !priced ? '面议' : rental ? shown(price) : String(price),
+    unit: !priced ? '' : rental ? `${currency}/月` : '万',
+    size: '',
+    badge: publishers[house.releasetype ?? ''] ?? ''
+  }
+}

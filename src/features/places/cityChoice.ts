@@ -1,0 +1,73 @@
+import { navigationTo } from '@/app/links'
+import { site } from '@/app/site'
+import type { RecentCity } from '@/features/home/areaLabel'
+import { getPages } from '@/platform/pages'
+import { getStored, setStored } from '@/platform/storage'
+
+declare module '@/platform/storage' {
+  interface StoredRecords {
+    /** When the user last chose another city than the one they are in. */
+    cityTimestamp: number
+  }
+}
+
+declare module '@/app/events' {
+  interface AppEvents {
+    /** The city that the user chose for a car booking. */
+    choosecity: ChosenCity
+  }
+}
+
+/** A city of the server's list, a recent one, or the one the phone is in: the last two bring `location` and `ad_info`. */
+export interface ListedCity extends RecentCity {
+  id?: string | number
+  adcode?: string | number
+  city?: string
+  lat?: string | number
+  lng?: string | number
+}
+
+export interface CityGroup { initial: string; list: ListedCity[] }
+
+export interface ChosenCity extends ListedCity { isCurrentAddress?: '1' }
+
+export const toGroups = (record: Record<string, ListedCity[]> | null | undefined): CityGroup[] =>
+  Object.entries(record ?? {}).map(([initial, list]) => ({ initial, list }))
+
+export const areaCode = (city: ListedCity) => city.id || city.adcode || city.ad_info?.adcode
+
+export const cityName = (city: ListedCity) => (city.location ? city.city || city.ad_info?.city || city.name : city.name) ?? ''
+
+/** A located or recent city in the shape of the listed ones. */
+export const chosenCity = (city: ListedCity): ChosenCity =>
+  city.location ? { ...city, lat: city.location.lat, lng: city.location.lng, name: cityName(city), isCurrentAddress: '1' } : city
+
+export const recentEntry = (city: ChosenCity): RecentCity => ({
+  ad_info: { adcode: areaCode(city), city: city.name },
+  location: { lat: city.lat, lng: city.lng },
+  title: city.name
+})
+
+/** A city that is among the recent ones keeps its place. */
+export function withRecent(recent: RecentCity[], entry: RecentCity): RecentCity[] {
+  const nameOf = (one: RecentCity) => (one.ad_info ? one.ad_info.city : one.name)
+  return recent.some(one => nameOf(one) === nameOf(entry)) ? recent : [entry, ...recent]
+}
+
+const recentKey = () => `locationArray${site.siteInfo.uniacid}` as const
+export const recentCities = () => getStored(recentKey()) ?? []
+export const rememberCity = (entry: RecentCity) => setStored(recentKey(), withRecent(recentCities(), entry))
+
+const pagesByType: Record<string, string> = {
+  zdy: 'pages/mainPages/index/diypage?type=20',
+  xf: 'pages/subPages2/houseproperty/anewhouse/anewhouse',
+  esf: 'pages/subPages2/houseproperty/secondhandhouse/secondhandhouse',
+  zf: 'pages/subPages2/houseproperty/rentahouse/rentahouse',
+  hotelsit: 'pagesA/hotelhomepage/hotellist/hotellist'
+}
+
+/** Where a choice leads, by the feature that asked for it. */
+export const pageAfterChoice = (type = '') => (Object.hasOwn(pagesByType, type) ? pagesByType[type]! : 'pages/mainPages/index/index')
+
+/** Pages of the area before must not be come back to. */
+export const openAfresh = (url: string) => navigationTo({ url, navType: getPages().length > 1 ? 'reLaunch' : 'rediRect' })

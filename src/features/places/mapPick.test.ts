@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest'
+import { getPages, pushPage, relaunchPage } from '@/platform/pages'
+import { handBack, MAP_PICKER, showOnMap, takeFound } from './mapPick'
+import { withChosen, type Place } from './placeLookup'
+
+const bridge: Place = { title: '拱宸桥', address: '桥弄街 2 号', location: { lat: 30.32, lng: 120.14 } }
+
+test('the form below the map gets the place, and keeps what else it holds', () => {
+  relaunchPage('pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress')
+  const form = getPages()[0]!
+  form.data.userInfo = { name: '林小满', address: '旧地址' }
+  pushPage(MAP_PICKER)
+  handBack(bridge, '3 幢 201')
+  expect(form.data).toEqual({ userInfo: { name: '林小满', address: '拱宸桥3 幢 201', lat: 30.32, lng: 120.14 }, lblis: { lat: 30.32, lng: 120.14 } })
+})
+
+test('a search result reaches the map below once', () => {
+  relaunchPage(MAP_PICKER)
+  const map = getPages()[0]!
+  pushPage('pages/subPages2/map/address-search')
+  showOnMap(bridge)
+  expect(takeFound(map.data)).toEqual(bridge)
+  expect(takeFound(map.data)).toBeUndefined()
+})
+
+test('the chosen place stays in the list, whatever the look-up names', () => {
+  const other = { ...bridge, title: '运河广场' }
+  expect(withChosen([other], bridge)).toEqual([bridge, other])
+  expect(withChosen([other, bridge], { ...bridge })).toEqual([other, bridge])
+})

@@ -1,0 +1,30 @@
+import type { MapPick } from '@/composables/useMapPick'
+import { getPages } from '@/platform/pages'
+import type { Place } from './placeLookup'
+
+export const MAP_PICKER = 'pages/subPages2/map/index'
+
+const pageBelow = () => getPages()[getPages().length - 2]
+
+/** Writes a chosen place into the form that opened the map. */
+export function handBack({ title, location }: Place, detail: string) {
+  const caller = pageBelow()
+  if (!caller) return
+  const { lat, lng } = location
+  const pick: MapPick = { address: title + detail, lat, lng }
+  caller.data.userInfo = { ...caller.data.userInfo as object, ...pick }
+  caller.data.lblis = { ...caller.data.lblis as object, lat, lng }
+}
+
+/** Hands a search result to the map below. */
+export function showOnMap(place: Place) {
+  const map = pageBelow()
+  if (map?.route === MAP_PICKER) map.data.found = place
+}
+
+/** The search result that has come back, once. */
+export function takeFound(data: Record<string, unknown>): Place | undefined {
+  const found = data.found as Place | undefined
+  delete data.found
+  return found
+}

@@ -1,0 +1,58 @@
+import { showError } from '@/app/feedback'
+import { isOn } from '@/app/flags'
+import { navigationTo } from '@/app/links'
+import { phopck } from '@/app/phoneRelay'
+import { ask } from '@/app/request'
+import { showLoading, showModal, showToast } from '@/platform/dialogs'
+import { dial } from '@/platform/phone'
+import type { ClassifiedPost } from './posts'
+
+export const openPost = (post: ClassifiedPost) => navigationTo({ url: `pages/subPages/postDetails/postDetails?id=${post.id}` })
+
+const liking = new Set<ClassifiedPost['id']>()
+
+/** Likes a post or takes the like back. Resolves with whether it is liked now, or with nothing when nothing changed. */
+export async function likePost({ id, is_fabulous }: ClassifiedPost): Promise<boolean | undefined> {
+  if (liking.has(id)) return undefined
+  liking.add(id)
+  const answer = await ask('&p=pocket&do=fabulous', { id })
+  liking.delete(id)
+  if (!answer) return undefined
+  const liked = !isOn(is_fabulous)
+  showToast(liked ? '点赞成功' : '取消点赞', { duration: 2000 })
+  return liked
+}
+
+interface CallPrice { status: number | string; integral?: number | string; callintegral?: number | string; typename?: string; typeid?: string | number }
+
+/** Calls the poster, once the server is content with the member's points. */
+export async function callPoster(post: ClassifiedPost, sure = 0): Promise<void> {
+  const done = showLoading('加载中...', true)
+  const answer = await ask<CallPrice>('&p=pocket&do=getCallintegral', { id: post.id, sure })
+  done()
+  if (!answer) return
+  const { status, integral, callintegral, typename, typeid } = answer.data
+  const title = '友情提示'
+  switch (Number(status)) {
+    case 0: {
+      const { confirm } = await showModal({ title, content: `你有${integral}积分, 联系TA将消耗${callintegral}积分` })
+      return confirm ? callPoster(post, 1) : undefined
+    }
+    case 2:
+      await showModal({ title, content: '置顶的信息可免积分直接联系', showCancel: false, confirmText: '知道了' })
+      return dialPoster(post)
+    case 1:
+      return dialPoster(post)
+    case 3:
+      return showError(`您需要发布过${typename}信息，才能联系发帖人，是否前往发布`, ({ confirm }) => {
+        if (confirm) navigationTo({ url: `pages/subPages/postRelease/postRelease?onetype=${typeid}&type=${typeid}` })
+      }, true)
+  }
+}
+
+function dialPoster({ phone }: ClassifiedPost) {
+  phopck(phone ?? '', async ({ data: { mobile } }) => {
+    const { confirm } = await showModal({ title: '联系客户', content: mobile })
+    if (confirm) dial(mobile)
+  }, 1)
+}

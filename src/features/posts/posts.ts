@@ -1,0 +1,136 @@
+import { isOn, type Flag } from '@/app/flags'
+import type { PlatformInfo } from '@/app/records'
+
+type Id = string | number
+
+export interface PostReply {
+  id: Id
+  smid: Id
+  reply_name: string
+  /** The member answered. */
+  name: string
+  content: string
+  anonystatus?: Flag
+}
+
+export interface PostComment {
+  id: Id
+  mid: Id
+  smid?: Id
+  nickname: string
+  content: string
+  anonystatus?: Flag
+  /** The thread under the comment. */
+  list?: PostReply[]
+}
+
+/** A classified post as the lists bring it. */
+export interface ClassifiedPost {
+  id: Id
+  mid?: Id
+  /** Names of the second-level and the first-level category. */
+  type?: string | null
+  onetype?: string | null
+  content?: string
+  keyword?: string[] | null
+  img?: string[] | null
+  video_link?: string | null
+  video_img_link?: string | null
+  /** Size of the first picture. */
+  setwidth?: number | string
+  setheight?: number | string
+  createtime?: string
+  nickname?: string
+  avatar?: string
+  phone?: string | null
+  anonystatus?: Flag
+  levelname?: string | null
+  levelcolor?: string
+  attestation?: { attestation?: Flag; bondflag?: Flag } | null
+  distances?: string | null
+  /** "1" while an item is on sale in the post. */
+  transferstatus?: string | number
+  transfermoney?: string
+  linkid?: Id | null
+  linkplugin?: string | number
+  linkname?: string
+  linkthumb?: string
+  /** Number of red packets attached. */
+  package?: string | number
+  look?: string | number
+  share?: string | number
+  fabulous_num?: string | number
+  is_fabulous?: Flag
+  fabulous_avatar?: string[] | null
+  comment_list?: { list?: PostComment[]; allnum?: number } | null
+  top?: string | number
+  /** Of an advert that stands between the posts. */
+  thumb?: string
+  link?: string
+}
+
+const ADVERT = 'advertisementId'
+
+export const categoryOf = (post: ClassifiedPost) => post.type || post.onetype || ''
+export const isTopped = (post: ClassifiedPost) => Number(post.top) > 0
+export const hasLink = (post: ClassifiedPost) => Number(post.linkid) > 0
+export const showsWaterfall = ({ newpocket }: PlatformInfo) => Number(newpocket) === 2
+
+export type PostLayout = 'advert' | 'bubble' | 'topped' | 'compact' | 'none'
+
+/** Which card the platform has chosen. Where it wants the waterfall, there is no card. */
+export function postLayout(post: ClassifiedPost, { newpocket }: PlatformInfo, ownLikes: boolean): PostLayout {
+  if (post.id === ADVERT) return 'advert'
+  if (ownLikes || (newpocket != null && Number(newpocket) === 0)) return 'bubble'
+  if (Number(newpocket) !== 1) return 'none'
+  return isTopped(post) ? 'topped' : 'compact'
+}
+
+/** The small pictures of a card. */
+export function cardPictures(post: ClassifiedPost, layout: PostLayout, imgnum?: string | number): string[] {
+  const pictures = post.img ?? []
+  if (layout === 'bubble') return post.video_link || !Number(imgnum) ? pictures : pictures.slice(0, Number(imgnum))
+  if (layout !== 'topped') return []
+  // The first picture stands large above the others, or a video in its place.
+  if (pictures.length > 2) return pictures.slice(1)
+  return post.video_link || post.video_img_link ? pictures : []
+}
+
+const goods = '/pages/subPages/goods/index'
+const linkedPages: Record<string, string> = {
+  1: `${goods}?type=1&id=`,
+  2: `${goods}?type=2&id=`,
+  3: `${goods}?type=3&id=`,
+  4: `${goods}?type=7&id=`,
+  5: `${goods}?type=5&id=`,
+  6: '/pagesA/merchantcustomization/merchantcustomization?sid=',
+  7: '/pages/subPages2/coursegoods/coursegoods?id='
+}
+
+/** The page of the goods, store, activity or lottery that a post links to. */
+export const linkedPage = (post: ClassifiedPost) =>
+  (linkedPages[post.linkplugin ?? ''] ?? '/pages/subPages2/lottery/lotteryIndex/lotteryIndex?id=') + post.linkid
+
+/** The post after a member has liked it, or taken that back. */
+export function withLike<P extends ClassifiedPost>(post: P, liked: boolean, avatar?: string): P {
+  const others = (post.fabulous_avatar ?? []).filter(one => one !== avatar)
+  return {
+    ...post,
+    is_fabulous: liked ? 1 : 0,
+    fabulous_num: Math.max(0, (Number(post.fabulous_num) || 0) + (liked ? 1 : -1)),
+    fabulous_avatar: liked && avatar ? [...others, avatar] : others
+  }
+}
+
+/** A host's list after a card has reported `getover`. */
+export const likeInList = <P extends ClassifiedPost>(posts: P[], id: Id, liked: boolean, avatar?: string): P[] =>
+  posts.map(post => (post.id === id && isOn(post.is_fabulous) !== liked ? withLike(post, liked, avatar) : post))
+
+/** One page of posts, followed by the platform's advert. The waterfall has none. */
+export function withAdvert(posts: ClassifiedPost[], advert: { thumb?: string; link?: string } | unknown[] | null | undefined, platform: PlatformInfo): ClassifiedPost[] {
+  if (!advert || Array.isArray(advert) || !Object.keys(advert).length || showsWaterfall(platform)) return posts
+  return [...posts, { ...advert, id: ADVERT }]
+}
+
+/** Whole minutes that are credited for watching. The first minute counts once it is over. */
+export const watchedMinutes = (seconds: number) => (seconds > 60 ? Math.floor(seconds / 60) : 0)

@@ -1,0 +1,68 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { navigationTo } from '@/app/links'
+import { dialogState, hideToast } from '@/platform/dialogs'
+import { setStored } from '@/platform/storage'
+import { foldGoods, storeMarks } from './storeCard'
+import StoreCards from './StoreCards.vue'
+
+vi.mock('@/app/links', () => ({ navigationTo: vi.fn() }))
+
+const full = { id: 1, storename: '阿婆家常菜', deliverystatus: '1', attestation: { attestation: '2', bondflag: 1 }, panorama: 1, videourl: 1 }
+const goods = (...kinds: string[]) => Object.fromEntries(['active', 'coupon', 'groupon', 'activity'].map(kind => [kind, kinds.includes(kind) ? { name: kind, price: '9.90' } : '' as const]))
+
+beforeEach(() => {
+  vi.mocked(navigationTo).mockClear()
+  hideToast()
+  setStored('platformInfor', {})
+})
+
+test.each([
+  [2, ['delivery', 'certified', 'deposit', 'panorama', 'video']],
+  [1, ['certified', 'deposit', 'panorama', 'video']],
+  [5, ['panorama', 'video']],
+  ['5', ['certified', 'deposit', 'panorama', 'video']]
+])('the marks of a store in a list of kind %j', (pagetype, kinds) => {
+  expect(storeMarks(full, pagetype).map(({ kind }) => kind)).toEqual(kinds)
+})
+
+test('an address or a text is no flag for a panorama or video', () => {
+  expect(storeMarks({ id: 1, panorama: '1', videourl: 'https://example.com/a.mp4' }, 1)).toEqual([])
+})
+
+test.each([
+  [2, false, 2, 0],
+  [3, false, 1, 2],
+  [3, true, 3, 0]
+])('%i kinds of goods, unfolded %s: %i lines and %i badges', (count, unfolded, lines, rest) => {
+  const view = foldGoods(Array.from({ length: count }, () => ({ tag: '券' })), unfolded)
+  expect([view.lines.length, view.rest.length]).toEqual([lines, rest])
+})
+
+test('unfolding the goods of one store folds the others, and leaves out what has no badge', async () => {
+  const cards = mount(StoreCards, { props: { shopData: [1, 2].map(id => ({ id, storename: `店 ${id}`, goods: goods('active', 'coupon', 'activity') })) } })
+  const lines = () => cards.findAll('.sells').map(area => area.findAll('.line:not(.rest)').length)
+  expect(lines()).toEqual([1, 1])
+  await cards.findAll('.sells')[0]!.trigger('click')
+  expect(lines()).toEqual([2, 1])
+  await cards.findAll('.sells')[1]!.trigger('click')
+  expect(lines()).toEqual([1, 2])
+  await cards.findAll('.sells')[1]!.trigger('click')
+  expect(lines()).toEqual([1, 1])
+  expect(navigationTo).not.toHaveBeenCalled()
+})
+
+test('a card opens its link or the store’s page; paying and explaining marks open no store', async () => {
+  setStored('platformInfor', { style1670: '1' })
+  const cards = mount(StoreCards, { props: { pagetype: 4, shopData: { a: full, b: { id: 2, storename: '别处', shop_url: 'https://example.com' } } } })
+  const opened = () => vi.mocked(navigationTo).mock.calls.splice(0).map(([{ url }]) => url)
+  await cards.findAll('.upper')[0]!.trigger('click')
+  await cards.findAll('.upper')[1]!.trigger('click')
+  expect(opened()).toEqual(['pagesA/merchantcustomization/merchantcustomization?sid=1', 'https://example.com'])
+  await cards.find('.pay').trigger('click')
+  expect(opened()).toEqual(['pages/subPages2/newBuyOrder/buyOrder?sid=1'])
+  await cards.find('.deposit').trigger('click')
+  await flushPromises()
+  expect(dialogState.toast.value?.text).toBe('商户保证金已缴纳')
+  expect(opened()).toEqual([])
+})
