@@ -23,17 +23,17 @@ test('a member without a phone taps a call button, binds the phone, and the call
   await phone.tap('确定')
 
   const form = phone.page.locator('.phone-binding')
-  await form.getByLabel('手机号', { exact: true }).fill('13700000001')
+  await form.getByPlaceholder('请输入手机号').fill('13700000001')
   await form.getByText('获取验证码').click()
   await form.getByText(/\d+s后重试/).waitFor()
 
-  await form.getByLabel('短信验证码').fill('0000')
+  await form.getByPlaceholder('短信验证码').fill('0000')
   await form.getByRole('button', { name: '绑定手机号' }).click()
   await phone.page.getByText('演示验证码为1234').waitFor()
   await phone.tap('确定')
 
   const calls = phone.page.waitForResponse(async response => response.url().includes('getAXBmobile') && (await response.json()).errno === 0)
-  await form.getByLabel('短信验证码').fill('1234')
+  await form.getByPlaceholder('短信验证码').fill('1234')
   await form.getByRole('button', { name: '绑定手机号' }).click()
   await calls
   await expect.poll(() => form.isVisible()).toBe(false)

@@ -1,4 +1,4 @@
-import { goodsOf, type Goods, type GoodsType } from './data/goods'
+import { goodsOf, type Goods } from './data/goods'
 import { storeOf } from './data/stores'
 import { refuse, type Fields, type Member } from './feature'
 import type { World } from './world'
@@ -46,8 +46,6 @@ export interface Address extends Record<string, unknown> { id: string; mid: stri
 
 export const cents = (amount: unknown) => Math.round(Number(amount || 0) * 100)
 export const yuan = (amount: number) => (amount / 100).toFixed(2)
-
-export const plugins: Record<GoodsType, string> = { 1: 'rush', 2: 'groupon', 3: 'nkfightgroup', 5: 'coupon', 7: 'bargain', 8: 'consumption' }
 
 const LAPSE = 15 * 60_000
 

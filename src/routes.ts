@@ -133,7 +133,7 @@ export const routes: RouteEntry[] = [
   { path: 'pages/subPages/businesscard/formcard/formcard', title: '添加名片' },
   { path: 'pages/subPages/businesscard/formcard/editformcard', title: '编辑名片' },
   { path: 'pages/subPages/writeRecord/index', title: '核销记录' },
-  { path: 'pages/subPages/goods/index', title: '商品详情' },
+  { path: 'pages/subPages/goods/index', title: '商品详情', page: () => import('@/features/goods/GoodsPage.vue') },
   { path: 'pages/subPages/myPost/myPost', title: '我的帖子' },
   { path: 'pages/subPages/postDetails/postDetails', title: '帖子详情' },
   { path: 'pages/subPages/live/index', title: '直播列表' },

@@ -9,6 +9,9 @@ export const goodsPlugins: Record<GoodsType, string> = { 1: 'rush', 2: 'groupon'
 
 const faces = ['woman-student', 'man-cook', 'woman-teacher', 'man-technologist', 'woman-farmer'].map(icon => picture(icon, 100, 100))
 
+/** How many buy together in a team. */
+export const teamSize = ({ id }: Goods) => (Number(id) % 2 ? 2 : 3)
+
 interface Position { lat?: string | number; lng?: string | number }
 // Where no position is known, lists count from the city's centre.
 const centre = { lat: '30.2741', lng: '120.1551' }
@@ -20,7 +23,7 @@ function goodsCard(item: Goods, distance: string) {
     logo: item.logo, goods_name: item.goods_name, storename: storeOf(item.sid)?.storename ?? '', distance, price: item.price, oldprice: item.oldprice,
     discount_price: item.discount_price ?? '0.00', vipstatus: item.vipstatus ?? '0', is_charge: Number(item.price) > 0 ? '1' : '0',
     buy_num: item.buy_num, buy_percentage: Math.round(item.buy_num / Math.max(1, item.buy_num + item.stk) * 100), stk: item.stk,
-    status: item.status ?? '2', goods_state: 1, is_follow: item.is_follow ?? 0, is_show: 1, pv: item.buy_num * 3 + 27, peoplenum: Number(item.id) % 2 ? 2 : 3,
+    status: item.status ?? '2', goods_state: 1, is_follow: item.is_follow ?? 0, is_show: 1, pv: item.buy_num * 3 + 27, peoplenum: teamSize(item),
     user_num: item.buy_num, user_list: faces.slice(0, Math.min(faces.length, item.buy_num)), ...points
   }
 }

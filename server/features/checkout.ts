@@ -1,6 +1,7 @@
+import { goodsPlugins } from '../data/goodsCards'
 import { storeOf } from '../data/stores'
 import { refuse, type Call, type Feature, type Fields, type Member } from '../feature'
-import { addOrder, cents, findOrder, markPaid, myOrders, plugins, select, wayOf, yuan, type Order, type Selection } from '../orders'
+import { addOrder, cents, findOrder, markPaid, myOrders, select, wayOf, yuan, type Order, type Selection } from '../orders'
 import { picture } from '../pictures'
 
 interface RedPacket { id: string; title: string; label: string; cut_money: string; full_money: string; redpack_type: number; use_where: string; time: string; usedBy?: string }
@@ -32,7 +33,7 @@ export const checkout: Feature = world => {
     const credit = pointsOf(member, selection)
     if (goods.type === '8' && credit > Number(member.credit1 ?? 0)) throw refuse('积分不足')
     return {
-      plugin: plugins[goods.type], sid: goods.sid, goodsimg: goods.logo, goodsname: goods.goods_name, optionname: spec?.title ?? '',
+      plugin: goodsPlugins[goods.type], sid: goods.sid, goodsimg: goods.logo, goodsname: goods.goods_name, optionname: spec?.title ?? '',
       goodsprice: yuan(unit), expressprice: yuan(freightOf(selection)), usestatus: wayOf(goods), address: addressFor(member) ?? '',
       delevery: { use_make: 0, use_own: 1, use_store: 1 }, mobile: member.mobile, realname: member.nickname, halfcardflag: 0, vipdiscount: '0.00', is_openvip: 1,
       carddiscount: goods.type === '1' || goods.type === '2' ? { 1: { vipprice: yuan(Math.round(unit * 0.05)) }, 2: { vipprice: yuan(Math.round(unit * 0.1)) } } : [],
@@ -86,7 +87,7 @@ export const checkout: Feature = world => {
     if (packet) packet.usedBy = 'order'
     if (points) member.credit1 = Number(member.credit1) - points
     const order = addOrder(world, member, {
-      plugin: plugins[goods.type], title: goods.goods_name, price, goods, num, optionname: spec?.title ?? '', unitPrice: unit, usestatus, address: usestatus ? { ...address! } : undefined,
+      plugin: goodsPlugins[goods.type], title: goods.goods_name, price, goods, num, optionname: spec?.title ?? '', unitPrice: unit, usestatus, address: usestatus ? { ...address! } : undefined,
       contact: { name: fields.thname, mobile: fields.thmobile }, remark: fields.remark, credit: points, redpack: cents(packet?.cut_money), freight: delivery, reduce: tier, card: cents(level?.price),
       fightstatus: isTeam ? 2 : 0, groupstatus: isTeam ? 2 : 0,
       // What an order held comes back when it ends unpaid.
@@ -98,7 +99,7 @@ export const checkout: Feature = world => {
     })
     if (price > 0) return { status: 1, orderid: order.id, tid: order.tid, plugin: order.plugin }
     markPaid(order, goods.type === '8' ? '积分支付' : '无需支付')
-    return { status: 0, orderid: order.id, tid: order.tid, plugin: order.plugin }
+    return { status: 0, orderid: order.id, recordid: order.id, tid: order.tid, plugin: order.plugin }
   }
 
   function payable(order: Order): Order {

@@ -22,6 +22,8 @@ const homeBlocks: Record<string, Block> = {
   groupBuys: goodsBlocks.groupBuys!,
   storesTitle: { id: 'title2', params: { mainText: '附近好店', viceText: '街坊常去的几家', link: 'pages/mainPages/store/list' }, style: { mainAlign: 'left' } },
   stores: storesBlocks.storeStrip!,
+  postsTitle: postsBlocks.postsTitle!,
+  posts: { ...postsBlocks.postsByAuthor!, show: [0, 3] },
   articlesTitle: postsBlocks.articlesTitle!,
   articles: postsBlocks.articles!,
   aroundTitle: { id: 'title2', params: { mainText: '逛逛附近', viceText: '好店、好价、街坊的新鲜事' }, style: { mainAlign: 'left' } },

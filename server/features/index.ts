@@ -5,6 +5,7 @@ import { articles } from './articles'
 import { checkout } from './checkout'
 import { forms } from './forms'
 import { goods } from './goods'
+import { goodsPage } from './goodsDetail'
 import { home } from './home'
 import { lists } from './lists'
 import { orders } from './orders'
@@ -16,5 +17,5 @@ import { shell } from './shell'
 import { stores } from './stores'
 
 export const features: Feature[] = [
-  shell, accounts, home, places, service, forms, goods, stores, posts, articles, services, lists, checkout, orders, addresses
+  shell, accounts, home, places, service, forms, goods, goodsPage, stores, posts, articles, services, lists, checkout, orders, addresses
 ]

@@ -1,6 +1,7 @@
 import { byPosition, type Block } from '../data/blocks/block'
 import { neighbours, postCategories, seededComments, seededPosts, type SeededPost } from '../data/posts'
 import { paged, refuse, type Feature, type Fields, type Member } from '../feature'
+import { addOrder, cents } from '../orders'
 import { picture } from '../pictures'
 import type { World } from '../world'
 
@@ -117,6 +118,16 @@ export const posts: Feature = world => {
     '&p=pocket&do=getCallintegral': ({ fields, member }) => {
       member()
       return { status: find(fields.id).top ? 2 : Number(fields.sure) ? 1 : 0, integral: 320, callintegral: 5 }
+    },
+    '&p=pocket&do=createOrder': ({ fields, member }) => {
+      const buyer = withPhone(member())
+      const post = find(fields.id)
+      if (Number(fields.payfor) !== 7) throw refuse('本地演示服务器还不能办理这项业务')
+      if (post.transferstatus !== '1') throw refuse('来晚了，已经卖出')
+      const address = world.addresses.find(({ id, mid }) => id === String(fields.addressid) && mid === buyer.mid)
+      if (!address) throw refuse('请选择收货地址')
+      const order = addOrder(world, buyer, { plugin: 'pocket', title: post.content.slice(0, 20), price: cents(post.transfermoney), address, onPaid: () => (post.transferstatus = '2') })
+      return { orderid: order.id }
     },
     '&p=pocket&do=getVideoCredit': ({ fields }) => ({ credit: Math.min(5, Number(fields.minute) || 0) })
   }

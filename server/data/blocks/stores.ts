@@ -11,7 +11,7 @@ const pictured = (...sids: number[]) => cards(...sids).map(card => ({ ...card, l
 export const storesBlocks: Record<string, Block> = {
   storeLines: { id: 'shop', style: { marginBottom: '0.5', margin: '24' }, data: byPosition(cards(1, 13, 2, 8)) },
   ratedStores: { id: 'shop2', params: { show_sales: 1 }, style: { marginBottom: '0.5', margin: '24' }, data: byPosition(cards(3, 13, 5).map((card, index) => (index === 2 ? { ...card, distance: '' } : card))) },
-  storeStrip: { id: 'shop3', params: { show_sales: 1 }, style: { marginBottom: '10' }, data: byPosition(pictured(7, 13, 9, 12, 14)) },
+  storeStrip: { id: 'shop3', params: { show_sales: 1 }, style: { marginBottom: '10' }, data: byPosition(pictured(3, 8, 13, 1, 22)) },
   storeGrid: { id: 'shop4', params: { show_sales: 1 }, style: { marginBottom: '10' }, data: byPosition(pictured(1, 13, 6, 17)) },
   storePanel: {
     id: 'shop5', params: { show_sales: 0 },

@@ -11,7 +11,7 @@ beforeEach(() => vi.clearAllMocks())
 const rush = (more: object) => mount(GoodsStyle, { props: { goodsStyleType: 'rush', goodslistData: [{ id: 7, url: 'pages/goods', goods_name: '面包', status: '1', is_follow: 0, is_show: 1, ...more }] } })
 
 it('sets a reminder once, in the host\'s own card, and does not open the goods', async () => {
-  let finish = (_: unknown) => {}
+  let finish: (answer: unknown) => void = () => {}
   vi.mocked(ask).mockReturnValue(new Promise(resolve => (finish = resolve)) as never)
   const list = rush({})
   const button = list.get('.goods-button')

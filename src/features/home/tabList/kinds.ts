@@ -15,6 +15,8 @@ interface KindView {
   props(what: unknown, extras: ListExtras): object
   /** Cards that bring no side margins. */
   inset?: boolean
+  /** The list keeps its items together: columns of their own, or one open menu. */
+  whole?: boolean
   /** Two cards beside each other. */
   pairs?: boolean
 }
@@ -41,7 +43,7 @@ export const kindViews: Record<ListKind, KindView> = {
   halfcard: { list: later(() => import('@/features/goods/DiscountCards.vue')), props: disCardData_two => ({ disCardData_two, disCardType: 'disCard1', disType: 2 }) },
   package: { list: later(() => import('@/features/goods/GiftPackages.vue')), props: giftData_two => ({ giftData_two, giftType: 'gift_type1', disType: 2 }) },
   activity: { list: later(() => import('@/features/goods/ActivityCards.vue')), props: tabDataList => ({ tabDataList }) },
-  pocket: { list: later(() => import('@/features/posts/PostList.vue')), props: (citywideList, { address }) => ({ citywideList, addsra: address.text, addsId: address.id }) },
+  pocket: { list: later(() => import('@/features/posts/PostList.vue')), whole: true, props: (citywideList, { address }) => ({ citywideList, addsra: address.text, addsId: address.id }) },
   recruit: { item: later(() => import('@/features/jobs/JobCard.vue')), inset: true, props: job => ({ job }) },
   dating: { item: later(() => import('@/features/dating/DatingMemberCard.vue')), inset: true, pairs: true, props: (memberInfo, { university }) => ({ memberInfo, isxq: university }) },
   housekeep: { item: later(() => import('@/features/homemaking/ProviderCard.vue')), inset: true, props: items => ({ items }) },

@@ -1,0 +1,81 @@
+import { describe, expect, test } from 'vitest'
+import { buyButtons, normalizeGoods, rebate, saleWindow, splitSeconds, type GoodsDetail, type SaleWindow } from './goodsDetail'
+import { checkCount, fewer, firstChoice, isComplete, more, offerOf, type SheetGoods } from './specs'
+
+const goods = (more: Partial<GoodsDetail>) => normalizeGoods({ id: 1, type: '1', status: '2', sales_status: 2, stk: 5, price: '10.00', ...more } as GoodsDetail)
+const running: SaleWindow = { state: 'running', left: splitSeconds(9) }
+
+test.each<[string, string, Partial<GoodsDetail>, boolean, string]>([
+  ['a flash sale', '1', {}, false, '立即抢购/active'],
+  ['one that has not begun', '1', { status: '1', sales_status: 1, is_follow: 0 }, false, '提醒我/remind'],
+  ['a reminded one', '1', { status: '1', sales_status: 1, is_follow: 1 }, false, '已关注/inactive'],
+  ['a sold-out one', '1', { stk: 0 }, false, '已售罄/inactive'],
+  ['one off the shelf', '2', { status: '4' }, false, '已下架/inactive'],
+  ['its notice', '2', {}, true, '同意并且购买/active'],
+  ['a bought coupon', '5', { is_charge: '1' }, false, '立即购买/active'],
+  ['a free coupon', '5', { is_charge: '0' }, false, '立即领取/active'],
+  ['a coupon for gifts', '5', { is_charge: '0', onlygift: 1 }, false, '此商品仅用于赠礼或奖励/ended'],
+  ['an ended coupon', '5', { sales_status: 3 }, false, '活动已结束/inactive'],
+  ['a team buy', '3', { aloneprice_switch: 0, aloneprice: '15', peoplenum: 3 }, false, '直接购买/active 3人团/active'],
+  ['one without buying alone', '3', { aloneprice_switch: 1, peoplenum: 3 }, false, '3人团/active'],
+  ['a running bargain', '7', { is_participate: 3, stk: 0 }, false, '查看砍价/active'],
+  ['a sold-out bargain', '7', { stk: 0 }, false, '已售罄/inactive'],
+  ['points goods', 'integral', { sales_status: 3 }, false, '立即兑换/active'],
+  ['an unknown kind', '8', {}, false, '']
+])('the foot of %s', (_, kind, more, notice, buttons) => {
+  expect(buyButtons(goods(more), kind, { notice, groupBuyType: '', window: running }).map(({ text, look }) => `${text}/${look}`).join(' ')).toBe(buttons)
+})
+
+test('rebates count whole steps in exact amounts', () => {
+  const paid = (paidinfo: object, price = '25') => rebate({ price, paidinfo })
+  expect(paid({ ratestatus: 0, integralrate: 10, integral: 3 }).points).toBe('7.5')
+  expect(paid({ ratestatus: 1, integralrate: 10, integral: 3 }).points).toBe('6')
+  expect(paid({ ratestatus: 1, balancerate: '0.1', balance: 1 }, '0.3').balance).toBe('3')
+  expect(paid({ ratestatus: 0, integralrate: 10, integral: 3, orderprice: '100.00' }).points).toBe('0')
+  expect(paid({ ratestatus: 0, integralrate: 0, integral: 3 }).points).toBe('0')
+})
+
+test.each([
+  [10, 90071, 'running', '01:01:01:01'],
+  [69, 200, 'coming', '00:00:00:59'],
+  [1, 9, 'over', undefined],
+  [300, 200, 'over', undefined]
+])('a sale from %i to %i at 10 is %s', (start, end, state, left) => {
+  const window = saleWindow(start, end, 10_000)
+  expect(window.state).toBe(state)
+  expect('left' in window ? Object.values(window.left).join(':') : undefined).toBe(left)
+})
+
+describe('specs', () => {
+  const cake: SheetGoods = {
+    type: '3', optionstatus: 1, price: 99, aloneprice: 120, stk: 9, logo: 'cake',
+    spec: {
+      list: [{ title: '尺寸', item: [{ id: 12, title: '6寸' }, { id: 13, title: '8寸' }] }, { title: '口味', item: [{ id: 31, title: '草莓' }] }],
+      info: [{ id: 'a', specs: '12_31', price: 99, aloneprice: 120, stock: 4 }, { id: 'b', specs: '13_31', price: 139, aloneprice: 160, stock: 2, thumb: 'big' }]
+    }
+  }
+
+  test('id, price, stock and picture come from one combination, and from none while a row is open', () => {
+    expect(offerOf(cake, firstChoice(cake), false)).toMatchObject({ skuId: 'a', price: 99, stock: 4, picture: 'cake' })
+    expect(offerOf(cake, [13, 31], true)).toMatchObject({ skuId: 'b', price: 160, stock: 2, picture: 'big' })
+    expect(offerOf(cake, [13, undefined], false)).toBeUndefined()
+    expect(isComplete(cake, [13, undefined])).toBe(false)
+    expect(offerOf({ type: '1', price: 5, stk: 0, user_limit_num: 3 }, [], false)).toMatchObject({ skuId: '', stock: 3 })
+  })
+
+  const limited: SheetGoods = { type: '1', buy_limit: 2, user_limit_num: 2, lostnum: 2, lp_now_stk: 3 }
+  test.each([
+    ['over the stock', { type: '1' }, 6, 5, '购买数量不能超过库存'],
+    ['over the allowance', limited, 3, 5, '您最多可购买2件商品'],
+    ['under the minimum', limited, 1, 5, '您至少要购买2件商品'],
+    ['over the ladder price', { type: '1', lp_now_stk: 3 }, 4, 5, '抢购数量已达上限'],
+    ['right', { type: '1' }, 2, 5, undefined]
+  ])('a number %s', (_, record, num, stock, message) => expect(checkCount(record, num, stock)?.message).toBe(message))
+
+  test('the steppers stop at the limits', () => {
+    expect(more(limited, 2, 9).message).toBe('您最多可购买2件商品')
+    expect(more({ type: '1', buy_limit: 2, user_limit_num: 0 }, 1, 9).message).toBe('购买数量已达上限')
+    expect(more({ type: '1' }, 5, 5).num).toBe(5)
+    expect(fewer(limited, 2).message).toBe('您至少要购买2件商品')
+  })
+})

@@ -1,0 +1,216 @@
+import { isOn, type Flag } from '@/app/flags'
+import { big } from '@/app/money'
+import type { SkuRecord, SpecRow } from './specs'
+
+type Id = string | number
+type Amount = string | number
+
+export interface LadderTier { min: Id; max: Id; price: Amount; buy_num: Id; surplus: Id; proportion: number | string }
+export interface TeamEntry { id: Id; avatar: string; nickname: string; lacknum: Id; failtime: number | string }
+export interface GoodsStoreEntry { sid: Id; storename: string; storehours?: string; mobile?: string; address?: string; distance?: string; location?: { lat: Amount; lng: Amount } }
+export interface GoodsComment { headimg: string; nickname: string; createtime: Id; star: Id; text: string; pic?: string[]; replypicone?: string[]; replytextone?: string }
+export interface GoodsRebate {
+  orderprice?: Amount
+  ratestatus?: Flag
+  integralrate?: Amount
+  integral?: Amount
+  balancerate?: Amount
+  balance?: Amount
+  timetype?: Flag
+  giftstatus?: Id
+  gifttitle?: string[]
+}
+
+/** One goods in full, as the server sends it for its page. */
+export interface GoodsDetail {
+  id: Id
+  type: string
+  sid?: Id
+  goods_name?: string
+  title?: string
+  tonewpage?: Flag
+  logo?: string
+  thumbs: string[]
+  advs?: string[]
+  videourl?: string
+  imgstyle: { width: number; height: number }
+  bgmusic?: string
+  pv?: Id
+  postertype?: Id
+  imgtext?: Flag
+  price?: Amount
+  oldprice?: Amount
+  old_price?: Amount
+  aloneprice?: Amount
+  aloneprice_switch?: Flag
+  peoplenum?: Id
+  vipstatus?: Id
+  vipprice?: Amount
+  is_vip?: Id
+  discount_price?: Amount
+  levelname?: string
+  levelarmy?: Flag
+  use_credit1?: Id
+  is_charge?: string
+  onlygift?: Flag
+  retainage?: Amount
+  storeredinfo: { reddismoney?: Amount }
+  paidinfo: GoodsRebate
+  optionstatus?: Flag
+  spec?: { info: SkuRecord[]; list: SpecRow[] }
+  lp_status?: Flag
+  lp_set?: LadderTier[]
+  lp_now_stk?: Id
+  status?: string
+  sales_status?: number
+  starttime?: Id
+  endtime?: Id
+  stk?: Id
+  buy_num?: Id
+  buy_limit?: Id
+  user_limit_num?: Id
+  lostnum?: Id
+  alldaylimit?: Id
+  todayselenum?: Id
+  is_follow?: number
+  is_participate?: Id
+  is_describe_tip?: Flag
+  diyformid?: Id
+  group_list: TeamEntry[]
+  is_pool?: string
+  pddfoot?: number | string
+  detail?: string
+  describe?: string
+  description?: string
+  info_set: { use_info?: string; price_info?: string; hide_use?: Flag; hide_price?: Flag }
+  tag_list?: string[]
+  tagslist?: { title: string; content: string }[]
+  barset?: { playtitle?: string; playdesc?: string; playdetail?: string }
+  comment: GoodsComment[]
+  shop: GoodsStoreEntry[]
+  hidestoreinfo?: Flag
+  community?: { imgUrl?: string; name?: string; introduce?: string; qrcodeUrl?: string; phone?: string } | []
+  user_list?: string[]
+  avatar_list?: string[]
+  dis_assistant: { is_show?: number; max_commission?: Amount; group_commission?: Amount; shaer_commission?: Amount; tipflag?: Flag; korea?: Flag }
+  is_open_vip?: number
+  halfcard_text?: string
+  diy_userInfo?: { credit?: Amount; dhtip1?: string; dhtip2?: string; dhurl?: string }
+}
+
+const list = <T>(value: T[] | Record<string, T> | null | undefined): T[] => Object.values(value ?? {})
+const record = <T extends object>(value: T | [] | null | undefined): T => (value && !Array.isArray(value) ? value : ({} as T))
+
+/** Gives every record the lists and records that the page draws. */
+export function normalizeGoods(data: GoodsDetail): GoodsDetail {
+  const { width, height } = record(data.imgstyle)
+  return {
+    ...data,
+    thumbs: list(data.thumbs), group_list: list(data.group_list), comment: list(data.comment), shop: list(data.shop), lp_set: list(data.lp_set),
+    storeredinfo: record(data.storeredinfo), paidinfo: record(data.paidinfo), info_set: record(data.info_set), dis_assistant: record(data.dis_assistant),
+    imgstyle: { width: Number(width) || 750, height: Number(height) || 750 },
+    ...(data.spec && { spec: { info: list(data.spec.info), list: list(data.spec.list) } })
+  }
+}
+
+/** The page's kind: "1" flash sale, "2" group buy, "3" team buy, "5" coupon, "7" bargain, "integral" points goods. */
+export const pageKind = (query: { goodsType?: string; type?: string }) => query.goodsType || query.type || '3'
+
+/** What buying earns back, as points and as balance. */
+export function rebate({ paidinfo, price }: Pick<GoodsDetail, 'paidinfo' | 'price'>): { points: string; balance: string } {
+  const amount = big(price)
+  const steps = (rate: Amount | undefined, gain: Amount | undefined) => {
+    const each = big(rate)
+    if (!each.gt(0) || !amount.gt(big(paidinfo.orderprice))) return big(0)
+    if (Number(paidinfo.ratestatus) === 0) return amount.times(big(gain)).div(each)
+    return isOn(paidinfo.ratestatus) ? amount.div(each).round(0, 0).times(big(gain)) : big(0)
+  }
+  const text = (value: ReturnType<typeof big>) => value.round(2).toString()
+  return { points: text(steps(paidinfo.integralrate, paidinfo.integral)), balance: text(steps(paidinfo.balancerate, paidinfo.balance)) }
+}
+
+export interface TimeLeft { tt: string; hh: string; mm: string; ss: string }
+
+const two = (value: number) => String(value).padStart(2, '0')
+
+export function splitSeconds(seconds: number): TimeLeft {
+  const hours = Math.trunc(seconds / 3600)
+  return { tt: two(Math.trunc(hours / 24)), hh: two(hours % 24), mm: two(Math.trunc(seconds / 60) % 60), ss: two(seconds % 60) }
+}
+
+export type SaleWindow = { state: 'running' | 'coming'; left: TimeLeft } | { state: 'over' }
+
+/** Where a sale stands, by its start and end in Unix seconds. */
+export function saleWindow(start: Id | undefined, end: Id | undefined, now = Date.now()): SaleWindow {
+  const toStart = Math.trunc(Number(start ?? 0) - now / 1000)
+  const toEnd = Math.trunc(Number(end ?? 0) - now / 1000)
+  if (!(toEnd > 0) || Number(start ?? 0) >= Number(end ?? 0)) return { state: 'over' }
+  return toStart > 0 ? { state: 'coming', left: splitSeconds(toStart) } : { state: 'running', left: splitSeconds(toEnd) }
+}
+
+export type BuyAction = 'buy' | 'alone' | 'team' | 'again' | 'take' | 'bargain'
+export interface BuyButton { text: string; over?: string; look: 'active' | 'remind' | 'inactive' | 'ended'; action?: BuyAction }
+
+interface BuyContext {
+  /** The purchase notice is open and asks for agreement. */
+  notice: boolean
+  /** Team buy: how the buyer wants to buy. */
+  groupBuyType: string
+  window?: SaleWindow
+}
+
+const GIFT_ONLY = '此商品仅用于赠礼或奖励'
+
+function saleButton(goods: GoodsDetail, kind: string, notice: boolean): BuyButton {
+  const { status, sales_status, is_follow } = goods
+  const soldOut = Number(goods.stk) === 0
+  const text = () => {
+    if (status === '1') return kind !== '1' ? '未开始' : is_follow === 0 ? '提醒我' : '已关注'
+    if (status !== '2' && status !== '7') return '已下架'
+    if (notice) return '同意并且购买'
+    if (soldOut) return '已售罄'
+    return ({ 1: '未开始', 3: '已结束', 4: '今日已售罄' } as Record<number, string>)[sales_status ?? 0] ?? '立即抢购'
+  }
+  const waits = kind === '1' && status === '1'
+  const look = sales_status !== 2 ? (waits ? (is_follow === 0 ? 'remind' : 'inactive') : 'ended') : soldOut || status === '4' ? 'inactive' : 'active'
+  return { text: text(), look, action: 'buy' }
+}
+
+function couponButton(goods: GoodsDetail, notice: boolean): BuyButton {
+  const isBought = goods.is_charge === '1'
+  const onSale = goods.sales_status === 2
+  const isGift = isOn(goods.onlygift)
+  if (onSale && isBought) return { text: isGift ? GIFT_ONLY : notice ? '同意并且购买' : '立即购买', look: isGift ? 'ended' : 'active', action: 'buy' }
+  if (onSale && (Number(goods.buy_limit ?? 0) >= 0 || Number(goods.user_limit_num) > 0)) return { text: isGift ? GIFT_ONLY : notice ? '同意并领取' : '立即领取', look: isGift ? 'ended' : 'active', action: 'take' }
+  return { text: ({ 1: '活动未开始', 3: '活动已结束' } as Record<number, string>)[goods.sales_status ?? 0] ?? '已售罄', look: 'inactive' }
+}
+
+function teamButtons(goods: GoodsDetail, { notice, groupBuyType, window }: BuyContext): BuyButton[] {
+  if (notice) return [{ text: groupBuyType === '1' ? '同意并直接购买' : '同意拼团', look: 'active', action: 'again' }]
+  const otherWords = goods.pddfoot === 1
+  const buttons: BuyButton[] = []
+  if (goods.aloneprice_switch !== undefined && Number(goods.aloneprice_switch) === 0) buttons.push({ over: `¥${goods.aloneprice}`, text: otherWords ? '单独购买' : '直接购买', look: 'active', action: 'alone' })
+  if (window && window.state !== 'over' && goods.sales_status === 2) buttons.push({ over: `¥${goods.price}`, text: otherWords ? '发起拼单' : `${goods.peoplenum}人团`, look: 'active', action: 'team' })
+  else buttons.push({ text: window?.state === 'over' ? '已结束' : window?.state === 'running' ? '已售罄' : '未开始', look: 'inactive' })
+  return buttons
+}
+
+function bargainButton(goods: GoodsDetail): BuyButton {
+  const soldOut = Number(goods.stk) === 0
+  if (goods.sales_status !== 2) return { text: soldOut ? '已售罄' : '发起砍价', look: 'ended' }
+  if (Number(goods.is_participate) > 0) return { text: '查看砍价', look: 'active', action: 'bargain' }
+  return soldOut ? { text: '已售罄', look: 'inactive' } : { text: '发起砍价', look: 'active', action: 'bargain' }
+}
+
+/** What the foot of the page offers, by sale kind and state. */
+export function buyButtons(goods: GoodsDetail, kind: string, context: BuyContext): BuyButton[] {
+  switch (kind) {
+    case '1':
+    case '2': return [saleButton(goods, kind, context.notice)]
+    case '3': return teamButtons(goods, context)
+    case '5': return [couponButton(goods, context.notice)]
+    case '7': return [bargainButton(goods)]
+    case 'integral': return [{ text: '立即兑换', look: 'active', action: 'buy' }]
+    default: return []
+  }
+}

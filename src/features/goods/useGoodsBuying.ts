@@ -1,0 +1,130 @@
+import { ref, type ShallowRef } from 'vue'
+import { getLocation } from '@/app/area'
+import { showError, showSuccess } from '@/app/feedback'
+import { isOn } from '@/app/flags'
+import { navigationTo, urlEncode } from '@/app/links'
+import { askForPhone } from '@/app/phoneRelay'
+import { ask } from '@/app/request'
+import { useBusy } from '@/composables/useBusy'
+import { useFollowGate } from '@/composables/useFollowGate'
+import { showLoading, showModal, showToast } from '@/platform/dialogs'
+import { getStored } from '@/platform/storage'
+import { windowWidth } from '@/platform/window'
+import type { Purchase } from './GoodsBuyMenu.vue'
+import type { BuyAction, GoodsDetail, TeamEntry } from './goodsDetail'
+
+interface Sheet { initBuyMeunData(goods: GoodsDetail, times: number): void; onToggleTrade(): void; showBuyMenu: boolean }
+
+interface Page {
+  goods: ShallowRef<GoodsDetail | undefined>
+  goodsId: string | undefined
+  followId: string | undefined
+  kind: string
+  followType: string
+  sheet: () => Sheet | null
+  askPosition: () => void
+}
+
+/** What the buttons at the foot of a goods page do. Each runs once until its requests are complete. */
+export function useGoodsBuying({ goods, goodsId, followId, kind, followType, sheet, askPosition }: Page) {
+  const { gate, allowed } = useFollowGate()
+  const notice = ref(false)
+  const groupBuyType = ref('')
+  let openings = 0
+
+  const change = (fields: Partial<GoodsDetail>) => (goods.value = { ...goods.value!, ...fields })
+
+  /** The purchase notice opens at the first tap; the second tap agrees to it. */
+  function mustRead({ is_describe_tip }: GoodsDetail) {
+    const opens = isOn(is_describe_tip) && !notice.value
+    notice.value = opens
+    return opens
+  }
+
+  async function remind({ id, is_follow }: GoodsDetail) {
+    const answer = await ask('&p=rush&do=follow', { id })
+    if (!answer) return
+    showSuccess(answer.message)
+    change({ is_follow: is_follow === 1 ? 0 : 1 })
+  }
+
+  async function buy() {
+    // The server has its say about login and phone before the sheet opens.
+    if (!await ask('&p=member&do=userData')) return
+    const record = goods.value!
+    if (record.status === '7' || record.status === '4') return showToast('当前商品已下架')
+    sheet()?.initBuyMeunData(record, ++openings)
+    if (record.type === '1' && record.status === '1') return remind(record)
+    if (mustRead(record)) return
+    if (record.sales_status !== 2 && kind !== 'integral') return
+    if (!sheet()?.showBuyMenu) sheet()?.onToggleTrade()
+  }
+
+  const orderForm = (fields: object) => navigationTo({ url: `pages/subPages/submitOrder/submitOrder?${urlEncode({ goods_id: goodsId, ...fields })}` })
+
+  function submit({ goods_num, goods_sku_id, buystatus = '' as never }: Purchase) {
+    const { type, buy_limit, user_limit_num } = goods.value!
+    if (kind === 'integral') return orderForm({ goods_num, specid: '', plugin: '8', buystatus: '' })
+    if (Number(buy_limit) > 0 && !(Number(user_limit_num) > 0)) return showError('购买数量已达上限')
+    orderForm({ goods_num, specid: goods_sku_id, plugin: type, buystatus })
+  }
+
+  /** Takes a free coupon. */
+  async function take() {
+    if (!await allowed(followType, { id: followId })) return
+    const record = goods.value!
+    if (mustRead(record) || record.sales_status !== 2) return
+    if (Number(record.diyformid) > 0) return orderForm({ goods_num: 1, specid: '', plugin: record.type, buystatus: '' })
+    const answer = await ask<{ status: number | string; orderid: string; recordid: string }>('&p=pay&do=createOrder', { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }, {
+      fail: ({ data }) => {
+        if (data.message === '未绑定手机号') askForPhone()
+      }
+    })
+    if (!answer || Number(answer.data.status) !== 0) return
+    const { orderid, recordid } = answer.data
+    showSuccess('领取成功', () => navigationTo({ url: `pages/subPages/coupon/couponDetails/couponDetails?${urlEncode({ order_id: orderid, plugin: 'coupon', id: recordid })}` }))
+  }
+
+  function openBargain(id: string | number) {
+    const { width, height } = goods.value!.imgstyle
+    const size = windowWidth()
+    navigationTo({ url: `pages/subPages/bargin/barginDetail/barginDetail?bargin_id=${id}&width=${size}px&height=${(size * height) / width}px` })
+  }
+
+  async function position() {
+    const stored = getStored('curLoction')
+    if (stored?.latitude && stored.longitude) return stored
+    askPosition()
+    return getLocation()
+  }
+
+  async function bargain() {
+    const record = goods.value!
+    if (Number(record.is_participate) > 0) return openBargain(record.is_participate!)
+    if (!await allowed(followType, { id: followId }) || mustRead(record)) return
+    const { confirm } = await showModal({ title: '砍价活动', content: '是否参与该商品砍价' })
+    if (!confirm) return
+    const done = showLoading()
+    const { latitude, longitude } = await position()
+    done()
+    const answer = await ask<{ id?: string } | null>('&p=bargain&do=launchBargain', { id: goodsId, lat: latitude, lng: longitude }, {
+      fail: ({ data }) => {
+        if (data.message === '未绑定手机号') askForPhone()
+      }
+    })
+    if (answer?.data?.id) openBargain(answer.data.id)
+  }
+
+  const { busy, run: act } = useBusy(async (action: BuyAction | undefined) => {
+    if (!goods.value) return
+    if (action === 'alone') groupBuyType.value = '1'
+    if (action === 'team') groupBuyType.value = '2'
+    if (action === 'take') return take()
+    if (action === 'bargain') return bargain()
+    if (action) return buy()
+  })
+
+  const joinTeam = ({ id }: TeamEntry) => navigationTo({ url: `pages/subPages/group/assemble/assemble?${urlEncode({ id: goodsId, group_id: id })}` })
+
+  return { gate, notice, groupBuyType, busy, act, submit, joinTeam, reset: () => void (openings = 0) }
+}
