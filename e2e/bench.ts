@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
-import buildDemo from './build'
+import buildDemo, { demoFolder } from './build'
 import { openPhone, serve } from './phone'
 
 const BUDGET = 150
@@ -57,7 +57,7 @@ const frames = await scrollLongList()
 
 let total = 0
 for (const path of [...loaded].sort()) {
-  const size = gzipSync(readFileSync(join('node_modules/.demo', path))).length / 1000
+  const size = gzipSync(readFileSync(join(demoFolder, path))).length / 1000
   total += size
   console.log(`${size.toFixed(1).padStart(8)} kB  ${path}`)
 }

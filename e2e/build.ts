@@ -1,6 +1,9 @@
 import { build } from 'vite'
 
+/** Where the built app for the journeys goes. Journeys that run side by side each name a folder of their own. */
+export const demoFolder = process.env.DEMO_DIR ?? 'node_modules/.demo'
+
 /** The journeys walk through the built app, as users get it. */
 export default async function setup() {
-  await build({ mode: 'demo', logLevel: 'error', build: { outDir: 'node_modules/.demo' } })
+  await build({ mode: 'demo', logLevel: 'error', build: { outDir: demoFolder } })
 }

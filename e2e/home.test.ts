@@ -12,7 +12,7 @@ test('the app opens on its home page; pages stack up, survive a reload and lead 
 
   const scroller = home.locator('.page-scroller')
   await scroller.evaluate(area => area.scrollTo(0, 300))
-  await phone.tap('附近好店')
+  await phone.page.getByText('附近好店', { exact: true }).first().click()
   await phone.at('pages/mainPages/store/list')
   expect(phone.page.url()).toContain('aid=1')
 
@@ -22,7 +22,7 @@ test('the app opens on its home page; pages stack up, survive a reload and lead 
   await phone.at(HOME)
   await home.getByText('美食外卖').waitFor()
 
-  await phone.tap('附近好店')
+  await phone.page.getByText('附近好店', { exact: true }).first().click()
   await phone.at('pages/mainPages/store/list')
   await scroller.evaluate(area => area.scrollTop)
   await phone.back()
@@ -35,7 +35,7 @@ test('a page left behind keeps its scroll place', async () => {
   await phone.page.getByText('街坊推荐').waitFor()
   const scroller = phone.page.locator(`[data-route="${HOME}"] .page-scroller`)
   await scroller.evaluate(area => area.scrollTo(0, 200))
-  await phone.tap('附近好店')
+  await phone.page.getByText('附近好店', { exact: true }).first().click()
   await phone.at('pages/mainPages/store/list')
   await phone.back()
   await phone.at(HOME)

@@ -2,6 +2,7 @@ import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { chromium, type Browser } from 'playwright-core'
 import { createServer as createVite, preview } from 'vite'
+import { demoFolder } from './build'
 
 /** The machine's own Chromium: `CHROMIUM` names it, else it is found on the PATH. */
 export function chromiumPath(): string {
@@ -31,7 +32,7 @@ export async function openPhone(browser?: Browser) {
 /** Serves the app with the local server: from its sources, or as the journeys built it. */
 export async function serve(built = false) {
   if (built) {
-    const server = await preview({ mode: 'demo', logLevel: 'error', build: { outDir: 'node_modules/.demo' }, preview: { port: 0, host: '127.0.0.1' } })
+    const server = await preview({ mode: 'demo', logLevel: 'error', build: { outDir: demoFolder }, preview: { port: 0, host: '127.0.0.1' } })
     return { url: server.resolvedUrls!.local[0]!, close: () => server.close() }
   }
   const server = await createVite({ logLevel: 'error', server: { port: 20000 + (process.pid % 20000), host: '127.0.0.1', hmr: false, watch: null }, cacheDir: `node_modules/.vite-look/${process.pid}` })

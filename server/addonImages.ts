@@ -1,4 +1,5 @@
 import { checkoutDrawings, checkoutIcons } from './checkoutImages'
+import { memberCentre } from './data/memberCentre'
 import { memberGrounds, memberIcons } from './data/memberGrounds'
 import { drawPicture } from './pictures'
 
@@ -7,6 +8,7 @@ const images: Record<string, string> = {
   ...memberIcons,
   ...checkoutIcons,
   'carNavigation.png': 'icon/compass.svg',
+  'nLogin.png': 'icon/bust-in-silhouette.svg',
   'creatCard.png': 'icon/identification-card.svg',
   'dating/bd_message2.png': 'icon/people-hugging.svg',
   'housePhone.png': 'icon/telephone-receiver.svg',
@@ -41,6 +43,7 @@ const mark = (text: string, colour = '#ff5a36') => `<svg xmlns="http://www.w3.or
 const stamp = (text: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 128 128"><g transform="rotate(-16 64 64)"><circle cx="64" cy="64" r="58" fill="#1f2329" fill-opacity=".45"/><circle cx="64" cy="64" r="52" fill="none" stroke="#fff" stroke-width="2.5" stroke-dasharray="5 4"/><text x="64" y="74" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="700" font-size="29" fill="#fff">${text}</text></g></svg>`
 const marks: Record<string, string> = {
   ...checkoutDrawings,
+  ...memberCentre,
   'rush_goods_sell_out.png': stamp('已售罄'),
   'rush_goods_end.png': stamp('已结束'),
   'unusable.png': stamp('暂不可用').replace('font-size="29"', 'font-size="22"'),

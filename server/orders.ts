@@ -35,6 +35,11 @@ export interface Order {
   credit?: number
   redpack?: number
   freight?: number
+  /** Price of a member card that was bought with it, and what cards, the first order and full reductions saved. */
+  card?: number
+  byCard?: number
+  first?: number
+  reduced?: number
   /** Runs once when it is paid. */
   onPaid?: () => void
   /** Gives back what it held beside the stock. */
@@ -51,13 +56,12 @@ const LAPSE = 15 * 60_000
 
 /** Unpaid orders end by themselves and give back what they held. */
 export function myOrders(world: World, { mid }: Member): Order[] {
-  const mine = world.orders.filter(order => order.mid === mid)
-  for (const order of mine) {
+  for (const order of world.orders) {
     if (order.status === 0 && order.lapses < Date.now()) endOrder(order)
     // Stores take same-city orders by themselves.
     if (order.status === 8 && Number(order.usestatus) > 1 && Date.now() - order.paytime! > 15_000) order.status = 4
   }
-  return mine.sort((one, other) => other.createtime - one.createtime)
+  return world.orders.filter(order => order.mid === mid).sort((one, other) => other.createtime - one.createtime || Number(other.id) - Number(one.id))
 }
 
 export function endOrder(order: Order) {
@@ -79,8 +83,9 @@ export function addOrder(world: World, member: Member, order: Pick<Order, 'plugi
   return made
 }
 
-/** Marks an order as paid, once, and moves it on. */
+/** Marks an order as paid, once, and moves it on. Money for an order that has ended goes back. */
 export function markPaid(order: Order, paytype: string) {
+  if (order.status === 5) Object.assign(order, { status: 7, paytime: Date.now(), refundtime: Date.now(), paytype })
   if (order.status !== 0) return
   order.paytime = Date.now()
   order.paytype = paytype
@@ -99,24 +104,41 @@ export interface Spec { id: string; title: string; price: string; stk: number; [
 const ways: Record<string, number> = { 102: 2, 103: 4, 107: 1, 109: 4, 301: 1, 302: 4, 304: 1, 306: 1, 701: 1, 702: 2, 703: 4, 801: 1, 802: 1 }
 export const wayOf = (goods: Goods) => Number(goods.usestatus ?? ways[goods.id] ?? 0)
 
-export interface Selection { goods: Goods; spec?: Spec; num: number; unit: number; isTeam: boolean }
+export interface Selection { goods: Goods; spec?: Spec; num: number; unit: number; isTeam: boolean; bargain?: Bargain }
+
+/** A member's haggling over one goods: friends bring the price down, and it is bought at what it has come to. */
+export interface Bargain { id: string; mid: string; goodsid: string; /** Cents. */ price: number; ordered?: boolean }
+
+/** How many of the goods a member may buy in all; 0 is without limit. */
+export const limitOf = ({ limit, type, price }: Goods) => Number(limit ?? (type === '1' ? 5 : type === '5' && !Number(price) ? 1 : 0))
+
+/** How many the member may still buy. */
+export function allowance(world: World, member: Member | undefined, goods: Goods) {
+  const bought = member ? myOrders(world, member).filter(order => order.goods === goods && ![5, 7].includes(order.status)).reduce((sum, { num }) => sum + num, 0) : 0
+  return Math.max(0, limitOf(goods) - bought)
+}
 
 /** What a checkout request asks for, at today's price and stock. */
-export function select({ id, num, specid, buystatus }: Fields): Selection {
+export function select(world: World, member: Member, { id, num, specid, buystatus }: Fields): Selection {
   const goods = goodsOf(id)
   if (!goods) throw refuse('商品不存在或已下架')
-  const spec = (goods.specs as Spec[] | undefined)?.find(one => one.id === String(specid))
-  if ((goods.specs as Spec[] | undefined)?.length && !spec) throw refuse('请选择商品规格')
-  const count = Math.floor(Number(num))
-  if (!(count > 0)) throw refuse('购买数量不正确')
-  const isTeam = goods.type === '3' && String(buystatus) === '1'
+  const left = allowance(world, member, goods)
+  const specs = (goods.specs ?? []) as Spec[]
+  const spec = specs.find(one => one.id === String(specid))
+  if (specs.length && !spec) throw refuse('请选择商品规格')
+  const count = Number(num)
+  if (!Number.isInteger(count) || count < 1) throw refuse('购买数量不正确')
   if (goods.status === '1') throw refuse('活动还没有开始')
-  if (count > Math.min(goods.stk, spec?.stk ?? Infinity)) throw refuse(goods.stk > 0 ? `库存只剩${goods.stk}件` : '商品已售罄')
-  const limit = Number(goods.limit) || Infinity
-  if (count > limit) throw refuse(`每人限购${limit}件`)
-  const price = spec?.price ?? goods.price
-  const alone = goods.type === '3' && !isTeam ? (goods.aloneprice as string | undefined) ?? goods.oldprice : price
-  return { goods, spec, num: count, unit: goods.type === '8' ? 0 : cents(alone), isTeam }
+  const stock = Math.min(goods.stk, spec?.stk ?? Infinity)
+  if (count > stock) throw refuse(stock > 0 ? `库存只剩${stock}件` : '商品已售罄')
+  if (limitOf(goods) && count > left) throw refuse(left ? `每人限购${limitOf(goods)}件，您还可购买${left}件` : '购买数量已达上限')
+
+  const bargain = goods.type === '7' ? world.bargains.find(one => one.mid === member.mid && one.goodsid === goods.id) : undefined
+  if (goods.type === '7' && (!bargain || bargain.ordered || count > 1)) throw refuse(bargain ? '同一商品仅可享受一次优惠价格' : '请先发起砍价')
+  const isTeam = goods.type === '3' && String(buystatus) === '1'
+  const alone = spec?.aloneprice ?? goods.aloneprice ?? goods.oldprice
+  const price = goods.type === '3' && !isTeam ? alone : spec?.price ?? goods.price
+  return { goods, spec, num: count, unit: bargain ? bargain.price : goods.type === '8' ? 0 : cents(price), isTeam, bargain }
 }
 
 export const storeName = (order: Order) => storeOf(order.goods?.sid)?.storename ?? ''

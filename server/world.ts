@@ -1,6 +1,6 @@
 import type { Block } from './data/blocks/block'
 import type { Member } from './feature'
-import type { Address, Order } from './orders'
+import type { Address, Bargain, Order } from './orders'
 import { picture } from './pictures'
 
 /** What the features of the local server share. It starts fresh with each run. */
@@ -10,10 +10,13 @@ export interface World {
   sessions: Map<string, string>
   orders: Order[]
   addresses: Address[]
+  bargains: Bargain[]
   /** Payments that the phone's service may report as made, by payment number. */
   payments: Map<string, () => void>
   /** Fills blocks of designed pages, by their ids, with what has become of the platform's posts and articles. */
   liveBlocks: Record<string, (block: Block, reader?: Member) => Block>
+  /** What members have collected: `<mid>/<kind>/<id>`. */
+  collected: Set<string>
   nextId(): string
 }
 
@@ -27,7 +30,9 @@ export function createWorld(): World {
     ],
     sessions: new Map([['local-token', '1'], ['no-phone-token', '3']]),
     orders: [],
+    bargains: [],
     payments: new Map(),
+    collected: new Set(),
     liveBlocks: {},
     addresses: [{
       id: '1', mid: '1', type: '0', status: 1, name: '林小满', tel: '13800000000', province: '浙江省', city: '杭州市', county: '西湖区',

@@ -8,6 +8,6 @@ import './styles/base.css'
 
 launchApp()
 startEveryPage()
-app.onStartupScene(startPages())
+startPages(app.onStartupScene)
 app.up()
 createApp(App).mount('#frame')

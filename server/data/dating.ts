@@ -1,6 +1,6 @@
 import { picture } from '../pictures'
 
-const homes = ['', '已购房', '和家人同住', '租房']
+const homes = ['', '已购房', '有房有贷', '租房']
 const cars = ['', '暂未购车', '已购车']
 
 const member = (id: string, nickname: string, icons: string, gneder: number, age: number, area: string, work: string, [live, travel]: [number, number], more: object = {}) => ({

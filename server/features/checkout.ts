@@ -1,12 +1,12 @@
 import { goodsPlugins } from '../data/goodsCards'
 import { storeOf } from '../data/stores'
-import { refuse, type Call, type Feature, type Fields, type Member } from '../feature'
+import { refuse, type Call, type Feature, type Member } from '../feature'
 import { addOrder, cents, findOrder, markPaid, myOrders, select, wayOf, yuan, type Order, type Selection } from '../orders'
 import { picture } from '../pictures'
+import { billOf, cardLevels, cityFreight, terms, type RedPacket } from '../prices'
 
-interface RedPacket { id: string; title: string; label: string; cut_money: string; full_money: string; redpack_type: number; use_where: string; time: string; usedBy?: string }
-
-const POINTS_TO_CENTS = 1
+/** The ways of having a goods that its `usestatus` allows. */
+const allowedUses: Record<number, number[]> = { 0: [0], 1: [1], 2: [0, 1], 4: [0, 2, 3] }
 
 export const checkout: Feature = world => {
   const packets = new Map<string, RedPacket[]>()
@@ -21,89 +21,71 @@ export const checkout: Feature = world => {
   }
 
   const addressFor = ({ mid }: Member) => world.addresses.find(one => one.mid === mid && one.type === '0' && one.status === 1)
-  const freightOf = (selection: Selection) => (wayOf(selection.goods) === 1 || wayOf(selection.goods) === 2 ? 600 : 0)
-  const pointsOf = (member: Member, { goods, unit, num }: Selection) => (goods.type === '8' ? Number(goods.price) * num : Math.min(Number(member.credit1 ?? 0), Math.floor(unit * num * 0.1 / POINTS_TO_CENTS)))
   const usablePackets = (member: Member, { goods, unit, num }: Selection) =>
-    (goods.type === '8' || goods.type === '5' ? [] : packetsOf(member).filter(packet => !packet.usedBy && unit * num >= cents(packet.full_money)))
+    (['5', '7', '8'].includes(goods.type) ? [] : packetsOf(member).filter(packet => !packet.used && unit * num >= cents(packet.full_money)))
+  const isFirstOrder = (member: Member) => !!member.isNew && !myOrders(world, member).some(({ goods, status }) => goods && status !== 5)
+
+  function chosen(call: Call) {
+    const member = call.member()
+    const selection = select(world, member, call.fields)
+    const offer = terms(member, selection, isFirstOrder(member))
+    if (selection.goods.type === '8' && offer.points > Number(member.credit1 ?? 0)) throw refuse('积分不足')
+    return { member, selection, offer }
+  }
 
   function preview(call: Call) {
-    const member = call.member()
-    const selection = select(call.fields)
+    const { member, selection, offer } = chosen(call)
     const { goods, spec, num, unit } = selection
-    const credit = pointsOf(member, selection)
-    if (goods.type === '8' && credit > Number(member.credit1 ?? 0)) throw refuse('积分不足')
     return {
       plugin: goodsPlugins[goods.type], sid: goods.sid, goodsimg: goods.logo, goodsname: goods.goods_name, optionname: spec?.title ?? '',
-      goodsprice: yuan(unit), expressprice: yuan(freightOf(selection)), usestatus: wayOf(goods), address: addressFor(member) ?? '',
-      delevery: { use_make: 0, use_own: 1, use_store: 1 }, mobile: member.mobile, realname: member.nickname, halfcardflag: 0, vipdiscount: '0.00', is_openvip: 1,
-      carddiscount: goods.type === '1' || goods.type === '2' ? { 1: { vipprice: yuan(Math.round(unit * 0.05)) }, 2: { vipprice: yuan(Math.round(unit * 0.1)) } } : [],
-      credit, allcredit: member.credit1 ?? 0, creditdiscount: yuan(goods.type === '8' ? 0 : credit * POINTS_TO_CENTS), storeredmoney: '0.00', is_com_dis: 0, com_dis_price: '0.00',
-      firstdiscount: '0.00', fullreducelist: { title: '满减优惠', list: goods.type === '2' ? [{ full_money: 300, cut_money: 30 }, { full_money: 150, cut_money: 10 }] : [] },
-      redpacklist: { list: usablePackets(member, selection) }, diyformid: '', threestatus: 0, num
+      goodsprice: yuan(unit), expressprice: yuan(offer.express), usestatus: wayOf(goods), address: addressFor(member) ?? '',
+      delevery: { use_make: Number(goods.id === '302'), use_own: 1, use_store: 1 }, mobile: member.mobile, realname: member.nickname,
+      halfcardflag: member.cardLevel ? 1 : 0, vipdiscount: yuan(offer.held), is_openvip: 1,
+      carddiscount: offer.hasCardPrice ? Object.fromEntries(cardLevels.map(({ levelid }) => [levelid, { vipprice: yuan(offer.perUnit(levelid)) }])) : [],
+      credit: offer.points, allcredit: member.credit1 ?? 0, creditdiscount: yuan(goods.type === '8' ? 0 : offer.points), storeredmoney: '0.00', is_com_dis: 0, com_dis_price: '0.00',
+      firstdiscount: yuan(offer.first), fullreducelist: { title: '满减优惠', list: offer.reductions }, redpacklist: { list: usablePackets(member, selection) }, diyformid: '', threestatus: 0, num
     }
   }
 
-  const cardLevels = [
-    { id: '1', levelid: '1', name: '湖畔银卡', price: '9.90', days: 30 },
-    { id: '2', levelid: '2', name: '湖畔金卡', price: '68.00', days: 365 }
-  ]
-  const freight = (num: unknown) => (Number(num) === 3 ? 400 : 300)
-
-  /** The server works the amount out by itself: what the app shows is only a preview. */
-  function amount(member: Member, selection: Selection, fields: Fields) {
-    const { goods, unit, num } = selection
-    const level = cardLevels.find(({ id }) => id === fields.vip_card_id)
-    const goodsPrice = unit * num
-    let due = goodsPrice
-    const cardSaving = level && (goods.type === '1' || goods.type === '2') ? Math.round(unit * (level.id === '2' ? 0.1 : 0.05)) : 0
-    due -= cardSaving * num
-    const points = Number(fields.creditstatus) === 1 || goods.type === '8' ? pointsOf(member, selection) : 0
-    if (goods.type === '8' && points > Number(member.credit1 ?? 0)) throw refuse('积分不足')
-    if (goods.type !== '8') due -= points * POINTS_TO_CENTS
-    const packet = usablePackets(member, selection).find(({ id }) => id === fields.redpackid)
-    if (Number(fields.redpackid) !== 0 && fields.redpackid && !packet) throw refuse('红包已失效，请重新选择')
-    due -= cents(packet?.cut_money)
-    const usestatus = Number(fields.usestatus)
-    const delivery = usestatus === 1 ? freightOf(selection) : usestatus === 2 || usestatus === 3 ? freight(usestatus) : 0
-    if (usestatus > 1) due += delivery
-    const basis = goodsPrice - cardSaving + cents(level?.price)
-    const tier = goods.type === '2' ? (basis >= 30000 ? 3000 : basis >= 15000 ? 1000 : 0) : 0
-    const price = Math.max(0, due) + (usestatus === 1 ? delivery : 0) + cents(level?.price) - tier
-    return { price: Math.max(0, price), points, packet, delivery, tier, level }
-  }
-
   function createOrder(call: Call) {
-    const member = call.member()
+    const { member, selection } = chosen(call)
     if (!member.mobile) throw refuse('未绑定手机号')
     const { fields } = call
-    const selection = select(fields)
-    const { goods, spec, num, unit, isTeam } = selection
+    const { goods, spec, num, unit, bargain } = selection
     const usestatus = Number(fields.usestatus)
-    const address = addressFor(member)
+    if (!allowedUses[wayOf(goods)]!.includes(usestatus)) throw refuse('请选择配送方式')
+    const address = usestatus > 0 ? world.addresses.find(one => one.mid === member.mid && one.id === String(fields.addressid)) : undefined
     if (usestatus > 0 && !address) throw refuse('请选择收货地址')
-    const { price, points, packet, delivery, tier, level } = amount(member, selection, fields)
+    const packet = usablePackets(member, selection).find(({ id }) => id === fields.redpackid)
+    if (Number(fields.redpackid) !== 0 && fields.redpackid && !packet) throw refuse('红包已失效，请重新选择')
+    const { due, points, card, cardPrice, ...bill } = billOf(member, selection, { isFirstOrder: isFirstOrder(member), packet, fields })
+
+    // What an order holds comes back when it ends unpaid.
+    const hold = (sign: 1 | -1) => {
+      if (spec) spec.stk -= sign * num
+      if (packet) packet.used = sign > 0
+      if (bargain) bargain.ordered = sign > 0
+      if (points) member.credit1 = Number(member.credit1) - sign * points
+    }
     goods.stk -= num
-    if (spec) spec.stk -= num
-    if (packet) packet.usedBy = 'order'
-    if (points) member.credit1 = Number(member.credit1) - points
+    hold(1)
     const order = addOrder(world, member, {
-      plugin: goodsPlugins[goods.type], title: goods.goods_name, price, goods, num, optionname: spec?.title ?? '', unitPrice: unit, usestatus, address: usestatus ? { ...address! } : undefined,
-      contact: { name: fields.thname, mobile: fields.thmobile }, remark: fields.remark, credit: points, redpack: cents(packet?.cut_money), freight: delivery, reduce: tier, card: cents(level?.price),
-      fightstatus: isTeam ? 2 : 0, groupstatus: isTeam ? 2 : 0,
-      // What an order held comes back when it ends unpaid.
-      release() {
-        if (spec) spec.stk += num
-        if (packet) packet.usedBy = undefined
-        if (points) member.credit1 = Number(member.credit1) + points
+      ...bill, plugin: goodsPlugins[goods.type], title: goods.goods_name, price: due, goods, num, optionname: spec?.title ?? '', unitPrice: unit, usestatus, address: address && { ...address },
+      contact: { name: fields.thname, mobile: fields.thmobile }, remark: fields.remark, credit: points, redpack: cents(packet?.cut_money), card: cardPrice,
+      // Teams of this city are complete at once.
+      ...(goods.type === '3' && { fightstatus: 2, groupstatus: 2 }),
+      release: () => hold(-1),
+      onPaid() {
+        if (card) member.cardLevel = card.levelid
       }
     })
-    if (price > 0) return { status: 1, orderid: order.id, tid: order.tid, plugin: order.plugin }
+    if (due > 0) return { status: 1, orderid: order.id, tid: order.tid, plugin: order.plugin }
     markPaid(order, goods.type === '8' ? '积分支付' : '无需支付')
     return { status: 0, orderid: order.id, recordid: order.id, tid: order.tid, plugin: order.plugin }
   }
 
   function payable(order: Order): Order {
-    if (order.status === 5) throw refuse('订单已超时取消，请重新下单')
+    if (order.status === 5) throw refuse('订单已取消，请重新下单')
     if (order.status !== 0) throw refuse('订单已支付，请勿重复支付')
     return order
   }
@@ -118,7 +100,7 @@ export const checkout: Feature = world => {
     '&p=halfcard&do=cardList': () => ({ list: cardLevels, payclose: 0 }),
     '&p=pay&do=getFreight': call => {
       if (!world.addresses.some(({ id, mid }) => id === call.fields.addressid && mid === call.member().mid)) throw refuse('请选择收货地址')
-      return { deliverymoney: yuan(freight(call.fields.deliverystatus)), makeorderno: '', nkorderno: `D${world.nextId()}` }
+      return { deliverymoney: yuan(cityFreight(call.fields.deliverystatus)), makeorderno: '', nkorderno: `D${world.nextId()}` }
     },
     '&p=pay&do=createOrder': createOrder,
     '&p=pay&do=getOrderInfo': call => {
@@ -148,9 +130,10 @@ export const checkout: Feature = world => {
       const order = byNumber(call.member(), call.fields.tid)
       if (order.status === 0) throw refuse('还没有收到这笔付款')
       if (order.status === 5) throw refuse('订单已取消')
+      if (order.status === 7) throw refuse('订单已取消，付款已原路退回')
       const store = storeOf(order.goods?.sid)
       return {
-        plugin: order.plugin, orderid: order.id, price: yuan(order.price), paytype: order.paytype, vipdiscount: 0, integral: Math.floor(order.price / 100), balance: '0.00',
+        plugin: order.plugin, orderid: order.id, price: yuan(order.price), paytype: order.paytype, vipdiscount: yuan(order.byCard ?? 0), integral: Math.floor(order.price / 100), balance: '0.00',
         fightstatus: order.fightstatus, fightgoodsid: order.goods?.id, couponlist: store ? [`${store.storename} 下次到店减 3 元`] : undefined, getcouflag: 0, paidprid: order.id,
         redpacklist: [], advs: [{ thumb: picture('wrapped-gift+sparkles', 750, 220, { title: '分享给好友', text: '各得一个红包' }), thumburl: 'pages/subPages/redpacket/redsquare' }]
       }

@@ -8,6 +8,7 @@ import { goods } from './goods'
 import { goodsPage } from './goodsDetail'
 import { home } from './home'
 import { lists } from './lists'
+import { member } from './member'
 import { orders } from './orders'
 import { places } from './places'
 import { posts } from './posts'
@@ -17,5 +18,5 @@ import { shell } from './shell'
 import { stores } from './stores'
 
 export const features: Feature[] = [
-  shell, accounts, home, places, service, forms, goods, goodsPage, stores, posts, articles, services, lists, checkout, orders, addresses
+  shell, accounts, member, home, places, service, forms, goods, goodsPage, stores, posts, articles, services, lists, checkout, orders, addresses
 ]

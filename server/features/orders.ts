@@ -31,8 +31,9 @@ export const orders: Feature = world => {
       codeNum: String(unused.length), estimatetime: dayjs(order.createtime).add(60, 'day').format('YYYY-MM-DD'), checkcodes: order.codes ?? [],
       storelist: store ? [{ storename: store.storename, address: store.address, distance: '1.2km', lat: store.lat, lng: store.lng, mobile: store.mobile }] : [],
       qrcode: unused[0] && qrSvg(unused[0].checkcode), paytype: order.paytype, goodsprice: yuan((order.unitPrice ?? order.price) * order.num), expressprice: yuan(order.freight ?? 0),
-      cardprice: order.card ? yuan(Number(order.card)) : '', redpackcount: order.redpack ? yuan(order.redpack) : '', creditmoney: order.goods?.type === '8' ? 0 : yuan(order.credit ?? 0),
-      usecredit: order.goods?.type === '8' ? order.credit : 0, fullreducemoney: yuan(Number(order.reduce ?? 0)), actualprice: yuan(order.price), buyremark: order.remark
+      cardprice: order.card ? yuan(order.card) : '', redpackcount: order.redpack ? yuan(order.redpack) : '', creditmoney: order.goods?.type === '8' ? 0 : yuan(order.credit ?? 0),
+      usecredit: order.goods?.type === '8' ? order.credit : 0, fullreducemoney: yuan(order.reduced ?? 0), vipdiscount: yuan(order.byCard ?? 0), firstdiscount: yuan(order.first ?? 0), refundtime: time(order.refundtime as number | undefined),
+      actualprice: yuan(order.price), buyremark: order.remark
     }
   }
 

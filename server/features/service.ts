@@ -34,6 +34,7 @@ export const service: Feature = world => {
     },
     '&do=PIN': ({ fields }) => {
       if (fields.time && pictureCodes.get(fields.time) !== fields.code) throw refuse('图形验证码不正确')
+      if (Number(fields.type) === 1 && world.members.some(({ mobile }) => mobile && mobile === fields.phone)) throw refuse('该手机号已注册，请直接登录')
       sendCode(String(fields.phone))
     },
     '&p=member&do=changeMobile': call => {
@@ -55,13 +56,6 @@ export const service: Feature = world => {
     '&p=member&do=phoneDecrypt': () => {
       throw refuse('本地演示服务器没有手机号授权')
     },
-    '&p=member&do=setUserInfo': call => {
-      const member = call.member()
-      const { type, avatar, nickname } = call.fields
-      if (type !== 'set') return { avatar: member.avatar, nickname: member.nickname }
-      if (!nickname) throw refuse('请填写昵称')
-      Object.assign(member, { nickname, ...(avatar && { avatar }) })
-    },
 
     // Only 周大树 is invited to follow the account, until he has looked at it. Nobody is held up.
     '&do=Follow': call => {
@@ -78,11 +72,11 @@ export const service: Feature = world => {
     '&p=redpack&do=newRedPackInfo': call => {
       const taken = hasPackets(call.visitor())
       return {
-        switch: taken ? 0 : 1, get_status: taken ? 1 : 0, list: taken ? [] : newcomerPackets, intervalmin: 180, color: packetColors,
+        switch: taken ? 0 : 1, get_status: taken ? 1 : 0, list: taken ? [] : newcomerPackets, next: '', intervalmin: 24 * 60, color: packetColors,
         image: picture('red-envelope+party-popper+sparkles', 640, 260, { title: '新人红包', text: '见面有礼，先省一笔', tone: 1 })
       }
     },
-    '&p=redpack&do=festivalRedPackDesc': () => ({ switch: 1, list: [], current: '', next: '', intervalmin: 180 }),
+    '&p=redpack&do=festivalRedPackDesc': () => ({ switch: 1, list: [], current: '', next: '', intervalmin: 24 * 60 }),
     '&p=redpack&do=getRedPack': call => {
       const member = call.member()
       if (hasPackets(member)) throw refuse('您已经领取过了')

@@ -14,9 +14,7 @@ function pagedAtHome<T>(list: T[], fields: Fields) {
 
 const matching = <T extends object>(list: T[], text = '') => (text ? list.filter(item => JSON.stringify(Object.values(item)).includes(text)) : list)
 
-export const services: Feature = () => {
-  /** Collected cards and businesses, by member. */
-  const collected = new Set<string>()
+export const services: Feature = ({ collected }) => {
   const isCollected = (call: Call, kind: string, id: string) => collected.has(`${call.visitor()?.mid}/${kind}/${id}`)
   function toggle(call: Call, kind: string, id: string) {
     const key = `${call.member().mid}/${kind}/${id}`

@@ -20,7 +20,7 @@ const hotSearch = { data: ['火锅', '红烧肉', '可颂', '亲子', '洗车', 
 export const shell: Feature = () => ({
   '&do=GetPlatformInfor': ({ query }) => query.type === '2' ? hotSearch : ({
     name: '湖畔同城', logo: iconPicture('cityscape'), phone: '0571-88886666', languageStatus: 0, closegps: 0, verifycode: 0, smsver: 0,
-    newpayonline: 1, nocheckmobile: 0, style1670: 1, greyIndex: '0', loadtype: '0', newpocket: 0, imgnum: 3, privatestatus: '0',
+    newpayonline: 1, nocheckmobile: 0, style1670: 1, greyIndex: '0', loadtype: '0', newpocket: 0, imgnum: 3, privatestatus: '0', invitestatus: 1,
     agent_iamge: picture('handshake+cityscape+sparkles', 750, 500), videoimg: picture('clapper-board', 750, 420)
   }),
   '&do=CustomerService': () => ({
@@ -48,7 +48,11 @@ export const shell: Feature = () => ({
   },
   '&do=Aidtip': () => ({ status: 0 }),
   '&do=BottomMenu': () => ({ data: bottomMenu }),
-  '&do=TempId': () => [],
+  '&do=TempId': ({ fields }) => (fields.temp_type ? [] : [
+    { temp_id: 'order', title: '订单通知', content: '付款、发货和核销结果' },
+    { temp_id: 'message', title: '私信提醒', content: '街坊和商家给您的留言' },
+    { temp_id: 'coupon', title: '优惠到期提醒', content: '红包和优惠券到期前一天' }
+  ]),
   '&do=SetFromId': () => ({}),
   '&p=Im&do=getAXBmobile': call => {
     if (!call.member().mobile) throw refuse('未绑定手机号')

@@ -47,16 +47,15 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
     /** Runs again and again while the page is on screen. */
     every(milliseconds: number, run: () => void) {
       let timer: ReturnType<typeof setInterval> | undefined
-      const stop = () => clearInterval(timer)
+      const pause = () => clearInterval(timer)
       const start = () => {
-        stop()
+        pause()
         timer = setInterval(run, milliseconds)
       }
       on('show')(start)
-      on('hide')(stop)
-      onScopeDispose(stop)
+      on('hide')(pause)
+      onScopeDispose(pause)
       if (page.shown) start()
-      return stop
     },
     platformInfor: computed(() => settings.platform),
     TextREplace: computed(() => settings.text),

@@ -12,8 +12,9 @@ export const isPhoneNumber = (phone: string) => phone.length === 11
 /**
  * Sends SMS codes, at most one a minute, with the picture code that the platform may ask for first.
  * `kind` is 1 for a new registration and 2 for an existing account. Without a picture code never call `fetchImage`.
+ * `refused` runs once the user was told that no code is sent.
  */
-export function useSmsCode(kind: 1 | 2 = 2) {
+export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
   /** What the user has read in the picture. */
   const imageCode = ref('')
   const image = shallowRef<ImageCode>()
@@ -46,7 +47,7 @@ export function useSmsCode(kind: 1 | 2 = 2) {
       showToast('请输入正确图形验证码', { duration: 2000 })
       return fetchImage()
     }
-    if (await ask('&do=PIN', { phone, type: kind, code: imageCode.value, time: image.value?.time })) wait()
+    if (await ask('&do=PIN', { phone, type: kind, code: imageCode.value, time: image.value?.time }, { fail: refused })) wait()
   })
 
   return { imageCode, image, seconds, sending, fetchImage, send }

@@ -1,4 +1,5 @@
 import { showToast } from './dialogs'
+import { closeOnBack } from './pages'
 
 interface ChooseOptions { count?: number; camera?: boolean; accept?: string }
 
@@ -28,7 +29,8 @@ export const chooseVideo = async () => (await chooseFiles({ accept: 'video/*' })
 export async function previewImages(urls: string[], start = 0) {
   const { showImagePreview } = await import('vant/es/image-preview')
   await import('vant/es/image-preview/style/index')
-  showImagePreview({ images: urls, startPosition: start, teleport: '#frame', closeable: true })
+  const release = closeOnBack(() => preview?.close())
+  const preview = showImagePreview({ images: urls, startPosition: start, teleport: '#frame', closeable: true, closeOnPopstate: false, onClose: release })
 }
 
 /** Saves a picture to the phone without a word; rejects when it cannot be fetched. */

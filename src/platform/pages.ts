@@ -1,5 +1,5 @@
 import mitt from 'mitt'
-import { markRaw, reactive, readonly, shallowReactive, shallowRef } from 'vue'
+import { markRaw, reactive, shallowReactive, shallowRef } from 'vue'
 import { appConfig, routes, type RouteEntry } from '@/routes'
 
 export type PageQuery = Record<string, string>
@@ -144,7 +144,15 @@ function travel(distance: number): Promise<void> {
   })
 }
 
-const later = (step: () => Promise<void> | void) => void (work = work.then(step).catch(error => console.error(error)))
+let waiting = 0
+
+function later(step: () => Promise<void> | void) {
+  waiting++
+  work = work.then(step).catch(error => console.error(error)).then(() => {
+    // An entry that a relaunch left behind may stand here: it belongs to the page on screen now.
+    if (!--waiting && (history.state as HistoryState | null)?.pages.at(-1)?.key !== topPage()?.key) write('replaceState', addresses())
+  })
+}
 
 function open(url: string, change: (pages: PageAddress[], page: PageAddress) => PageAddress[], sync: (pages: PageAddress[], depth: number) => void, how: typeof movement.value) {
   const address = { key: newKey(), url }
@@ -156,9 +164,15 @@ function open(url: string, change: (pages: PageAddress[], page: PageAddress) => 
   return true
 }
 
+let pushedAt = 0
+
 /** Each of these takes a route with its query and tells whether such a page exists. */
-export const pushPage = (url: string) =>
-  open(url, (pages, page) => [...pages, page], pages => later(() => write('pushState', pages)), 'push')
+export function pushPage(url: string) {
+  // Two fast taps on a link open one page.
+  if (topPage()?.url === url && Date.now() - pushedAt < 700) return true
+  pushedAt = Date.now()
+  return open(url, (pages, page) => [...pages, page], pages => later(() => write('pushState', pages)), 'push')
+}
 
 export const replacePage = (url: string) =>
   open(url, (pages, page) => [...pages.slice(0, -1), page], pages => later(() => write('replaceState', pages)), 'none')
@@ -180,9 +194,17 @@ export function backPage(count = 1) {
   later(() => travel(-steps))
 }
 
-/** Browsers write other alphabets as percent escapes into the address; the page gets them back as they were. */
+const layers: (() => void)[] = []
+
+/** While something lies over the pages, the phone's back closes it and not the page below. Call what this returns when it has closed. */
+export function closeOnBack(close: () => void): () => void {
+  layers.push(close)
+  return () => void (layers.includes(close) && layers.splice(layers.indexOf(close), 1))
+}
+
+/** Browsers write other alphabets, spaces and quotes as percent escapes into the address; the page gets them back as they were. */
 function addressedPage(hash: string): string {
-  return hash.replace(/^#\/?/, '').replace(/(?:%[89a-f][0-9a-f])+/gi, escapes => {
+  return hash.replace(/^#\/?/, '').replace(/(?:%(?:[89a-f][0-9a-f]|2[02]|3[ce]|60))+/gi, escapes => {
     try {
       return decodeURIComponent(escapes)
     } catch {
@@ -191,23 +213,37 @@ function addressedPage(hash: string): string {
   })
 }
 
-/** Opens the page of the address bar or, after a reload, the stack as it was. Returns the query the app was started with. */
-export function startPages(): PageQuery {
+let swipedAt = 0
+/** Browsers that draw the swipe back themselves would show it twice. */
+const isDrawn = (event: PopStateEvent) => (event as { hasUAVisualTransition?: boolean }).hasUAVisualTransition || Date.now() - swipedAt < 1000
+
+/** Opens the page of the address bar or, after a reload, the stack as it was. `arrive` hears the query of every link from outside. */
+export function startPages(arrive: (query: PageQuery) => void = () => {}) {
   history.scrollRestoration = 'manual'
   const saved = (history.state as HistoryState | null)?.pages
   const url = addressedPage(location.hash)
   const known = saved?.length && saved.every(page => pageExists(page.url.split('?')[0]!))
   settle(known ? saved : [{ key: newKey(), url: url || appConfig.entryPagePath }], 'none')
   write('replaceState', addresses())
+  if (!known) arrive(stack[0]!.query)
 
+  addEventListener('touchstart', ({ touches: [touch] }) => {
+    if (touch && (touch.clientX < 24 || touch.clientX > innerWidth - 24)) swipedAt = Date.now()
+  }, { passive: true })
   addEventListener('popstate', event => {
     if (arrived) return arrived()
     const pages = (event.state as HistoryState | null)?.pages
-    if (pages) return settle(pages, pages.length > stack.length ? 'push' : 'pop')
+    if (pages) {
+      const layer = pages.length < stack.length ? layers.at(-1) : undefined
+      if (!layer) return settle(pages, isDrawn(event) ? 'none' : pages.length > stack.length ? 'push' : 'pop')
+      const distance = stack.length - pages.length
+      later(() => travel(distance))
+      return layer()
+    }
     // An address typed by hand is a new entry above the current one.
     settle([...addresses(), { key: newKey(), url: addressedPage(location.hash) || appConfig.entryPagePath }], 'push')
     write('replaceState', addresses())
+    arrive(topPage()!.query)
   })
   document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(topPage()))
-  return readonly(stack[0]!.query)
 }

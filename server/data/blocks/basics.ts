@@ -50,7 +50,7 @@ export const basicBlocks: Record<string, Block> = {
     ])
   },
   windows: {
-    id: 'picturew4', style: { marginTopBottom: '3', marginLeftRight: '6', marginBottom: '4' },
+    id: 'picturew4', style: { marginTopBottom: '5', marginLeftRight: '12', marginBottom: '4' },
     data: byPosition([
       { imgurl: picture('wrapped-gift+confetti-ball', 400, 400, { tone: 5, title: '天天领券', text: '到店即用' }), linkurl: designed(5) },
       { imgurl: picture('shopping-bags', 400, 190, { tone: 1, title: '限时抢购', text: '每天 10 点' }), linkurl: designed(3) },
@@ -59,7 +59,7 @@ export const basicBlocks: Record<string, Block> = {
   },
   spotsTitle: { id: 'title2', params: { mainText: '周末去哪儿', viceText: '本地人私藏的好去处', link: 'pages/mainPages/headline/index' }, style: { mainAlign: 'left' } },
   spots: {
-    id: 'pictures', params: { showtype: '1', rownum: 2 }, style: { paddingtop: '0', paddingleft: '5', titlecolor: '#ffffff', titlealign: 'left', textcolor: '#86909C' },
+    id: 'pictures', params: { showtype: '1', rownum: 2 }, style: { paddingtop: '0', paddingleft: '6', titlecolor: '#ffffff', titlealign: 'left', textcolor: '#86909C' },
     data: byPosition([
       { imgurl: picture('national-park+bicycle', 500, 500, { tone: 2 }), title: '湖滨绿道', text: '骑行 12 公里看日落', linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=1' },
       { imgurl: picture('teacup-without-handle+herb', 500, 500, { tone: 7 }), title: '龙井茶村', text: '炒一锅自己的茶', linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=2' },

@@ -1,6 +1,8 @@
+import { showSuccess } from '@/app/feedback'
 import { navigationTo } from '@/app/links'
-import { backPage } from '@/platform/pages'
-import type { Route } from './payment'
+import { ask } from '@/app/request'
+import { backPage, getPages, type Page } from '@/platform/pages'
+import { afterPaying, type CashierRequest, type Route } from './payment'
 
 const kinds = { push: 'navigate', replace: 'rediRect', relaunch: 'reLaunch' } as const
 
@@ -8,4 +10,19 @@ const kinds = { push: 'navigate', replace: 'rediRect', relaunch: 'reLaunch' } as
 export function follow({ url, how }: Route) {
   if (how === 'back') backPage()
   else navigationTo({ url, navType: kinds[how] })
+}
+
+/** Whether the user has not gone back meanwhile: an answer that comes late moves no other page. */
+export const isOpen = ({ key }: Page) => getPages().some(page => page.key === key)
+
+/**
+ * The phone's payment service says that it has the money. The order is paid once the server says so:
+ * the result page asks for that itself, the other ways out are asked about here.
+ */
+export async function paidByPhone(page: Page, request: CashierRequest, tid: string, go = follow) {
+  const route = afterPaying(request, { tid, byBalance: false })
+  const isConfirmed = !route.url.includes('paySuccess') && !!await ask('&p=pay&do=payOver', { tid })
+  const leave = () => isOpen(page) && go(route)
+  if (isConfirmed) showSuccess('支付成功', leave)
+  else leave()
 }

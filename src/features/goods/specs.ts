@@ -20,6 +20,8 @@ export interface SheetGoods {
   user_limit_num?: Id
   lostnum?: Id
   lp_now_stk?: Id
+  /** Points goods: what one costs. */
+  use_credit1?: Id
   logo?: string
 }
 

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import { onPhone } from './journey'
+
+const phone = onPhone()
+const DESIGNED = 'pages/mainPages/index/diypage'
+
+const toBottom = () => phone.top().locator('[data-page-scroll]').last().evaluate(area => area.scrollTo(0, area.scrollHeight))
+
+test('the home page ends in lists that go on as they are read', async () => {
+  await phone.open()
+  const list = phone.page.locator('[data-block="options"]')
+  await list.scrollIntoViewIfNeeded()
+  const stores = list.locator('.store-cards > *')
+  await expect.poll(() => stores.count()).toBe(10)
+  await toBottom()
+  await expect.poll(() => stores.count()).toBeGreaterThan(10)
+
+  await list.getByRole('tab', { name: '限时抢购' }).click()
+  await list.getByText('招牌红烧肉双人餐').waitFor()
+  expect(await stores.count()).toBe(0)
+  expect(phone.errors).toEqual([])
+})
+
+test('a feature has a designed page of its own, whose lists start with the category it was opened with', async () => {
+  await phone.open()
+  await phone.tap('超值团购')
+  await phone.at(DESIGNED)
+  await phone.top().getByText('四人火锅畅吃套餐').first().waitFor()
+  expect(await phone.page.title()).toBe('超值团购')
+
+  await phone.open(`${DESIGNED}?type=3&cate_id=2`)
+  await phone.top().locator('[data-block="options2"]').getByRole('button', { name: '甜品饮品', pressed: true }).waitFor()
+})
+
+test('a search finds what the city has, and a hit opens', async () => {
+  await phone.open()
+  await phone.page.getByPlaceholder('搜商家、好物、帖子').click()
+  await phone.at('pages/subPages/search/search')
+  await phone.page.getByPlaceholder('商品/头条/店铺').fill('火锅')
+  await phone.tap('确定')
+  await phone.top().getByText('四人火锅畅吃套餐').waitFor()
+  await phone.top().getByRole('tab', { name: '商家' }).click()
+  await phone.tap('山城老灶火锅（湖滨店）')
+  await phone.at('pagesA/merchantcustomization/merchantcustomization')
+  expect(phone.page.url()).toContain('sid=3')
+})

@@ -1,0 +1,22 @@
+import { iconPicture } from '../pictures'
+
+const tool = (title: string, icon: string, link: string, kefuflag = 0) => ({ title, icon: iconPicture(icon), link, kefuflag })
+
+/** The tools of the user centre, as the operator has laid them out. */
+export const memberTools = [
+  tool('优惠券', 'admission-tickets', 'pages/subPages/coupon/coupon'),
+  tool('我的红包', 'red-envelope', 'pages/subPages/redpacket/myredpacket'),
+  tool('收货地址', 'round-pushpin', 'pages/subPages/receivingAddress/receivingAddress'),
+  tool('我的帖子', 'memo', 'pages/subPages/myPost/myPost'),
+  tool('积分商城', 'wrapped-gift', 'pages/subPages/integral/integralShop/integralShop'),
+  tool('分销中心', 'money-bag', 'pages/subPages/dealer/index/index'),
+  tool('店铺中心', 'convenience-store', 'pages/subPages/merchant/merchantHome/merchantHome'),
+  tool('商家入驻', 'handshake', 'pages/mainPages/Settled/Settled'),
+  tool('我的名片', 'card-index', 'pages/subPages/businesscard/mycard/mycard'),
+  tool('认证中心', 'shield', 'pages/subPages/attestationCenter/index'),
+  tool('我的招聘', 'briefcase', 'pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter'),
+  tool('消费记录', 'receipt', 'pages/subPages/consumptionRecords/consumptionRecords'),
+  tool('帮助中心', 'open-book', 'pages/subPages/helpCenter/helpCenter'),
+  tool('联系客服', 'headphone', '', 1),
+  tool('设置', 'gear', 'pages/mainPages/userset/userset')
+]

@@ -1,0 +1,34 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ask } from '@/app/request'
+import { dialogState } from '@/platform/dialogs'
+import DemandCard from './DemandCard.vue'
+
+vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+beforeEach(() => vi.mocked(ask).mockReset())
+
+const card = (status: string) => mount(DemandCard, { props: { demanItem: { id: 7, typename: '保洁', status } }, global: { stubs: { VanPopup: true } } })
+const press = (of: ReturnType<typeof card>, text: string) => of.findAll('button').find(button => button.text() === text)!.trigger('click')
+const answer = (yes: boolean) => {
+  dialogState.modals[0]!.answer(yes)
+  return flushPromises()
+}
+
+test('a demand is taken off only after a yes, and the list hears of it only on success', async () => {
+  const view = card('1')
+  await press(view, '删除')
+  expect(dialogState.modals[0]!.content).toBe('是否下架本条需求?')
+  await answer(false)
+  expect(ask).not.toHaveBeenCalled()
+
+  await press(view, '删除')
+  await answer(true)
+  expect(ask).toHaveBeenCalledWith('&p=housekeep&do=changeDemandStatus', { dostatus: 4, id: 7 })
+  expect(view.emitted('getMyDemandList')).toBeUndefined()
+
+  vi.mocked(ask).mockResolvedValue({ errno: 0, message: '操作成功', data: {} })
+  await press(view, '下架')
+  await answer(true)
+  expect(ask).toHaveBeenLastCalledWith('&p=housekeep&do=changeDemandStatus', { dostatus: 0, id: 7 })
+  expect(view.emitted('getMyDemandList')).toHaveLength(1)
+})
