@@ -3,7 +3,9 @@ import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
+import { fonts } from './build/fonts'
 import { localServer } from './build/localServer'
+import { preloadHome } from './build/preloadHome'
 import { rpx } from './build/rpx'
 import { versionFile } from './build/versionFile'
 
@@ -13,10 +15,11 @@ export default defineConfig({
     vue(),
     Components({ dirs: [], dts: 'src/vant.d.ts', resolvers: [VantResolver()] }),
     versionFile(),
+    preloadHome(),
     localServer()
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
-  css: { postcss: { plugins: [rpx()] } },
+  css: { postcss: { plugins: [rpx(), fonts()] } },
   // Served as they are, or each newly met component would reload the page.
   optimizeDeps: { exclude: ['vant'], include: ['vue', 'dompurify', 'js-base64', 'dayjs', 'big.js', 'mitt', 'leaflet'] },
   build: { target: 'es2022', chunkSizeWarningLimit: 900 },

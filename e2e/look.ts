@@ -38,7 +38,7 @@ for (const step of steps) {
   else if (kind === 'shot') await shoot(what)
   else if (kind === 'full') {
     const height = await top.locator('[data-page-scroll]').last().evaluate(area => area.scrollHeight + 60)
-    await page.setViewportSize({ width: 390, height: Math.min(height, 12000) })
+    await page.setViewportSize({ width: 390, height: Math.min(height, 40000) })
   }
   await page.waitForTimeout(500)
 }

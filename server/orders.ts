@@ -101,7 +101,7 @@ export function markPaid(order: Order, paytype: string) {
 export interface Spec { id: string; title: string; price: string; stk: number; [more: string]: unknown }
 
 /** How each of the goods can be had: 0 at the store, 1 by express, 2 either, 4 same-city delivery. */
-const ways: Record<string, number> = { 102: 2, 103: 4, 107: 1, 109: 4, 301: 1, 302: 4, 304: 1, 306: 1, 701: 1, 702: 2, 703: 4, 801: 1, 802: 1 }
+const ways: Record<string, number> = { 102: 2, 103: 4, 104: 4, 107: 1, 109: 4, 301: 1, 302: 4, 304: 1, 306: 1, 701: 1, 702: 2, 703: 4, 801: 1, 802: 1 }
 export const wayOf = (goods: Goods) => Number(goods.usestatus ?? ways[goods.id] ?? 0)
 
 export interface Selection { goods: Goods; spec?: Spec; num: number; unit: number; isTeam: boolean; bargain?: Bargain }

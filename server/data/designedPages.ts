@@ -25,8 +25,8 @@ const page = (title: string, blocks: Block[], background = '#F5F6F8'): DesignedP
 const gallery = () => page('全部模块', samples.flatMap(([name, block]) => [{ id: 'title', params: { title: `${block.id} · ${name}` }, style: { color: '#86909C' } }, block]))
 
 const pages: Record<string, () => DesignedPage> = {
-  1: () => page('生活圈', [...head({ title: '湖畔生活圈', text: '吃喝玩乐，下楼就到', icons: 'cityscape+bicycle', tone: 3 }), ...pick('menu', 'magic_cube', 'shop', 'options3')]),
-  2: () => page('逛逛', [...head({ title: '周末逛逛', text: '邻居们都在看', icons: 'shopping-bags+sparkles', tone: 4 }), ...pick('notice', 'pictures', 'headline', 'options')]),
+  1: () => page('生活圈', [...head({ title: '湖畔生活圈', text: '吃喝玩乐，下楼就到', icons: 'cityscape+bicycle', tone: 3 }), ...pick('menu', 'area_select', 'shop_join'), titled('街坊常去', '邻居们打分最高的店'), ...pick('options3')]),
+  2: () => page('逛逛', [...head({ title: '周末逛逛', text: '邻居们都在看', icons: 'shopping-bags+sparkles', tone: 4 }), titled('周末去哪儿', '本地人私藏的好去处'), ...pick('pictures'), titled('本地头条', '城里的新鲜事'), ...pick('headline')]),
   3: () => page('限时抢购', [...head({ title: '限时抢购', text: '每天 10 点准时开抢', icons: 'high-voltage+alarm-clock', tone: 0 }), ...pick('rush_goods', 'rush_goods3', 'rush_goods2', 'rush_goods5')]),
   4: () => page('超值团购', [...head({ title: '超值团购', text: '到店套餐低至 3 折', icons: 'pot-of-food+admission-tickets', tone: 1 }), ...pick('groupon_goods3', 'groupon_goods', 'groupon_goods2', 'groupon_goods5')]),
   5: () => page('领券中心', [...head({ title: '天天领券', text: '先领券，再出门', icons: 'wrapped-gift+money-with-wings', tone: 5 }), ...pick('coupon_goods4', 'coupon_goods2', 'coupon_goods', 'coupon_goods3')]),

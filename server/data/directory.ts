@@ -27,3 +27,6 @@ export const cityCards = [
   card('4', '赵铁柱', '', '', '', '维修', '', '', { show_mobile: '0' }),
   card('5', '白医生', 'woman-health-worker', '主治医师', '城西口腔门诊', '医疗', '口腔', '种植、正畸、儿童牙科。', { mid: '0' })
 ]
+
+/** Trades of the business cards; filters name them by position, from 1. */
+export const cardTrades = [...new Set(cityCards.map(({ one_class_title }) => one_class_title))]

@@ -1,4 +1,5 @@
 import { articleCategories } from './articles'
+import { cardTrades } from './directory'
 import { postCategories } from './posts'
 import { storeCategories, storeOrders } from './storeCards'
 
@@ -14,7 +15,7 @@ export const filters: Record<string, object> = {
   1: { top: tabs(['area', '全城'], ['class', '分类'], ['orders', '最新发布']), class: [{ id: '0', title: '全部', children: [] }, ...postCategories].map(({ children, ...category }) => ({ ...category, name: category.title, list: children.map(child => ({ ...child, name: child.title })) })), orders: ['发帖时间', '浏览数量', '分享数量', '点赞数量'].map((title, index) => ({ title, val: String(index) })) },
   2: shopping,
   3: { top: tabs(['class', '分类'], ['orders', '综合排序']), class: categories('生活用品', '美食券', '数码配件'), orders: options('综合排序', '积分从低到高', '兑换最多') },
-  4: { top: tabs(['area', '地区'], ['class', '行业'], ['orders', '排序']), class: categories('餐饮', '装修建材', '教育培训', '法律财税', '汽车服务'), orders: options('最新加入', '人气最高', '离我最近') },
+  4: { top: tabs(['area', '地区'], ['class', '行业'], ['orders', '排序']), class: categories(...cardTrades), orders: options('最新加入', '人气最高', '离我最近') },
   5: shopping,
   9: {
     top: [...tabs(['sort', '排序'], ['gneder', '性别'], ['nwe_area', '地区']), { title: '学历', subscript: 'education', status: 1 }],

@@ -1,5 +1,5 @@
 import { datingMembers } from '../data/dating'
-import { cityCards, listings } from '../data/directory'
+import { cardTrades, cityCards, listings } from '../data/directory'
 import { demands, homemakingServices, providers } from '../data/homemaking'
 import { newHouses, oldHouses, rentals } from '../data/houses'
 import { jobs } from '../data/jobs'
@@ -49,7 +49,8 @@ export const services: Feature = ({ collected }) => {
     '&p=yellowpage&do=pageCollect': call => toggle(call, 'business', call.query.id ?? ''),
     '&p=citycard&do=homeList': call => {
       const own = String(call.fields.is_collect) === '1' ? cityCards.filter(({ id }) => isCollected(call, 'card', id)) : cityCards
-      return { ...paged(own, call.fields), is_have: 0 }
+      const trade = cardTrades[Number(call.fields.cate_one) - 1]
+      return { ...paged(matching(own, call.fields.search).filter(({ one_class_title }) => !trade || one_class_title === trade), call.fields), is_have: 0 }
     },
     '&p=citycard&do=cardCollect': call => toggle(call, 'card', String(call.fields.id))
   }

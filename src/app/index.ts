@@ -28,7 +28,10 @@ export function launchApp() {
   app.updateAppInfo()
   app.userSettings()
   app.getImgUrl()
-  app.getSetInfo()
-  app.wxShareInfo()
-  app.navgatetoLink()
+  // The home page goes first: browsers send only a few requests at a time.
+  setTimeout(() => {
+    app.getSetInfo()
+    app.wxShareInfo()
+    app.navgatetoLink()
+  }, 1500)
 }

@@ -72,7 +72,9 @@ const postingPages = ['pages/mainPages/Settled/Settled', 'pages/subPages/merchan
 
 /** Refreshes the member and the display words, and loads the region tree once. */
 export function getInt() {
-  if (getStored('norvak_user_token')) loadInto('&p=member&do=memberInfo', 'userinfo')
+  const token = getStored('norvak_user_token')
+  // A late answer must not bring back a member who has logged out meanwhile.
+  if (token) load<StoredRecords['userinfo']>('&p=member&do=memberInfo', user => token === getStored('norvak_user_token') && setStored('userinfo', user))
   if (!settings.regions.length) loadInto('&do=CityInfo', 'cityList')
   load<TextSubstitution>('&do=TextSubstitution', text => {
     setStored('TextSubstitution', text)

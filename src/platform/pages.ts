@@ -222,10 +222,9 @@ export function startPages(arrive: (query: PageQuery) => void = () => {}) {
   history.scrollRestoration = 'manual'
   const saved = (history.state as HistoryState | null)?.pages
   const url = addressedPage(location.hash)
-  const known = saved?.length && saved.every(page => pageExists(page.url.split('?')[0]!))
-  settle(known ? saved : [{ key: newKey(), url: url || appConfig.entryPagePath }], 'none')
+  settle(saved ?? [{ key: newKey(), url: url || appConfig.entryPagePath }], 'none')
   write('replaceState', addresses())
-  if (!known) arrive(stack[0]!.query)
+  if (!saved) arrive(stack[0]!.query)
 
   addEventListener('touchstart', ({ touches: [touch] }) => {
     if (touch && (touch.clientX < 24 || touch.clientX > innerWidth - 24)) swipedAt = Date.now()

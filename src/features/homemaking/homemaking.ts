@@ -48,7 +48,11 @@ export const storeLink = (sid: string | number) => `pagesA/merchantcustomization
 export const serviceLink = (id: string | number) => `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=${id}`
 export const customerChatLink = (mid: Value | undefined) => `pages/subPages/homepage/chat/chat?other_party_id=${mid}&other_party_type=1&type=1&id=`
 
-export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => !['', '0', 'null', 'undefined'].includes(String(mid))
+const isGiven = (value: Value | undefined) => !!value && value !== '0'
+export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => isGiven(mid)
+export const hasPhone = ({ mobile }: Pick<HomemakingDemand, 'mobile'>) => isGiven(mobile)
+/** Whether a demand tells who posted it. */
+export const namesCustomer = ({ mid, nickname }: HomemakingDemand) => isGiven(mid) && !!nickname
 export const providerLink = (provider: HomemakingProvider) => (isPerson(provider) ? personLink(provider.mid!, provider.id) : storeLink(provider.id))
 
 type OwnerAction = '上架' | '下架' | '删除' | '管理' | '去支付'

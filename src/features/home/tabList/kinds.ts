@@ -52,7 +52,7 @@ export const kindViews: Record<ListKind, KindView> = {
   house: houses('newhouse'),
   house2: houses('seconlis'),
   house3: houses('renitem'),
-  citycard: { list: BusinessCards, props: businCard_list => ({ businCard_list, is_have: 1 }) },
+  citycard: { list: BusinessCards, props: businCard_list => ({ businCard_list, is_collcet: '0', is_have: 1 }) },
   yellowpage: { list: BusinessCards, inset: true, props: businCard_list => ({ businCard_list, is_collcet: '0', is_have: 1, is_pading: false, is_yellow: true }) },
   vehicle: { item: later(() => import('@/features/rides/TripCard.vue')), inset: true, props: hitchItem => ({ hitchItem, boxPadding: false }) },
   headline: { item: later(() => import('@/features/articles/ArticleCard.vue')), props: article => ({ article, likes: true }) }

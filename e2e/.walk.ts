@@ -1,0 +1,30 @@
+import { openPhone, serve } from './phone'
+const server = await serve()
+const { browser, page } = await openPhone()
+page.setDefaultTimeout(9000); page.setDefaultNavigationTimeout(60000)
+page.on('console', m => m.type() === 'error' && console.log('console:', m.text()))
+page.on('pageerror', e => console.log('page error:', e.message))
+const tap = (t: string) => page.locator('#frame').getByText(t, { exact: true }).locator('visible=true').last().click()
+const top = () => page.locator('.page:not(.covered)').last()
+let n = 0
+const shot = async (name: string) => { await page.waitForTimeout(900); await page.screenshot({ path: `shots/w${String(n++).padStart(2, '0')}-${name}.png` }); console.log(name, page.url().split('#')[1]) }
+try {
+  await page.goto(server.url)
+  await tap('草莓奶盖两杯'); await shot('goods')
+  await tap('立即抢购'); await shot('login')
+  await tap('短信验证码登录'); await top().getByPlaceholder('请输入手机号').fill(`137${String(Date.now()).slice(-8)}`)
+  await shot('phone')
+  await tap('获取短信验证码'); await shot('code')
+  await page.getByLabel('短信验证码').fill('1234')
+  await tap('登陆'); await shot('back')
+  await tap('立即抢购'); await shot('sheet')
+  await tap('热'); await page.getByLabel('增加').click(); await page.getByRole('button', { name: /^确定/ }).click(); await shot('form')
+  await tap('前往'); await shot('book'); await tap('新增收货地址'); await shot('editor'); await tap('定位'); await page.waitForTimeout(1500); await shot('map')
+  await tap('确定'); await shot('editor2')
+  await top().getByPlaceholder('请输入姓名').fill('陈一'); await top().getByPlaceholder('请输入手机号码').fill('13712345678'); await top().getByPlaceholder(/例/).fill('3 幢 1 单元 502')
+  await tap('保存'); await shot('book2'); await top().locator('.pick').first().click(); await shot('form2')
+  await top().locator('[data-page-scroll]').last().evaluate(a => a.scrollTo(0, 9999)); await shot('form3')
+  await tap('提交订单'); await shot('cashier'); await tap('余额支付'); await tap('确认支付'); await shot('ask'); await page.locator('.van-dialog__confirm').click(); await page.waitForTimeout(1500); await shot('paid')
+  await tap('查看订单'); await shot('order'); await top().locator('[data-page-scroll]').last().evaluate(a => a.scrollTo(0, 9999)); await shot('order2')
+} catch (e) { console.log(String(e).slice(0, 600)); await shot('fail') }
+await browser.close(); process.exit(0)
