@@ -5,7 +5,6 @@ import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { fonts } from './build/fonts'
 import { localServer } from './build/localServer'
-import { preloadHome } from './build/preloadHome'
 import { rpx } from './build/rpx'
 import { versionFile } from './build/versionFile'
 
@@ -15,7 +14,6 @@ export default defineConfig({
     vue(),
     Components({ dirs: [], dts: 'src/vant.d.ts', resolvers: [VantResolver()] }),
     versionFile(),
-    preloadHome(),
     localServer()
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },

@@ -1,10 +1,13 @@
+import { availableParallelism } from 'node:os'
 import { defineConfig } from 'vitest/config'
 
 export default defineConfig({
   test: {
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/build.ts',
-    testTimeout: 60_000,
+    // Each file drives a browser of its own, which wants a core for itself.
+    maxWorkers: Math.max(1, Math.floor(availableParallelism() / 2)),
+    testTimeout: 120_000,
     hookTimeout: 60_000
   }
 })

@@ -9,27 +9,30 @@ const RESULT = 'pages/subPages/paySuccess/paySuccess'
 const DETAILS = 'pages/subPages/orderList/orderDetails/orderDetails'
 const ORDERS = 'pages/subPages/orderList/orderList'
 
+const press = (name: string | RegExp) => phone.top().getByRole('button', { name }).click()
+/** Goes on to another page without starting the app anew. */
+const go = (route: string) => phone.page.evaluate(url => void (location.hash = `/${url}`), route)
 const shows = (text: string | RegExp) => phone.top().getByText(text).first().waitFor()
-/** Modals let the first moment pass, so that a fast second tap answers nothing. */
-async function confirm(question: string) {
+/** Answers the modal that says this. Modals let their first moment pass, so that a fast second tap answers nothing. */
+async function answer(question: string, button = 'confirm') {
   const dialog = phone.page.locator('.van-dialog', { hasText: question })
   await dialog.waitFor()
   await expect.poll(async () => {
-    await dialog.locator('.van-dialog__confirm').click({ timeout: 500 }).catch(() => {})
+    await dialog.locator(`.van-dialog__${button}`).click({ timeout: 500 }).catch(() => {})
     return dialog.isVisible()
-  }).toBe(false)
+  }, { timeout: 8000 }).toBe(false)
 }
 const asked = (action: string) => phone.page.waitForResponse(response => response.url().includes(action))
 
 /** Opens the order form of a goods. */
 async function orderForm(goods: string) {
   await phone.open(`${FORM}?goods_num=1&specid=&buystatus=&${goods}`, { login: true })
-  await shows('提交订单')
+  await phone.top().getByRole('button', { name: '提交订单' }).waitFor()
 }
 
 async function toCashier(goods: string) {
   await orderForm(goods)
-  await phone.tap('提交订单')
+  await press('提交订单')
   await phone.at(CASHIER)
 }
 
@@ -78,7 +81,7 @@ test('a new user buys from the home page: spec, login, address, price, balance, 
   await page.getByLabel('增加').click()
   await phone.tap('确定 · ¥33.60')
   await phone.at(FORM)
-  await confirm('请先填写收货地址后再进行操作')
+  await answer('请先填写收货地址后再进行操作')
   await phone.tap('新增收货地址')
   await phone.top().getByPlaceholder('请输入姓名').fill('陈一')
   await phone.top().getByPlaceholder('请输入手机号码').fill('13712345678')
@@ -95,11 +98,11 @@ test('a new user buys from the home page: spec, login, address, price, balance, 
   await shows('3 幢 502')
   // Two hot teas, the courier, and what a first order saves.
   await shows('34.60')
-  await phone.tap('提交订单')
+  await press('提交订单')
   await phone.at(CASHIER)
   await phone.tap('余额支付')
   await phone.tap('确认支付')
-  await confirm('方式付款')
+  await answer('方式付款')
   await phone.at(RESULT)
   await shows('支付成功!')
   await phone.tap('查看订单')
@@ -113,10 +116,11 @@ test('an order whose payment was given up is paid from the order list', async ()
   await phone.tap('微信支付')
   await phone.tap('确认支付')
   await phone.tap('取消')
-  await confirm('支付失败')
+  await answer('支付失败')
   await phone.at(ORDERS)
   await phone.tap('去付款')
   await phone.at(CASHIER)
+  await phone.tap('支付宝账号支付')
   await phone.tap('确认支付')
   await phone.tap('支付')
   await phone.at(RESULT)
@@ -128,6 +132,9 @@ test('an order whose payment was given up is paid from the order list', async ()
   await phone.page.getByLabel('关闭').click()
   await phone.back()
   await phone.at(RESULT)
+  await phone.back()
+  await phone.at(ORDERS)
+  expect(await phone.page.locator('.van-dialog').isVisible()).toBe(false)
   expect(phone.errors).toEqual([])
 })
 
@@ -153,8 +160,8 @@ test('impatient taps make one order, and going back does not lose it', async () 
 test('an order whose answer was lost is looked up, not sent again', async () => {
   await orderForm('goods_id=205&plugin=2')
   await loseAnswer('do=createOrder')
-  await phone.tap('提交订单')
-  await confirm('订单可能已经提交成功')
+  await press('提交订单')
+  await answer('订单可能已经提交成功')
   await phone.at(ORDERS)
   await phone.top().locator('[data-order]').first().waitFor()
   expect(await phone.top().getByText('攀岩馆单人全天票 含装备租借和新手教学').count()).toBe(1)
@@ -165,15 +172,12 @@ test('a payment whose answer was lost is looked up, and cannot be made again', a
   await loseAnswer('do=requestPay')
   await phone.tap('余额支付')
   await phone.tap('确认支付')
-  await confirm('方式付款')
-  await phone.page.getByText('支付结果未知').waitFor()
+  await answer('方式付款')
+  await answer('支付结果未知', 'cancel')
   await phone.page.unrouteAll()
-  await phone.page.goBack()
-  await phone.page.getByText('支付结果未知').waitFor({ state: 'hidden' })
-  await phone.at(CASHIER)
   await phone.tap('确认支付')
-  await confirm('方式付款')
-  await confirm('订单已支付，请勿重复支付')
+  await answer('方式付款')
+  await answer('订单已支付，请勿重复支付')
   await phone.tap('查看订单')
   await phone.at(ORDERS)
   await phone.top().locator('article', { hasText: '单色美甲' }).getByText('待使用').waitFor()
@@ -183,12 +187,12 @@ test('back in the middle of a payment leaves the user in peace; forward shows th
   await phone.open(`${GOODS}?type=1&id=112`, { login: true })
   await phone.tap('立即抢购')
   await phone.page.getByRole('button', { name: /^确定/ }).click()
-  await phone.tap('提交订单')
+  await press('提交订单')
   await phone.at(CASHIER)
   const { requests, release } = await holdAnswers('do=requestPay')
   await phone.tap('余额支付')
   await phone.tap('确认支付')
-  await confirm('方式付款')
+  await answer('方式付款')
   await expect.poll(() => requests.length).toBe(1)
   await phone.page.goBack()
   await phone.at(GOODS)
@@ -217,9 +221,21 @@ test('a payment counts once the server has it, whatever the phone says', async (
   await phone.tap('微信支付')
   await phone.tap('确认支付')
   await phone.tap('支付')
-  await confirm('还没有收到这笔付款')
+  await answer('还没有收到这笔付款')
   await shows('暂时没有查到支付结果，请稍后再查')
   expect(await phone.page.getByText('支付成功!').count()).toBe(0)
+})
+
+test('what the balance does not cover is paid by phone', async () => {
+  await toCashier('goods_id=101&plugin=1')
+  await phone.page.route(url => url.href.includes('do=requestPay'), (route, request) =>
+    request.postData()!.includes('blendflag=1') ? route.continue() : route.fulfill({ json: { errno: 0, message: '', data: { status: 2 } } }))
+  await phone.tap('余额支付')
+  await phone.tap('确认支付')
+  await answer('方式付款')
+  await phone.tap('支付')
+  await phone.at(RESULT)
+  await shows('微信支付')
 })
 
 test('a flash sale reminds, and a team buy is bought alone or in a team', async () => {
@@ -230,10 +246,10 @@ test('a flash sale reminds, and a team buy is bought alone or in a team', async 
   await phone.top().getByRole('button', { name: '提醒我' }).waitFor()
 
   for (const [way, price] of [['直接购买', '88.00'], ['2人团', '45.00']] as const) {
-    await phone.open(`${GOODS}?type=3&id=303`, { login: true })
-    await phone.top().getByRole('button', { name: way }).click()
+    await go(`${GOODS}?type=3&id=303`)
+    await press(way)
     await phone.tap(`确定 · ¥${price}`)
-    await phone.tap('提交订单')
+    await press('提交订单')
     await phone.at(CASHIER)
     await shows(price)
   }
@@ -246,16 +262,26 @@ test('a free coupon is taken once, points buy goods, and a bargain leads to its 
   expect((await (await taking).json()).data.status).toBe(0)
   await phone.at('pages/subPages/coupon/couponDetails/couponDetails')
 
-  await phone.open(`${GOODS}?type=integral&id=803`, { login: true })
+  await go(`${GOODS}?type=integral&id=803`)
   await phone.tap('立即兑换')
   await phone.tap('确定')
   await phone.at(FORM)
   await shows('500积分')
-  await phone.tap('提交订单')
+  await press('提交订单')
   await phone.at(RESULT)
 
-  await phone.open(`${GOODS}?type=7&id=702`, { login: true })
+  await go(`${GOODS}?type=7&id=702`)
   await phone.tap('发起砍价')
-  await confirm('是否参与该商品砍价')
+  await answer('是否参与该商品砍价')
   await phone.at('pages/subPages/bargin/barginDetail/barginDetail')
+})
+
+test('a parcel is asked for, received and reviewed from the order list', async () => {
+  await phone.open(`${ORDERS}?type=8`, { login: true })
+  await shows('还没有相关订单')
+  const { tid } = await elsewhere('&p=pay&do=createOrder', { id: '107', num: '1', usestatus: '1', addressid: '1' })
+  await elsewhere('&p=pay&do=requestPay', { order_no: tid, pay_type: '1' })
+  await phone.top().getByRole('tab', { name: '全部' }).click()
+  for (const step of ['提醒发货', '确认收货', '评价']) await phone.top().locator('article', { hasText: '当季水果礼盒' }).getByRole('button', { name: step }).click()
+  await phone.at('pagesA/comment/comment')
 })

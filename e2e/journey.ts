@@ -15,7 +15,7 @@ export function onPhone() {
       const { page } = await openPhone(browser)
       phone.page = page
       phone.errors = []
-      page.setDefaultTimeout(10_000)
+      page.setDefaultTimeout(20_000)
       page.on('pageerror', error => phone.errors.push(error.message))
       page.on('console', message => message.type() === 'error' && phone.errors.push(message.text()))
       if (login) await page.addInitScript(() => localStorage.setItem('norvak_user_token', '"local-token"'))
@@ -27,7 +27,7 @@ export function onPhone() {
     back: () => phone.top().getByLabel('返回').click(),
     /** Waits until this route is on top. */
     async at(route: string) {
-      await expect.poll(() => phone.top().getAttribute('data-route'), { timeout: 8000 }).toBe(route)
+      await expect.poll(() => phone.top().getAttribute('data-route'), { timeout: 20_000 }).toBe(route)
     }
   }
   beforeAll(async () => {

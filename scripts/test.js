@@ -9,12 +9,11 @@ if (!quick) installBrowser()
 const steps = {
   types: ['node_modules/vue-tsc/bin/vue-tsc.js', '--noEmit'],
   lint: ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings=0'],
-  units: ['node_modules/vitest/vitest.mjs', 'run'],
-  ...(!quick && { journeys: ['node_modules/vitest/vitest.mjs', 'run', '--config', 'vitest.e2e.config.ts'] })
+  units: ['node_modules/vitest/vitest.mjs', 'run']
 }
 
-// They share nothing, so they run side by side; each prints its own output when it ends.
-const results = await Promise.all(Object.entries(steps).map(([name, args]) => new Promise(resolve => {
+/** Runs one step, and prints its output when it ends. */
+const run = ([name, args]) => new Promise(resolve => {
   const started = Date.now()
   const child = spawn(process.execPath, args, { cwd: root, env: { ...process.env, FORCE_COLOR: '0', VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true' } })
   let output = ''
@@ -24,5 +23,9 @@ const results = await Promise.all(Object.entries(steps).map(([name, args]) => ne
     console.log(`\n${code === 0 ? '✓' : '✗'} ${name} (${((Date.now() - started) / 1000).toFixed(1)} s)\n${output.trimEnd()}`)
     resolve(code === 0)
   })
-})))
+})
+
+const results = await Promise.all(Object.entries(steps).map(run))
+// The journeys wait for real browsers, which others must not slow down.
+if (!quick) results.push(await run(['journeys', ['node_modules/vitest/vitest.mjs', 'run', '--config', 'vitest.e2e.config.ts']]))
 process.exit(results.every(Boolean) ? 0 : 1)

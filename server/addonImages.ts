@@ -22,7 +22,7 @@ const images: Record<string, string> = {
   'music.png': 'icon/musical-note.svg',
   'merchant/addPhone.png': 'icon/mobile-phone-with-arrow.svg',
   'merchant/followClose.png': 'icon/multiply.svg',
-  'merchant/shareWx.png': 'icon/people-hugging.svg',
+  'merchant/shareWx.png': 'icon/waving-hand.svg',
   'merchant/shareHb.png': 'icon/framed-picture.svg',
   'merchant/tgsc.png': 'icon/megaphone.svg',
   'merchant/sphtw.png': 'icon/clapper-board.svg',
@@ -32,6 +32,8 @@ const images: Record<string, string> = {
   'house_fork.png': 'icon/multiply.svg',
   'house_icon4.png': 'icon/house-with-garden.svg',
   'house_icon5.png': 'icon/key.svg',
+  'homemakingImg/grruzhu.png': 'icon/raising-hands.svg',
+  'homemakingImg/qyruzhu.png': 'icon/convenience-store.svg',
   'share.png': 'icon/party-popper.svg'
 }
 
@@ -41,7 +43,10 @@ const grounds: Record<string, string> = { ...memberGrounds, 'zxzx.png': ground('
 
 const mark = (text: string, colour = '#ff5a36') => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 36"><rect width="64" height="36" rx="10" fill="${colour}"/><text x="32" y="26" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="600" font-size="23" fill="#fff">${text}</text></svg>`
 const stamp = (text: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 128 128"><g transform="rotate(-16 64 64)"><circle cx="64" cy="64" r="58" fill="#1f2329" fill-opacity=".45"/><circle cx="64" cy="64" r="52" fill="none" stroke="#fff" stroke-width="2.5" stroke-dasharray="5 4"/><text x="64" y="74" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="700" font-size="29" fill="#fff">${text}</text></g></svg>`
+const wave = (path: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 250 32" preserveAspectRatio="none"><path d="${path}" fill="#fff" fill-opacity=".65"/></svg>`
 const marks: Record<string, string> = {
+  'wave-i1.png': wave('M0 16Q62 0 125 16T250 16V32H0Z'),
+  'wave-i2.png': wave('M0 16Q62 32 125 16T250 16V32H0Z'),
   ...checkoutDrawings,
   ...memberCentre,
   'rush_goods_sell_out.png': stamp('已售罄'),

@@ -96,7 +96,8 @@ test('an order is paid once, whichever way it is paid', async () => {
   expect((await server.request(`/addons/payments/${tid}`, { method: 'POST' })).status).toBe(200)
   expect(await refusal(call('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 }))).toBe('订单已支付，请勿重复支付')
   expect(await refusal(call('&p=pay&do=cancelOrder', { id: orderid }))).toBe('订单状态已变化，不能取消')
-  expect((await call('&p=pay&do=payOver', { tid })).data.paytype).toBe('余额支付')
+  expect((await call('&p=pay&do=payOver', { tid })).data).toMatchObject({ paytype: '余额支付', integral: 188 })
+  expect((await call('&p=pay&do=orderSubmit', { id: '101', num: 1 })).data.allcredit).toBe(1280 + 188)
   expect(await balance()).toBeCloseTo(before - 188)
 })
 

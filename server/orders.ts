@@ -33,6 +33,8 @@ export interface Order {
   /** Write-off codes of a store order. */
   codes?: { checkcode: string; status: number }[]
   credit?: number
+  /** Points that paying it has earned. */
+  earned?: number
   redpack?: number
   freight?: number
   /** Price of a member card that was bought with it, and what cards, the first order and full reductions saved. */

@@ -5,6 +5,8 @@ import { addOrder, cents, findOrder, markPaid, myOrders, select, wayOf, yuan, ty
 import { picture } from '../pictures'
 import { billOf, cardLevels, cityFreight, terms, type RedPacket } from '../prices'
 
+const thanks = (storename: string) => `${storename} 感谢惠顾 减 3 元`
+
 /** The ways of having a goods that its `usestatus` allows. */
 const allowedUses: Record<number, number[]> = { 0: [0], 1: [1], 2: [0, 1], 4: [0, 2, 3] }
 
@@ -39,7 +41,7 @@ export const checkout: Feature = world => {
     return {
       plugin: goodsPlugins[goods.type], sid: goods.sid, goodsimg: goods.logo, goodsname: goods.goods_name, optionname: spec?.title ?? '',
       goodsprice: yuan(unit), expressprice: yuan(offer.express), usestatus: wayOf(goods), address: addressFor(member) ?? '',
-      delevery: { use_make: Number(goods.id === '302'), use_own: 1, use_store: 1 }, mobile: member.mobile, realname: member.nickname,
+      delevery: { use_make: Number(goods.id === '302'), use_own: 1, use_store: 1 }, mobile: call.fields.thmobile || member.mobile, realname: call.fields.thname || member.nickname,
       halfcardflag: member.cardLevel ? 1 : 0, vipdiscount: yuan(offer.held), is_openvip: 1,
       carddiscount: offer.hasCardPrice ? Object.fromEntries(cardLevels.map(({ levelid }) => [levelid, { vipprice: yuan(offer.perUnit(levelid)) }])) : [],
       credit: offer.points, allcredit: member.credit1 ?? 0, creditdiscount: yuan(goods.type === '8' ? 0 : offer.points), storeredmoney: '0.00', is_com_dis: 0, com_dis_price: '0.00',
@@ -77,6 +79,8 @@ export const checkout: Feature = world => {
       release: () => hold(-1),
       onPaid() {
         if (card) member.cardLevel = card.levelid
+        order.earned = Math.floor(due / 100)
+        member.credit1 = Number(member.credit1 ?? 0) + order.earned
       }
     })
     if (due > 0) return { status: 1, orderid: order.id, tid: order.tid, plugin: order.plugin }
@@ -133,11 +137,18 @@ export const checkout: Feature = world => {
       if (order.status === 7) throw refuse('订单已取消，付款已原路退回')
       const store = storeOf(order.goods?.sid)
       return {
-        plugin: order.plugin, orderid: order.id, price: yuan(order.price), paytype: order.paytype, vipdiscount: yuan(order.byCard ?? 0), integral: Math.floor(order.price / 100), balance: '0.00',
-        fightstatus: order.fightstatus, fightgoodsid: order.goods?.id, couponlist: store ? [`${store.storename} 下次到店减 3 元`] : undefined, getcouflag: 0, paidprid: order.id,
+        plugin: order.plugin, orderid: order.id, price: yuan(order.price), paytype: order.paytype, vipdiscount: yuan(order.byCard ?? 0), integral: order.earned ?? 0, balance: '0.00',
+        fightstatus: order.fightstatus, fightgoodsid: order.goods?.id, couponlist: store ? [thanks(store.storename)] : undefined, getcouflag: Number(!!order.thanked), paidprid: order.id,
         redpacklist: [], advs: [{ thumb: picture('wrapped-gift+sparkles', 750, 220, { title: '分享给好友', text: '各得一个红包' }), thumburl: 'pages/subPages/redpacket/redsquare' }]
       }
     },
-    '&p=pay&do=getCoupon': call => void call.member()
+    '&p=pay&do=getCoupon': call => {
+      const member = call.member()
+      const order = findOrder(world, member, call.fields.id)
+      if (!order.paytime || order.thanked) throw refuse('您已经领取过了')
+      order.thanked = true
+      const title = thanks(storeOf(order.goods?.sid)?.storename ?? '')
+      packetsOf(member).push({ id: `${order.id}-3`, title, label: '支付有礼', cut_money: '3.00', full_money: '20.00', redpack_type: 1, use_where: '全平台商品', time: '2027-03-31 前有效' })
+    }
   }
 }

@@ -54,7 +54,7 @@ export const home: Feature = world => ({
   },
   '&do=HomePage': ({ fields, aid, visitor }) => {
     if (!fields.type) return { page: homeOf(aid).page, adv: [], item: Object.fromEntries(Object.entries(homeOf(aid).blocks).map(([key, block]) => [key, fill(world, block, visitor())])) }
-    const { title, background, blocks } = designedPage(fields.type)
+    const { title, background, blocks } = designedPage(fields.type, fields.page_id)
     return { page: { title, background, type: fields.type }, adv: [], item: byPosition(blocks.map(block => fill(world, block, visitor()))) }
   }
 })

@@ -29,7 +29,7 @@ export const shell: Feature = () => ({
   }),
   '&do=GetimgPrefix': () => ({ imgPrefix: '/addons/norvak_velquorin/h5/resource/image/' }),
   '&do=TextSubstitution': () => ({
-    telget: '1', flag074: 0, examineing: '0', sysname: '', credittext: '积分', moneytext: '余额', halfcardtext: '湖畔卡', hljkttext: '立即开通', hljxftext: '立即续费',
+    telget: '1', flag074: 0, examineing: '0', sysname: '湖畔同城', credittext: '积分', moneytext: '余额', halfcardtext: '湖畔卡', hljkttext: '立即开通', hljxftext: '立即续费',
     privilege: '特权', fxstext: '分销商', yjtext: '佣金', maidantext: '买单', shangchengtext: '商城', ridertext: '骑手', moneytype: 0, collocStatus: '0',
     textc: '#000000', bgc: '#ffffff'
   }),

@@ -28,10 +28,7 @@ export function launchApp() {
   app.updateAppInfo()
   app.userSettings()
   app.getImgUrl()
-  // The home page goes first: browsers send only a few requests at a time.
-  setTimeout(() => {
-    app.getSetInfo()
-    app.wxShareInfo()
-    app.navgatetoLink()
-  }, 1500)
+  app.getSetInfo()
+  app.wxShareInfo()
+  app.navgatetoLink()
 }

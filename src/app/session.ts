@@ -24,7 +24,9 @@ export function setAppRoot(aid?: string | number) {
 /** Opens the login page, which comes back to the page remembered here. */
 export function doLogin() {
   const page = topPage()
-  if (page && page.route !== LOGIN) setStored('currentPage', { route: page.route, options: { ...page.query } })
+  // Several answers may ask for it; what is typed there already stays.
+  if (page?.route === LOGIN) return
+  if (page) setStored('currentPage', { route: page.route, options: { ...page.query } })
   navigationTo({ url: LOGIN })
 }
 

@@ -80,7 +80,7 @@ export const goodsBlocks: Record<string, Block> = {
   dishTiles: delivery('citydelivery_goods4', { top_image: picture('motor-scooter', 300, 480, { title: '外卖到家', tone: 2 }) }),
   pointsGrid: points('integral_goods'), pointsList: points('integral_goods2'), pointsRow: points('integral_goods3'), pointsPosters: points('integral_goods4'),
   activities: { id: 'activity_goods', params: {}, style: { marginBottom: '5', margin: '0', bgColor: '#F5F6F8' }, data: byPosition(activities.map(one => ({ ...one, distance: '2.6km' }))) },
-  gifts: { id: 'packages', params: {}, style: { marginBottom: '5', margin: '12', padding: '6', bgColor: '#F5F6F8' }, data: byPosition(giftPackages) },
+  gifts: { id: 'packages', params: {}, style: { marginBottom: '5', margin: '12', padding: '12', bgColor: '#F5F6F8' }, data: byPosition(giftPackages) },
   discounts: { id: 'discount_card', params: {}, style: { marginBottom: '5', margin: '12', padding: '6', background: '#F5F6F8' }, data: byPosition(discountCards) },
   movies: { id: 'pluginfunction', params: { type: 0, pagetype: 1 } },
   nearbyDeals: { id: 'pluginfunction', params: { type: 0, pagetype: 2 } }

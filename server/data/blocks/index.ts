@@ -1,5 +1,6 @@
 import { basicBlocks } from './basics'
 import { goodsBlocks } from './goods'
+import { layoutBlocks } from './layouts'
 import { listsBlocks } from './lists'
 import { membersBlocks } from './members'
 import { postsBlocks } from './posts'
@@ -7,4 +8,4 @@ import { servicesBlocks } from './services'
 import { storesBlocks } from './stores'
 
 /** Sample blocks of every kind, by names of their own. Designed pages choose from them. */
-export const sampleBlocks = { ...basicBlocks, ...goodsBlocks, ...listsBlocks, ...membersBlocks, ...postsBlocks, ...servicesBlocks, ...storesBlocks }
+export const sampleBlocks = { ...basicBlocks, ...layoutBlocks, ...goodsBlocks, ...listsBlocks, ...membersBlocks, ...postsBlocks, ...servicesBlocks, ...storesBlocks }

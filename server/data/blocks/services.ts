@@ -28,7 +28,7 @@ export const servicesBlocks: Record<string, Block> = {
   companies: { id: 'recruit_enterprise', style: section, data: byPosition(companies) },
   companyLine: { id: 'recruit_enterprise2', params: { title: '名企热招' }, style: section, data: byPosition(companies) },
   jobs: { id: 'recruit_recruit', style: { ...section, ...labels }, data: byPosition(jobs.slice(0, 5)) },
-  resumes: { id: 'recruit_resume', style: { ...section, ...labels, padding: '0' }, data: byPosition(resumes) },
+  resumes: { id: 'recruit_resume', style: { ...section, ...labels }, data: byPosition(resumes) },
   datingStatistics: { id: 'dating_statistics', params: { user: statistic('3628', '位单身朋友', 'two-hearts', '#FFEAF1', '#D63F75'), pv: statistic('9.6万', '次相遇', 'eyes', '#F0EBFF', '#6D4BC9') } },
   datingMembers: { id: 'dating_user', style: { bgColor: '', padding: '24', marginBottom: '0' }, data: byPosition(datingMembers.slice(0, 6)) },
   homemaking: { id: 'house_keep', params: { show_title: '1', title: '到家服务', show_more: '1', jbstatus: '1' }, style: section, data: byPosition(homemaking) },

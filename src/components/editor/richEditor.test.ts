@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
 import { createRichEditor } from './richEditor'
 
-const edit = (html: string) => createRichEditor(document.createElement('div'), html, () => {})
+let rich: ReturnType<typeof createRichEditor>
+const edit = (html: string) => (rich = createRichEditor(document.createElement('div'), html, () => {}))
+afterEach(() => rich.editor.destroy())
 
 test.each([
   ['alignment and colour', '<p style="text-align: center"><span style="color: red">虾仁</span></p>', ['text-align: center', 'color: red']],
@@ -9,7 +11,7 @@ test.each([
   ['a table', '<table><tbody><tr><td>虾仁</td><td>88 元</td></tr></tbody></table>', ['<table', '88 元', '</td>']],
   ['a video and an embedded page', '<video src="https://a.test/v.mp4"></video><iframe src="https://a.test/v"></iframe>', ['<video', 'v.mp4', '<iframe', 'https://a.test/v"']]
 ])('%s outlives an edit of other text', (_, html, kept) => {
-  const rich = edit(`<p>旧</p>${html}`)
+  edit(`<p>旧</p>${html}`)
   rich.editor.commands.insertContentAt(1, '新')
   const text = rich.contents().html
   expect(text).toContain('新旧')
@@ -17,14 +19,14 @@ test.each([
 })
 
 test('nothing that runs gets into the stored text', () => {
-  const rich = edit('<p onclick="x()">甲</p><script>x()</script>')
+  edit('<p onclick="x()">甲</p><script>x()</script>')
   rich.editor.commands.insertContent('<img src="https://a.test/1.png" onerror="x()"><a href="javascript:x()">乙</a><iframe src="javascript:x()"></iframe>')
   expect(rich.contents().html).toContain('甲')
   expect(rich.contents().html).not.toContain('x()')
 })
 
 test('an emptied text is empty', () => {
-  const rich = edit('<p>旧</p>')
+  edit('<p>旧</p>')
   rich.editor.commands.clearContent()
   expect(rich.contents()).toMatchObject({ html: '', text: '' })
 })

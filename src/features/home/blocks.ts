@@ -1,9 +1,10 @@
-import type { Component } from 'vue'
+import { h, type Component, type FunctionalComponent } from 'vue'
 import BannerBlock from './blocks/BannerBlock.vue'
 import MenuBlock from './blocks/MenuBlock.vue'
 import NoticeBlock from './blocks/NoticeBlock.vue'
 import PictureWindowBlock from './blocks/PictureWindowBlock.vue'
 import SearchFieldBlock from './blocks/SearchFieldBlock.vue'
+import type { DiyBlock } from './diyPage'
 import { goodsBlocks } from './families/goods'
 import { later } from './families/later'
 import { listsBlocks } from './families/lists'
@@ -17,6 +18,13 @@ const VideoBlock = later(() => import('./blocks/VideoBlock.vue'))
 const LayoutBlock = later(() => import('./blocks/LayoutBlock.vue'))
 const TitleBlock = later(() => import('./blocks/TitleBlock.vue'))
 
+const Launch = later(() => import('./blocks/launchBlock'))
+const LaunchBlock: FunctionalComponent<{ block: DiyBlock }> = ({ block }) => h(Launch, { AppData: block.params })
+LaunchBlock.props = ['block']
+
+/** Settings of other pages and older designs, which leave no trace here. */
+const Unseen = () => null
+
 /**
  * The view of each kind of block, by its id as the server spells it. It gets the prepared block as `block`.
  * What the top of a home page is made of comes with the renderer; the rest is loaded when a page has it.
@@ -25,6 +33,7 @@ export const blockComponents: Record<string, Component> = {
   notice: NoticeBlock,
   notice2: NoticeBlock,
   notice3: NoticeBlock,
+  notice1: Unseen,
   magic_cube: later(() => import('./blocks/MagicCubeBlock.vue')),
   picturew: PictureWindowBlock,
   picturew2: PictureWindowBlock,
@@ -50,6 +59,9 @@ export const blockComponents: Record<string, Component> = {
   search3: SearchButtonBlock,
   search4: SearchFieldBlock,
   search5: SearchFieldBlock,
+  jump_wxapp: LaunchBlock,
+  merchant_information: Unseen,
+  custom_form: Unseen,
   ...goodsBlocks,
   ...listsBlocks,
   ...membersBlocks,

@@ -119,7 +119,7 @@ export const keepsCategory = (control: ControlType, { tab, preset }: TabChoice) 
 
 /** The row of categories, without "全部"; the block decides whether it has one. */
 export function categoriesOf(control: ControlType, tab: ListTab | undefined, params: TabParams = {}): Category[] {
-  if (params.categoryloading === undefined || Number(params.categoryloading) !== 0) return []
+  if (params.categoryloading == null || Number(params.categoryloading) !== 0) return []
   const list = (control === 'options2' ? params.class_list : tab?.catelist?.class_list) ?? []
   return Object.values(list).map(category => ({ ...category, name: category.title || category.name }))
 }
