@@ -129,6 +129,13 @@ export function rebate({ paidinfo, price }: Pick<GoodsDetail, 'paidinfo' | 'pric
   return { points: text(steps(paidinfo.integralrate, paidinfo.integral)), balance: text(steps(paidinfo.balancerate, paidinfo.balance)) }
 }
 
+/** When the rebate comes. */
+export const gainTime = ({ paidinfo }: Pick<GoodsDetail, 'paidinfo'>) => (Number(paidinfo.timetype) === 0 ? '支付成功后可获得' : '核销成功后可获得')
+
+export function communityOf({ community }: GoodsDetail) {
+  return community && !Array.isArray(community) && Object.keys(community).length ? community : undefined
+}
+
 export interface TimeLeft { tt: string; hh: string; mm: string; ss: string }
 
 const two = (value: number) => String(value).padStart(2, '0')
