@@ -44,3 +44,23 @@ test('a search finds what the city has, and a hit opens', async () => {
   await phone.at('pagesA/merchantcustomization/merchantcustomization')
   expect(phone.page.url()).toContain('sid=3')
 })
+
+test('a reminder changes its page where the reader is', async () => {
+  await phone.open(`${DESIGNED}?type=3`, { login: true })
+  const list = phone.top().locator('[data-block="options2"] .goods-line')
+  const place = () => phone.top().locator('[data-page-scroll]').last().evaluate(area => area.scrollTop)
+  await list.first().waitFor()
+  await toBottom()
+  await expect.poll(() => list.count()).toBeGreaterThan(10)
+  const before = await list.count()
+
+  const remind = phone.top().locator('[data-block="rush_goods"]').getByText('提醒我').first()
+  await remind.scrollIntoViewIfNeeded()
+  const scrolled = await place()
+  const reloaded = phone.page.waitForResponse(response => response.request().url().includes('do=HomePage'))
+  await remind.click()
+  await reloaded
+  await phone.top().locator('[data-block="rush_goods"]').getByText('已关注').first().waitFor()
+  expect(await place()).toBe(scrolled)
+  expect(await list.count()).toBe(before)
+})
