@@ -4,6 +4,7 @@ import { addresses } from './addresses'
 import { articles } from './articles'
 import { checkout } from './checkout'
 import { forms } from './forms'
+import { gifts } from './gifts'
 import { goods } from './goods'
 import { goodsPage } from './goodsDetail'
 import { home } from './home'
@@ -18,5 +19,5 @@ import { shell } from './shell'
 import { stores } from './stores'
 
 export const features: Feature[] = [
-  shell, accounts, member, home, places, service, forms, goods, goodsPage, stores, posts, articles, services, lists, checkout, orders, addresses
+  shell, accounts, member, home, places, service, forms, gifts, goods, goodsPage, stores, posts, articles, services, lists, checkout, orders, addresses
 ]

@@ -1,0 +1,9 @@
+// @vitest-environment jsdom
+import { expect, test } from 'vitest'
+import { blockComponents } from '@/features/home/blocks'
+import { sampleBlocks } from './data/blocks'
+
+test('every kind of block that the app draws stands on the sample page, and nothing else does', () => {
+  const samples = new Set(Object.values(sampleBlocks).map(({ id }) => id))
+  expect([...samples].sort()).toEqual(Object.keys(blockComponents).sort())
+})
