@@ -19,6 +19,8 @@ export const checkoutDrawings: Record<string, string> = {
 }
 
 export const checkoutIcons: Record<string, string> = {
+  'noneMores.png': 'icon/ticket.svg',
+  'paidinfo.gif': 'icon/money-bag.svg',
   'merchant/juan.png': 'icon/admission-tickets.svg',
   'merchant/pj.png': 'icon/star.svg',
   'merchant/sh.png': 'icon/package.svg',
