@@ -12,7 +12,7 @@ export function onPhone() {
     /** Opens the app on a page, as a new user or as the seeded member. */
     async open(route = '', { login = false } = {}) {
       await phone.page?.context().close()
-      const { page } = await openPhone(browser)
+      const { page } = await openPhone(browser, 1)
       phone.page = page
       phone.errors = []
       page.setDefaultTimeout(20_000)

@@ -12,13 +12,14 @@ export function chromiumPath(): string {
   return found
 }
 
-export async function openPhone(browser?: Browser) {
+/** A phone's browser. Journeys need no fine pixels: `density` 1 saves them much of the drawing. */
+export async function openPhone(browser?: Browser, density = 2) {
   const own = browser ?? await chromium.launch({
     executablePath: chromiumPath(),
     args: ['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking', '--disable-component-update', '--disable-sync', '--autoplay-policy=no-user-gesture-required']
   })
   const context = await own.newContext({
-    viewport: { width: 390, height: 844 }, deviceScaleFactor: 2, isMobile: true, hasTouch: true, locale: 'zh-CN',
+    viewport: { width: 390, height: 844 }, deviceScaleFactor: density, isMobile: true, hasTouch: true, locale: 'zh-CN',
     permissions: ['geolocation'], geolocation: { latitude: 30.2741, longitude: 120.1551 }
   })
   // A user who has accepted the terms, and has dealt with the home page's red packets for now.

@@ -1,0 +1,69 @@
+import { expect } from 'vitest'
+import { onPhone } from './journey'
+
+export const GOODS = 'pages/subPages/goods/index'
+export const FORM = 'pages/subPages/submitOrder/submitOrder'
+export const CASHIER = 'pagesA/payment/payment'
+export const RESULT = 'pages/subPages/paySuccess/paySuccess'
+export const DETAILS = 'pages/subPages/orderList/orderDetails/orderDetails'
+export const ORDERS = 'pages/subPages/orderList/orderList'
+
+/** A phone with what journeys through the checkout have in common. */
+export function onBuyersPhone() {
+  const phone = onPhone()
+
+  const press = (name: string | RegExp) => phone.top().getByRole('button', { name }).click()
+  /** Goes on to another page without starting the app anew. */
+  const go = (route: string) => phone.page.evaluate(url => void (location.hash = `/${url}`), route)
+  const shows = (text: string | RegExp) => phone.top().getByText(text).first().waitFor()
+  /** Answers the modal that says this. Modals let their first moment pass, so that a fast second tap answers nothing. */
+  async function answer(question: string, button = 'confirm') {
+    const dialog = phone.page.locator('.van-dialog', { hasText: question })
+    await dialog.waitFor()
+    await expect.poll(async () => {
+      await dialog.locator(`.van-dialog__${button}`).click({ timeout: 500 }).catch(() => {})
+      return dialog.isVisible()
+    }, { timeout: 8000 }).toBe(false)
+  }
+  const asked = (action: string) => phone.page.waitForResponse(response => response.url().includes(action))
+
+  /** Opens the order form of a goods. */
+  async function orderForm(goods: string) {
+    await phone.open(`${FORM}?goods_num=1&specid=&buystatus=&${goods}`, { login: true })
+    await phone.top().getByRole('button', { name: '提交订单' }).waitFor()
+  }
+
+  async function toCashier(goods: string) {
+    await orderForm(goods)
+    await press('提交订单')
+    await phone.at(CASHIER)
+  }
+
+  /** The server does what it is asked, and its answer gets lost on the way. */
+  const loseAnswer = (action: string) => phone.page.route(url => url.href.includes(action), async route => {
+    await route.fetch()
+    await route.abort()
+  })
+
+  /** Holds answers back until the returned function is called, and counts them. */
+  async function holdAnswers(action: string) {
+    let release = () => {}
+    const held = new Promise<void>(resolve => (release = resolve))
+    const requests: string[] = []
+    await phone.page.route(url => url.href.includes(action), async route => {
+      requests.push(route.request().postData() ?? '')
+      const response = await route.fetch()
+      await held
+      await route.fulfill({ response })
+    })
+    return { requests, release }
+  }
+
+  /** Asks the server beside the app, as another phone of the same member would. */
+  const elsewhere = (action: string, fields: Record<string, string>) => phone.page.evaluate(async ([path, body]) => {
+    const response = await fetch(`/addons/norvak_velquorin/core/common/uniapp.php?i=2${path}`, { method: 'POST', body: new URLSearchParams({ token: 'local-token', ...body as Record<string, string> }) })
+    return (await response.json()).data
+  }, [action, fields] as const)
+
+  return { phone, press, go, shows, answer, asked, orderForm, toCashier, loseAnswer, holdAnswers, elsewhere }
+}

@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest'
+import { GOODS, FORM, CASHIER, ORDERS, onBuyersPhone } from './buyer'
+
+const { phone, press, shows, answer, orderForm, toCashier, loseAnswer, holdAnswers, elsewhere } = onBuyersPhone()
+
+test('impatient taps make one order, and going back does not lose it', async () => {
+  await phone.open(`${GOODS}?type=2&id=204`, { login: true })
+  await phone.tap('立即抢购')
+  await phone.page.getByRole('button', { name: /^确定/ }).dblclick()
+  await phone.at(FORM)
+  const { requests, release } = await holdAnswers('do=createOrder')
+  await phone.top().getByRole('button', { name: '提交订单' }).evaluate((button: HTMLElement) => {
+    button.click()
+    button.click()
+  })
+  await expect.poll(() => requests.length).toBe(1)
+  await phone.page.goBack()
+  await phone.at(GOODS)
+  release()
+  await phone.page.getByText('订单已提交，请到订单列表付款').waitFor()
+  expect(await phone.top().getAttribute('data-route')).toBe(GOODS)
+  expect(requests.length).toBe(1)
+})
+
+test('an order whose answer was lost is looked up, not sent again', async () => {
+  await orderForm('goods_id=205&plugin=2')
+  await loseAnswer('do=createOrder')
+  await press('提交订单')
+  await answer('订单可能已经提交成功')
+  await phone.at(ORDERS)
+  await phone.top().locator('[data-order]').first().waitFor()
+  expect(await phone.top().getByText('攀岩馆单人全天票 含装备租借和新手教学').count()).toBe(1)
+})
+
+test('a payment whose answer was lost is looked up, and cannot be made again', async () => {
+  await toCashier('goods_id=110&plugin=1')
+  await loseAnswer('do=requestPay')
+  await phone.tap('余额支付')
+  await phone.tap('确认支付')
+  await answer('方式付款')
+  await answer('支付结果未知', 'cancel')
+  await phone.page.unrouteAll()
+  await phone.tap('确认支付')
+  await answer('方式付款')
+  await answer('订单已支付，请勿重复支付')
+  await phone.tap('查看订单')
+  await phone.at(ORDERS)
+  await phone.top().locator('article', { hasText: '单色美甲' }).getByText('待使用').waitFor()
+})
+
+test('back in the middle of a payment leaves the user in peace; forward shows that it is paid', async () => {
+  await phone.open(`${GOODS}?type=1&id=112`, { login: true })
+  await phone.tap('立即抢购')
+  await phone.page.getByRole('button', { name: /^确定/ }).click()
+  await press('提交订单')
+  await phone.at(CASHIER)
+  const { requests, release } = await holdAnswers('do=requestPay')
+  await phone.tap('余额支付')
+  await phone.tap('确认支付')
+  await answer('方式付款')
+  await expect.poll(() => requests.length).toBe(1)
+  await phone.page.goBack()
+  await phone.at(GOODS)
+  release()
+  await phone.page.getByText('支付成功', { exact: true }).waitFor()
+  await phone.page.getByText('支付成功', { exact: true }).waitFor({ state: 'hidden' })
+  expect(await phone.top().getAttribute('data-route')).toBe(GOODS)
+  await phone.page.goForward()
+  await phone.page.getByText('订单已支付，请勿重复支付').waitFor()
+})
+
+test('an order that was paid on another phone meanwhile is not paid again', async () => {
+  await toCashier('goods_id=111&plugin=1')
+  const orderid = new URL(phone.page.url().replace('#/', '')).searchParams.get('orderid')!
+  const { tid } = await elsewhere('&p=pay&do=getOrderInfo', { orderid })
+  expect(await elsewhere('&p=pay&do=requestPay', { order_no: tid, pay_type: '1' })).toEqual({ status: 1 })
+  await phone.tap('微信支付')
+  await phone.tap('确认支付')
+  await phone.page.getByText('订单已支付，请勿重复支付').waitFor()
+})
+
+test('a payment counts once the server has it, whatever the phone says', async () => {
+  await toCashier('goods_id=106&plugin=1')
+  // The phone's service is content, but nothing has reached the platform.
+  await phone.page.route('**/addons/payments/**', route => route.fulfill({ json: { paid: true } }))
+  await phone.tap('微信支付')
+  await phone.tap('确认支付')
+  await phone.tap('支付')
+  await answer('还没有收到这笔付款')
+  await shows('暂时没有查到支付结果，请稍后再查')
+  expect(await phone.page.getByText('支付成功!').count()).toBe(0)
+})
