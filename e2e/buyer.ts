@@ -1,4 +1,3 @@
-import { expect } from 'vitest'
 import { onPhone } from './journey'
 
 export const GOODS = 'pages/subPages/goods/index'
@@ -16,15 +15,6 @@ export function onBuyersPhone() {
   /** Goes on to another page without starting the app anew. */
   const go = (route: string) => phone.page.evaluate(url => void (location.hash = `/${url}`), route)
   const shows = (text: string | RegExp) => phone.top().getByText(text).first().waitFor()
-  /** Answers the modal that says this. Modals let their first moment pass, so that a fast second tap answers nothing. */
-  async function answer(question: string, button = 'confirm') {
-    const dialog = phone.page.locator('.van-dialog', { hasText: question })
-    await dialog.waitFor()
-    await expect.poll(async () => {
-      await dialog.locator(`.van-dialog__${button}`).click({ timeout: 500 }).catch(() => {})
-      return dialog.isVisible()
-    }, { timeout: 8000 }).toBe(false)
-  }
   const asked = (action: string) => phone.page.waitForResponse(response => response.url().includes(action))
 
   /** Opens the order form of a goods. */
@@ -65,5 +55,5 @@ export function onBuyersPhone() {
     return (await response.json()).data
   }, [action, fields] as const)
 
-  return { phone, press, go, shows, answer, asked, orderForm, toCashier, loseAnswer, holdAnswers, elsewhere }
+  return { phone, press, go, shows, answer: phone.answer, asked, orderForm, toCashier, loseAnswer, holdAnswers, elsewhere }
 }

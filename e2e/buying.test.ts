@@ -78,6 +78,7 @@ test('an order whose payment was given up is paid from the order list', async ()
   expect(await phone.page.locator('.van-dialog').isVisible()).toBe(false)
   expect(phone.errors).toEqual([])
 })
+
 test('what the balance does not cover is paid by phone', async () => {
   await toCashier('goods_id=101&plugin=1')
   await phone.page.route(url => url.href.includes('do=requestPay'), (route, request) =>

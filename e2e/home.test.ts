@@ -10,8 +10,6 @@ test('the app opens on its home page; pages stack up, survive a reload and lead 
   await home.getByText('美食外卖').waitFor()
   expect(await phone.page.title()).toBe('湖畔同城')
 
-  const scroller = home.locator('.page-scroller')
-  await scroller.evaluate(area => area.scrollTo(0, 300))
   await phone.page.getByText('附近好店', { exact: true }).first().click()
   await phone.at('pages/mainPages/store/list')
   expect(phone.page.url()).toContain('aid=1')
@@ -24,7 +22,6 @@ test('the app opens on its home page; pages stack up, survive a reload and lead 
 
   await phone.page.getByText('附近好店', { exact: true }).first().click()
   await phone.at('pages/mainPages/store/list')
-  await scroller.evaluate(area => area.scrollTop)
   await phone.back()
   await phone.at(HOME)
   expect(phone.errors).toEqual([])

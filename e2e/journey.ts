@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect } from 'vitest'
 import type { Browser, Page } from 'playwright-core'
-import { openPhone, serve } from './phone'
+import { logIn, named, openPhone, serve, topOf } from './phone'
 
 /** A phone with the built app for one journey file. Errors that the app logs fail the journey. */
 export function onPhone() {
@@ -18,12 +18,20 @@ export function onPhone() {
       page.setDefaultTimeout(20_000)
       page.on('pageerror', error => phone.errors.push(error.message))
       page.on('console', message => message.type() === 'error' && phone.errors.push(message.text()))
-      if (login) await page.addInitScript(() => localStorage.setItem('norvak_user_token', '"local-token"'))
+      if (login) await logIn(page)
       await page.goto(route ? `${server.url}#/${route}` : server.url)
     },
-    /** The page on top of the stack. */
-    top: () => phone.page.locator('.page:not(.covered)').last(),
-    tap: (text: string) => phone.page.locator('#frame').getByText(text, { exact: true }).locator('visible=true').last().click(),
+    top: () => topOf(phone.page),
+    tap: (text: string) => named(phone.page, text).click(),
+    /** Answers the modal that says this. Modals let their first moment pass, so that a fast second tap answers nothing. */
+    async answer(question: string, button = 'confirm') {
+      const dialog = phone.page.locator('.van-dialog', { hasText: question })
+      await dialog.waitFor()
+      await expect.poll(async () => {
+        await dialog.locator(`.van-dialog__${button}`).click({ timeout: 500 }).catch(() => {})
+        return dialog.isVisible()
+      }, { timeout: 8000 }).toBe(false)
+    },
     back: () => phone.top().getByLabel('返回').click(),
     /** Waits until this route is on top. */
     async at(route: string) {

@@ -6,7 +6,7 @@
  * Pictures land in shots/. What the page logs as an error is printed.
  */
 import { mkdirSync } from 'node:fs'
-import { openPhone, serve } from './phone'
+import { logIn, named, openPhone, serve, topOf } from './phone'
 
 const [route = 'pages/mainPages/index/index', file = 'page.png', ...steps] = process.argv.slice(2)
 mkdirSync('shots', { recursive: true })
@@ -15,7 +15,7 @@ const server = process.env.LOOK_URL ? { url: process.env.LOOK_URL, close: async 
 const { browser, page } = await openPhone()
 page.on('console', message => message.type() === 'error' && console.log('console:', message.text()))
 page.on('pageerror', error => console.log('page error:', error.message))
-if (steps.includes('login')) await page.addInitScript(() => localStorage.setItem('norvak_user_token', '"local-token"'))
+if (steps.includes('login')) await logIn(page)
 
 await page.goto(`${server.url}#/${route}`)
 await page.waitForTimeout(3000)
@@ -29,8 +29,8 @@ for (const step of steps) {
   const at = step.indexOf(':')
   const kind = at < 0 ? step : step.slice(0, at)
   const what = step.slice(at + 1)
-  const top = page.locator('.page:not(.covered)').last()
-  if (kind === 'tap') await page.locator('#frame').getByText(what, { exact: true }).locator('visible=true').last().click({ timeout: 5000 })
+  const top = topOf(page)
+  if (kind === 'tap') await named(page, what).click({ timeout: 5000 })
   else if (kind === 'click') await page.locator(what).locator('visible=true').last().click({ timeout: 5000 })
   else if (kind === 'type') await top.locator(what.slice(0, what.lastIndexOf('='))).fill(what.slice(what.lastIndexOf('=') + 1))
   else if (kind === 'scroll') await top.locator('[data-page-scroll]').last().evaluate((area, pixels) => area.scrollBy(0, pixels), Number(what))

@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
-import { chromium, type Browser } from 'playwright-core'
+import { chromium, type Browser, type Page } from 'playwright-core'
 import { createServer as createVite, preview } from 'vite'
 import { demoFolder } from './build'
 
@@ -29,6 +29,15 @@ export async function openPhone(browser?: Browser, density = 2) {
   })
   return { browser: own, context, page: await context.newPage() }
 }
+
+/** From its next start on, the app belongs to the seeded member. */
+export const logIn = (page: Page) => page.addInitScript(() => localStorage.setItem('norvak_user_token', '"local-token"'))
+
+/** The page on top of the stack. */
+export const topOf = (page: Page) => page.locator('.page:not(.covered)').last()
+
+/** What bears exactly this text and is seen; the last of several lies on top. */
+export const named = (page: Page, text: string) => page.locator('#frame').getByText(text, { exact: true }).locator('visible=true').last()
 
 /** Serves the app with the local server: from its sources, or as the journeys built it. */
 export async function serve(built = false) {

@@ -20,7 +20,7 @@ test('a member without a phone taps a call button, binds the phone, and the call
   await startAs({ norvak_user_token: '"no-phone-token"', privacyConsent: '1', redPacketGetTime: String(Date.now()) })
   await phone.page.getByLabel('联系客服').click()
   await phone.tap('点击拨打电话')
-  await phone.tap('确定')
+  await phone.answer('未绑定手机号')
 
   const form = phone.page.locator('.phone-binding')
   await form.getByPlaceholder('请输入手机号').fill('13700000001')
@@ -29,8 +29,7 @@ test('a member without a phone taps a call button, binds the phone, and the call
 
   await form.getByPlaceholder('短信验证码').fill('0000')
   await form.getByRole('button', { name: '绑定手机号' }).click()
-  await phone.page.getByText('演示验证码为1234').waitFor()
-  await phone.tap('确定')
+  await phone.answer('演示验证码为1234')
 
   const calls = phone.page.waitForResponse(async response => response.url().includes('getAXBmobile') && (await response.json()).errno === 0)
   await form.getByPlaceholder('短信验证码').fill('1234')

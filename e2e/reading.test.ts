@@ -6,7 +6,7 @@ const phone = onPhone()
 test('an article is liked and commented on, and the next load shows both', async () => {
   const article = 'pages/mainPages/headline/headlineDetail?headline_id=4'
   await phone.open(article, { login: true })
-  const like = () => phone.top().locator('.bar [aria-pressed]')
+  const like = () => phone.top().locator('.bottom-bar [aria-pressed]')
   const before = parseInt(await like().innerText())
   await like().click()
   await expect.poll(() => like().innerText()).toContain(String(before + 1))

@@ -1,5 +1,4 @@
 import { goodsOf, type Goods } from './data/goods'
-import { storeOf } from './data/stores'
 import { refuse, type Fields, type Member } from './feature'
 import type { World } from './world'
 
@@ -106,7 +105,7 @@ export interface Spec { id: string; title: string; price: string; stk: number; [
 const ways: Record<string, number> = { 102: 2, 103: 4, 104: 4, 107: 1, 109: 4, 301: 1, 302: 4, 304: 1, 306: 1, 701: 1, 702: 2, 703: 4, 801: 1, 802: 1 }
 export const wayOf = (goods: Goods) => Number(goods.usestatus ?? ways[goods.id] ?? 0)
 
-export interface Selection { goods: Goods; spec?: Spec; num: number; unit: number; isTeam: boolean; bargain?: Bargain }
+export interface Selection { goods: Goods; spec?: Spec; num: number; unit: number; bargain?: Bargain }
 
 /** A member's haggling over one goods: friends bring the price down, and it is bought at what it has come to. */
 export interface Bargain { id: string; mid: string; goodsid: string; /** Cents. */ price: number; ordered?: boolean }
@@ -116,8 +115,8 @@ export const limitOf = ({ limit, type, price }: Goods) => Number(limit ?? (type 
 
 /** How many the member may still buy. */
 export function allowance(world: World, member: Member | undefined, goods: Goods) {
-  const bought = member ? myOrders(world, member).filter(order => order.goods === goods && ![5, 7].includes(order.status)).reduce((sum, { num }) => sum + num, 0) : 0
-  return Math.max(0, limitOf(goods) - bought)
+  const kept = member ? myOrders(world, member).filter(order => order.goods === goods && ![5, 7].includes(order.status)) : []
+  return Math.max(0, limitOf(goods) - kept.reduce((sum, { num }) => sum + num, 0))
 }
 
 /** What a checkout request asks for, at today's price and stock. */
@@ -140,7 +139,7 @@ export function select(world: World, member: Member, { id, num, specid, buystatu
   const isTeam = goods.type === '3' && String(buystatus) === '1'
   const alone = spec?.aloneprice ?? goods.aloneprice ?? goods.oldprice
   const price = goods.type === '3' && !isTeam ? alone : spec?.price ?? goods.price
-  return { goods, spec, num: count, unit: bargain ? bargain.price : goods.type === '8' ? 0 : cents(price), isTeam, bargain }
+  // Points goods cost no money.
+  const unit = goods.type === '8' ? 0 : bargain?.price ?? cents(price)
+  return { goods, spec, num: count, unit, bargain }
 }
-
-export const storeName = (order: Order) => storeOf(order.goods?.sid)?.storename ?? ''

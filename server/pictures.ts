@@ -32,12 +32,12 @@ const tones = [
   ['#ece3ff', '#c9b5f7'], ['#ffe0ea', '#fbb3c8'], ['#d8f3f1', '#9bdcd6'], ['#f3eadf', '#dcc6ab']
 ] as const
 
-const escape = (text: string) => text.replace(/[<>&"]/g, mark => `&#${mark.charCodeAt(0)};`)
+/** Text for a drawing. */
+export const escape = (text: string) => text.replace(/[<>&"]/g, mark => `&#${mark.charCodeAt(0)};`)
 const hash = (text: string) => [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) >>> 0, 7)
 
 function place(name: string, x: number, y: number, size: number, turn = 0): string {
   const body = icon(name)
-  // Ids of gradients and clips must differ where an icon stands twice.
   return body ? `<g transform="translate(${x} ${y}) scale(${size / 32}) rotate(${turn} 16 16)">${body}</g>` : ''
 }
 
@@ -73,6 +73,6 @@ export function drawPicture(path: string, query: URLSearchParams): string | unde
 <ellipse cx="${left + size / 2}" cy="${top + size * 0.97}" rx="${size * 0.36}" ry="${size * 0.05}" fill="#40210f" opacity=".13"/>
 ${small.join('')}${place(names[0]!, left, top, size)}
 ${title && `<text x="${short * 0.14}" y="${titled ? short * 0.2 : height * (text ? 0.47 : 0.56)}" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif" font-weight="700" font-size="${short * (titled ? 0.12 : 0.17)}" fill="#4a2a1c">${escape(title)}</text>`}
-${text && `<text x="${short * 0.145}" y="${titled ? short * 0.32 : height * 0.66}" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif" font-size="${short * (titled ? 0.065 : 0.088)}" fill="#7a5645">${escape(text)}</text>`}
+${text && `<text x="${short * 0.145}" y="${titled ? short * 0.32 : height * 0.66}" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif" font-size="${short * (titled ? 0.065 : 0.11)}" fill="#7a5645">${escape(text)}</text>`}
 </svg>`
 }

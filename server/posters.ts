@@ -1,7 +1,7 @@
 import encodeQR from 'qr'
 import { goodsOf } from './data/goods'
 import { storeOf } from './data/stores'
-import { drawPicture } from './pictures'
+import { drawPicture, escape } from './pictures'
 
 const POSTERS = '/addons/posters/'
 
@@ -11,8 +11,6 @@ export const posterGrounds = grounds.map((_, index) => `${POSTERS}ground-${index
 /** Address of a poster; `ground` is one of `posterGrounds` or nothing. */
 export const posterAddress = (type: string, id: string, ground: string, page: string) =>
   `${POSTERS}poster.svg?${new URLSearchParams({ type, id, ground: String(Math.max(0, posterGrounds.indexOf(ground))), page })}`
-
-const escape = (text: string) => text.replace(/[<>&"]/g, mark => `&#${mark.charCodeAt(0)};`)
 
 function subject(type: string, id: string) {
   if (type === '8' || type === '17') {

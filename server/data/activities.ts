@@ -1,11 +1,10 @@
 import { picture } from '../pictures'
-import { stores, type Store } from './stores'
+import { storeOf } from './stores'
 
 export interface Activity { id: string; sid: string; goods_name: string; icons: string; logo: string; address: string; catename: string; price: string; minprice: string; maxprice: string; [more: string]: unknown }
 
-const storeAt = (sid: string): Store | undefined => stores.find(one => one.sid === sid)
 const activity = (id: string, sid: string, goods_name: string, icons: string, catename: string, price: string, minprice = '', maxprice = ''): Activity =>
-  ({ id, sid, goods_name, icons, logo: picture(icons, 600, 600), address: storeAt(sid)?.address ?? '', catename, price, minprice, maxprice })
+  ({ id, sid, goods_name, icons, logo: picture(icons, 600, 600), address: storeOf(sid)?.address ?? '', catename, price, minprice, maxprice })
 
 /** Events and courses that people sign up for. */
 export const activities: Activity[] = [

@@ -1,4 +1,4 @@
-import encodeQR from 'qr'
+import { qrSvg } from '../qr'
 import { storeOf } from './stores'
 
 const shop = (sid: string) => ({ sid, storename: storeOf(sid)?.storename ?? '', shop_logo: storeOf(sid)?.logo ?? '' })
@@ -24,7 +24,7 @@ export function giftVoucher(id: string) {
   const gift = giftPackages.find(one => one.id === id)
   const store = storeOf(gift?.sid)
   return gift && store && {
-    is_link: 1, url: '', shop_logo: store.logo, storename: store.storename, limit: gift.newlimit, discount: '', qrcode: gift.surplus > 0 ? `data:image/svg+xml,${encodeURIComponent(encodeQR(`gift:${id}`, 'svg'))}` : '',
+    is_link: 1, url: '', shop_logo: store.logo, storename: store.storename, limit: gift.newlimit, discount: '', qrcode: gift.surplus > 0 ? qrSvg(`gift:${id}`) : '',
     tipstatus: 1, tips: gift.surplus > 0 ? '请向店员出示二维码' : '本期次数已用完，下期自动恢复', address: store.address, lat: store.lat, lng: store.lng, describe: gift.describe
   }
 }

@@ -1,5 +1,5 @@
 import { picture } from '../pictures'
-import { byPosition, type Block } from './blocks/block'
+import { byPosition, searchStyle, titled, type Block } from './blocks/block'
 import { sampleBlocks } from './blocks'
 import { tabbedLists } from './blocks/lists'
 
@@ -14,11 +14,10 @@ interface Head { title: string; text: string; icons: string; tone: number; searc
 
 /** A search box and a banner of the page's own. */
 const head = ({ title, text, icons, tone, search = 1, placeholder = '搜商家、好物、帖子', link = '' }: Head): Block[] => [
-  { id: 'search', params: { placeholder, search_type: search }, style: { background: '#ffffff', searchstyle: 'round', inputbackground: '#F3F4F6', iconcolor: '#86909C', color: '#86909C', textalign: 'left', marginBottom: '0' } },
+  { id: 'search', params: { placeholder, search_type: search }, style: { ...searchStyle, textalign: 'left' } },
   { id: 'banner', width: 750, height: 320, params: { img_width: 702, img_height: 300 }, style: { side_margin: '1', bottom: '6', dotalign: 'center', dotstyle: 'round' }, data: byPosition([{ imgurl: picture(icons, 750, 320, { title, text, tone }), linkurl: link }]) }
 ]
 
-const titled = (mainText: string, viceText = ''): Block => ({ id: 'title2', params: { mainText, viceText }, style: { mainAlign: 'left' } })
 const page = (title: string, blocks: Block[], background = '#F5F6F8'): DesignedPage => ({ title, background, blocks })
 
 /** Every kind of block under its name, for those who work on them; `part` of an id narrows it. */
@@ -33,7 +32,7 @@ const pages: Record<string, (id: string) => DesignedPage> = {
   6: () => page('好友拼团', [...head({ title: '好友拼团', text: '叫上邻居更便宜', icons: 'handshake+crab', tone: 6 }), ...pick('fightgroup_goods', 'fightgroup_goods2', 'fightgroup_goods4')]),
   7: () => page('一起砍价', [...head({ title: '一起砍价', text: '最低 0 元带回家', icons: 'carpentry-saw+headphone', tone: 2 }), ...pick('bargain_goods', 'bargain_goods2', 'bargain_goods3')]),
   9: () => page('同城信息', [...head({ title: '同城信息', text: '街坊的事，街坊帮', icons: 'newspaper+speech-balloon', tone: 3, search: 5, placeholder: '搜二手、招领、求助' }), ...pick('suprapalmar_statistics', 'Suprapalmar_posts')]),
-  13: () => page('名片首页', [{ id: 'search2', params: { placeholder: '搜姓名、公司、职位', search_type: 7 }, style: { areaColor: '#1F2329', background: '#ffffff', searchstyle: 'round', inputbackground: '#F3F4F6', iconcolor: '#86909C', color: '#86909C', marginBottom: '0' } }, ...head({ title: '同城名片', text: '认识做事的人', icons: 'identification-card+handshake', tone: 7 }).slice(1)]),
+  13: () => page('名片首页', [{ id: 'search2', params: { placeholder: '搜姓名、公司、职位', search_type: 7 }, style: { ...searchStyle, areaColor: '#1F2329' } }, ...head({ title: '同城名片', text: '认识做事的人', icons: 'identification-card+handshake', tone: 7 }).slice(1)]),
   14: () => page('同城活动', [...head({ title: '周末有活动', text: '带上孩子一起来', icons: 'tent+party-popper', tone: 2 }), ...pick('activity_goods')]),
   16: () => page('同城相亲', [...head({ title: '遇见湖畔的你', text: '实名认证，真诚交友', icons: 'two-hearts+bouquet', tone: 5, search: 3, placeholder: '找一找合适的人' }), ...pick('dating_statistics', 'dating_user')]),
   18: () => page('家政服务', [...head({ title: '家政到家', text: '保洁、月嫂、维修，当天上门', icons: 'broom+sponge', tone: 6, search: 4, placeholder: '搜保洁、月嫂、家电维修' }), ...pick('house_keep')]),

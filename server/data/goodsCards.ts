@@ -1,7 +1,7 @@
 import type { Fields } from '../feature'
 import { picture } from '../pictures'
 import { goods, type Goods, type GoodsType } from './goods'
-import { storeCards, storeCategories } from './storeCards'
+import { storeCards, storeCategories, type Position } from './storeCards'
 import { storeOf } from './stores'
 
 /** The server plugin that sells each kind. */
@@ -12,19 +12,37 @@ const faces = ['woman-student', 'man-cook', 'woman-teacher', 'man-technologist',
 /** How many buy together in a team. */
 export const teamSize = ({ id }: Goods) => (Number(id) % 2 ? 2 : 3)
 
-interface Position { lat?: string | number; lng?: string | number }
 // Where no position is known, lists count from the city's centre.
 const centre = { lat: '30.2741', lng: '120.1551' }
 
 function goodsCard(item: Goods, distance: string) {
   const points = item.type === '8' && { thumb: item.logo, title: item.goods_name, use_credit1: item.price, use_credit2: 0, old_price: item.oldprice }
   return {
-    id: item.id, plugin: goodsPlugins[item.type], url: `pages/subPages/goods/index?type=${item.type === '8' ? 'integral' : item.type}&id=${item.id}`, exdetail: item.exdetail ?? '',
-    logo: item.logo, goods_name: item.goods_name, storename: storeOf(item.sid)?.storename ?? '', distance, price: item.price, oldprice: item.oldprice,
-    discount_price: item.discount_price ?? '0.00', vipstatus: item.vipstatus ?? '0', is_charge: Number(item.price) > 0 ? '1' : '0',
-    buy_num: item.buy_num, buy_percentage: Math.round(item.buy_num / Math.max(1, item.buy_num + item.stk) * 100), stk: item.stk,
-    status: item.status ?? '2', goods_state: 1, is_follow: item.is_follow ?? 0, is_show: 1, pv: item.buy_num * 3 + 27, peoplenum: teamSize(item),
-    user_num: item.buy_num, user_list: faces.slice(0, Math.min(faces.length, item.buy_num)), ...points
+    id: item.id,
+    plugin: goodsPlugins[item.type],
+    url: `pages/subPages/goods/index?type=${item.type === '8' ? 'integral' : item.type}&id=${item.id}`,
+    exdetail: item.exdetail ?? '',
+    logo: item.logo,
+    goods_name: item.goods_name,
+    storename: storeOf(item.sid)?.storename ?? '',
+    distance,
+    price: item.price,
+    oldprice: item.oldprice,
+    discount_price: item.discount_price ?? '0.00',
+    vipstatus: item.vipstatus ?? '0',
+    is_charge: Number(item.price) > 0 ? '1' : '0',
+    buy_num: item.buy_num,
+    buy_percentage: Math.round(item.buy_num / Math.max(1, item.buy_num + item.stk) * 100),
+    stk: item.stk,
+    status: item.status ?? '2',
+    goods_state: 1,
+    is_follow: item.is_follow ?? 0,
+    is_show: 1,
+    pv: item.buy_num * 3 + 27,
+    peoplenum: teamSize(item),
+    user_num: item.buy_num,
+    user_list: faces.slice(0, Math.min(faces.length, item.buy_num)),
+    ...points
   }
 }
 
@@ -34,10 +52,8 @@ export function goodsCards(kind: GoodsType, { lat, lng }: Position = {}) {
   return goods.filter(item => item.type === kind).map(item => goodsCard(item, distances.get(item.sid) ?? ''))
 }
 
-/** Sort orders of goods lists; requests name them by position, from 1. */
-export const goodsSorts = [{ name: '综合' }, { name: '销量' }, { name: '价格' }, { name: '最新' }]
-
 type Card = ReturnType<typeof goodsCard>
+/** Sort orders, as requests number them: 2 most sold, 3 cheapest, 4 newest; else as the platform lays them out. */
 const ranks: Record<string, (card: Card) => number> = { 2: card => -card.buy_num, 3: card => Number(card.price), 4: card => -Number(card.id) }
 
 /** What a goods list asks for. Categories are those of the stores. */

@@ -5,10 +5,10 @@ const lake = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 420" pres
 <defs><linearGradient id="s" x2="0" y2="1"><stop stop-color="#f2582f"/><stop offset=".62" stop-color="#ff8a56"/><stop offset="1" stop-color="#ffb37f"/></linearGradient>
 <linearGradient id="w" x2="0" y2="1"><stop stop-color="#f4744a"/><stop offset="1" stop-color="#e2512d"/></linearGradient></defs>
 <rect width="750" height="420" fill="url(#s)"/><circle cx="590" cy="150" r="120" fill="#fff" opacity=".08"/><circle cx="590" cy="150" r="64" fill="#ffe2b8" opacity=".28"/>
-<path d="M0 246C90 190 150 214 232 222S372 160 462 196s150 8 288 34v90H0z" fill="#ee6a42" opacity=".6"/>
+<g transform="translate(0 -44)"><path d="M0 246C90 190 150 214 232 222S372 160 462 196s150 8 288 34v90H0z" fill="#ee6a42" opacity=".6"/>
 <path d="M0 262c120-34 190-12 300-8s150-40 250-30 120 30 200 24v80H0z" fill="#dd5330" opacity=".65"/>
-<g fill="#b93c1c" opacity=".7"><path d="M664 238h36l-3-20h-30zM662 218h40l-7-8h-26zM668 210h28l-2-16h-24zM664 194h36l-7-8h-22zM671 186h22l-2-13h-18zM668 173h28l-12-14h-4zM680.500 160h3v-14h-3z"/></g>
-<rect y="262" width="750" height="158" fill="url(#w)"/>
+<g fill="#b93c1c" opacity=".7"><path d="M664 238h36l-3-20h-30zM662 218h40l-7-8h-26zM668 210h28l-2-16h-24zM664 194h36l-7-8h-22zM671 186h22l-2-13h-18zM668 173h28l-12-14h-4zM680.500 160h3v-14h-3z"/></g></g>
+<rect y="218" width="750" height="202" fill="url(#w)"/>
 </svg>`
 
 const line = (drawing: string, accent: string) =>

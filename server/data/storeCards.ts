@@ -15,8 +15,14 @@ const goodsKinds: Record<string, string> = { 1: 'active', 2: 'groupon', 3: 'figh
 const sold = { active: '', coupon: '', fightgroup: '', groupon: '', halfcard: '', packages: '', bargain: '' }
 
 const tagsOf: Record<string, string[]> = {
-  美食: ['停车方便', '可预约', '包厢'], 甜品饮品: ['现做', '可外带'], 丽人: ['免费停车', '需预约'], 休闲: ['安静', '无线网络'], 亲子: ['有母婴室', '家长陪同'],
-  生活: ['上门服务', '开发票'], 运动: ['淋浴间', '储物柜'], 宠物: ['24 小时急诊', '可寄养']
+  美食: ['停车方便', '可预约', '包厢'],
+  甜品饮品: ['现做', '可外带'],
+  丽人: ['免费停车', '需预约'],
+  休闲: ['安静', '无线网络'],
+  亲子: ['有母婴室', '家长陪同'],
+  生活: ['上门服务', '开发票'],
+  运动: ['淋浴间', '储物柜'],
+  宠物: ['24 小时急诊', '可寄养']
 }
 
 /** What single stores have beside the usual. */
@@ -28,7 +34,10 @@ const special: Record<string, object> = {
   10: { attestation: { attestation: 2, bondflag: 1 } },
   11: { is_business: 0, deliverystatus: 1 },
   13: {
-    logo: '', memberred: 1, deliverystatus: 1, attestation: { attestation: 2, bondflag: 1 },
+    logo: '',
+    memberred: 1,
+    deliverystatus: 1,
+    attestation: { attestation: 2, bondflag: 1 },
     offers: { active: { name: '鲜肉小馄饨加葱油拌面单人早餐套餐，周一到周五 9 点前可用', price: '9.90', oldprice: '22.00' }, groupon: { name: '四人夜宵拼盘', price: '88.00', oldprice: '146.00' }, coupon: { name: '满 30 减 8' } }
   },
   16: { logo: '', tags: [] },
@@ -46,7 +55,7 @@ function kilometres(store: Store, lat: number, lng: number): number {
 
 const distanceText = (away: number) => (away < 1 ? `${Math.round(away * 100) * 10}m` : `${away.toFixed(1)}km`)
 
-interface Position { lat?: string | number; lng?: string | number }
+export interface Position { lat?: string | number; lng?: string | number }
 const monthlySales = (store: Store) => (Number(store.sid) * 379) % 1900 + 46
 
 /** Stores as every list of the app shows them. Without a position they have no distance. */
@@ -55,10 +64,25 @@ export function storeCards({ lat, lng }: Position = {}, list: Store[] = stores) 
     const { offers, ...more } = (special[store.sid] ?? {}) as { offers?: Record<string, Offer> }
     const own = goods.filter(item => item.sid === store.sid && goodsKinds[item.type]).map(item => [goodsKinds[item.type], { name: item.goods_name, price: item.price, oldprice: item.oldprice }])
     return {
-      id: store.sid, storename: store.storename, logo: store.logo, shop_url: '', score: store.score, storehours: `营业时间：${store.hours}`, address: store.address, catename: store.category,
-      distance: lat && lng ? distanceText(kilometres(store, Number(lat), Number(lng))) : '', salesVolume: monthlySales(store), is_business: 1, memberred: 0, deliverystatus: 0, panorama: 0, videourl: 0,
-      attestation: { attestation: Number(store.sid) % 3 ? 2 : 0, bondflag: Number(store.sid) % 2 }, tags: tagsOf[store.category] ?? [],
-      goods: { ...sold, ...Object.fromEntries(own), ...offers }, ...more
+      id: store.sid,
+      storename: store.storename,
+      logo: store.logo,
+      shop_url: '',
+      score: store.score,
+      storehours: `营业时间：${store.hours}`,
+      address: store.address,
+      catename: store.category,
+      distance: lat && lng ? distanceText(kilometres(store, Number(lat), Number(lng))) : '',
+      salesVolume: monthlySales(store),
+      is_business: 1,
+      memberred: 0,
+      deliverystatus: 0,
+      panorama: 0,
+      videourl: 0,
+      attestation: { attestation: Number(store.sid) % 3 ? 2 : 0, bondflag: Number(store.sid) % 2 },
+      tags: tagsOf[store.category] ?? [],
+      goods: { ...sold, ...Object.fromEntries(own), ...offers },
+      ...more
     }
   })
 }

@@ -35,7 +35,10 @@ export const articles: Feature = world => {
 
   function matching({ one_id, two_id, cate_id, sort, keyword = '' }: Fields) {
     const category = Number(cate_id) || Number(one_id)
-    const found = list.filter(article => (!category || Number(article.one_id) === category) && (!Number(two_id) || article.two_id === String(two_id)) && `${article.title}${article.summary}`.includes(keyword))
+    const found = list.filter(article =>
+      (!category || Number(article.one_id) === category) &&
+      (!Number(two_id) || article.two_id === String(two_id)) &&
+      `${article.title}${article.summary}`.includes(keyword))
     if (String(sort) === '1') found.sort((one, other) => other.browse - one.browse)
     if (String(sort) === '2') found.sort((one, other) => listed(other).likenum - listed(one).likenum)
     return found.map(listed)
@@ -52,10 +55,14 @@ export const articles: Feature = world => {
       const liking = likesOf(`article ${article.id}`)
       return { ...article, likenum: article.likenum + liking.size, is_like: liking.has(visitor()?.mid ?? '') ? 1 : 0 }
     },
-    '&p=headline&do=getComment': ({ fields, visitor }) => paged(comments.filter(({ article }) => article === String(fields.id)).map(({ id, avatar, nickname, text, reply, likes: seeded }) => {
-      const liking = likesOf(`comment ${id}`)
-      return { id, avatar, nickname, text, reply, fabulousNum: seeded + liking.size, fabulousState: liking.has(visitor()?.mid ?? '') }
-    }), fields),
+    '&p=headline&do=getComment': ({ fields, visitor }) => {
+      const reader = visitor()?.mid ?? ''
+      const found = comments.filter(({ article }) => article === String(fields.id))
+      return paged(found.map(({ id, avatar, nickname, text, reply, likes: seeded }) => {
+        const liking = likesOf(`comment ${id}`)
+        return { id, avatar, nickname, text, reply, fabulousNum: seeded + liking.size, fabulousState: liking.has(reader) }
+      }), fields)
+    },
     '&p=headline&do=Fabulous': ({ fields, member }) => {
       const { mid } = member()
       const members = likesOf(`${String(fields.class) === '3' ? 'article' : 'comment'} ${fields.id}`)

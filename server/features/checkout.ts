@@ -39,13 +39,34 @@ export const checkout: Feature = world => {
     const { member, selection, offer } = chosen(call)
     const { goods, spec, num, unit } = selection
     return {
-      plugin: goodsPlugins[goods.type], sid: goods.sid, goodsimg: goods.logo, goodsname: goods.goods_name, optionname: spec?.title ?? '',
-      goodsprice: yuan(unit), expressprice: yuan(offer.express), usestatus: wayOf(goods), address: addressFor(member) ?? '',
-      delevery: { use_make: Number(goods.id === '302'), use_own: 1, use_store: 1 }, mobile: call.fields.thmobile || member.mobile, realname: call.fields.thname || member.nickname,
-      halfcardflag: member.cardLevel ? 1 : 0, vipdiscount: yuan(offer.held), is_openvip: 1,
+      plugin: goodsPlugins[goods.type],
+      sid: goods.sid,
+      goodsimg: goods.logo,
+      goodsname: goods.goods_name,
+      optionname: spec?.title ?? '',
+      goodsprice: yuan(unit),
+      expressprice: yuan(offer.express),
+      usestatus: wayOf(goods),
+      address: addressFor(member) ?? '',
+      delevery: { use_make: Number(goods.id === '302'), use_own: 1, use_store: 1 },
+      mobile: call.fields.thmobile || member.mobile,
+      realname: call.fields.thname || member.nickname,
+      halfcardflag: member.cardLevel ? 1 : 0,
+      vipdiscount: yuan(offer.held),
+      is_openvip: 1,
       carddiscount: offer.hasCardPrice ? Object.fromEntries(cardLevels.map(({ levelid }) => [levelid, { vipprice: yuan(offer.perUnit(levelid)) }])) : [],
-      credit: offer.points, allcredit: member.credit1 ?? 0, creditdiscount: yuan(goods.type === '8' ? 0 : offer.points), storeredmoney: '0.00', is_com_dis: 0, com_dis_price: '0.00',
-      firstdiscount: yuan(offer.first), fullreducelist: { title: '满减优惠', list: offer.reductions }, redpacklist: { list: usablePackets(member, selection) }, diyformid: '', threestatus: 0, num
+      credit: offer.points,
+      allcredit: member.credit1 ?? 0,
+      creditdiscount: yuan(goods.type === '8' ? 0 : offer.points),
+      storeredmoney: '0.00',
+      is_com_dis: 0,
+      com_dis_price: '0.00',
+      firstdiscount: yuan(offer.first),
+      fullreducelist: { title: '满减优惠', list: offer.reductions },
+      redpacklist: { list: usablePackets(member, selection) },
+      diyformid: '',
+      threestatus: 0,
+      num
     }
   }
 
@@ -59,7 +80,7 @@ export const checkout: Feature = world => {
     const address = usestatus > 0 ? world.addresses.find(one => one.mid === member.mid && one.id === String(fields.addressid)) : undefined
     if (usestatus > 0 && !address) throw refuse('请选择收货地址')
     const packet = usablePackets(member, selection).find(({ id }) => id === fields.redpackid)
-    if (Number(fields.redpackid) !== 0 && fields.redpackid && !packet) throw refuse('红包已失效，请重新选择')
+    if (fields.redpackid && fields.redpackid !== '0' && !packet) throw refuse('红包已失效，请重新选择')
     const { due, points, card, cardPrice, ...bill } = billOf(member, selection, { isFirstOrder: isFirstOrder(member), packet, fields })
 
     // What an order holds comes back when it ends unpaid.
@@ -72,8 +93,21 @@ export const checkout: Feature = world => {
     goods.stk -= num
     hold(1)
     const order = addOrder(world, member, {
-      ...bill, plugin: goodsPlugins[goods.type], title: goods.goods_name, price: due, goods, num, optionname: spec?.title ?? '', unitPrice: unit, usestatus, address: address && { ...address },
-      contact: { name: fields.thname, mobile: fields.thmobile }, remark: fields.remark, credit: points, redpack: cents(packet?.cut_money), card: cardPrice,
+      ...bill,
+      plugin: goodsPlugins[goods.type],
+      title: goods.goods_name,
+      price: due,
+      goods,
+      num,
+      optionname: spec?.title ?? '',
+      unitPrice: unit,
+      usestatus,
+      address: address && { ...address },
+      contact: { name: fields.thname, mobile: fields.thmobile },
+      remark: fields.remark,
+      credit: points,
+      redpack: cents(packet?.cut_money),
+      card: cardPrice,
       // Teams of this city are complete at once.
       ...(goods.type === '3' && { fightstatus: 2, groupstatus: 2 }),
       release: () => hold(-1),
@@ -103,7 +137,8 @@ export const checkout: Feature = world => {
     '&p=pay&do=orderSubmit': preview,
     '&p=halfcard&do=cardList': () => ({ list: cardLevels, payclose: 0 }),
     '&p=pay&do=getFreight': call => {
-      if (!world.addresses.some(({ id, mid }) => id === call.fields.addressid && mid === call.member().mid)) throw refuse('请选择收货地址')
+      const member = call.member()
+      if (!world.addresses.some(({ id, mid }) => id === call.fields.addressid && mid === member.mid)) throw refuse('请选择收货地址')
       return { deliverymoney: yuan(cityFreight(call.fields.deliverystatus)), makeorderno: '', nkorderno: `D${world.nextId()}` }
     },
     '&p=pay&do=createOrder': createOrder,
@@ -111,8 +146,18 @@ export const checkout: Feature = world => {
       const member = call.member()
       const order = payable(findOrder(world, member, call.fields.orderid))
       return {
-        tid: order.tid, goodname: order.title, price: yuan(order.price), sytime: Math.max(1, Math.round((order.lapses - Date.now()) / 1000)),
-        credit: 1, balance: member.credit2 ?? '0.00', wechat: 1, alipay: 1, yunpay: 0, yltmpay: 0, lklpay: 0, storevip: 0
+        tid: order.tid,
+        goodname: order.title,
+        price: yuan(order.price),
+        sytime: Math.max(1, Math.round((order.lapses - Date.now()) / 1000)),
+        credit: 1,
+        balance: member.credit2 ?? '0.00',
+        wechat: 1,
+        alipay: 1,
+        yunpay: 0,
+        yltmpay: 0,
+        lklpay: 0,
+        storevip: 0
       }
     },
     '&p=pay&do=requestPay': call => {
@@ -137,9 +182,20 @@ export const checkout: Feature = world => {
       if (order.status === 7) throw refuse('订单已取消，付款已原路退回')
       const store = storeOf(order.goods?.sid)
       return {
-        plugin: order.plugin, orderid: order.id, price: yuan(order.price), paytype: order.paytype, vipdiscount: yuan(order.byCard ?? 0), integral: order.earned ?? 0, balance: '0.00',
-        fightstatus: order.fightstatus, fightgoodsid: order.goods?.id, couponlist: store ? [thanks(store.storename)] : undefined, getcouflag: Number(!!order.thanked), paidprid: order.id,
-        redpacklist: [], advs: [{ thumb: picture('wrapped-gift+sparkles', 750, 220, { title: '分享给好友', text: '各得一个红包' }), thumburl: 'pages/subPages/redpacket/redsquare' }]
+        plugin: order.plugin,
+        orderid: order.id,
+        price: yuan(order.price),
+        paytype: order.paytype,
+        vipdiscount: yuan(order.byCard ?? 0),
+        integral: order.earned ?? 0,
+        balance: '0.00',
+        fightstatus: order.fightstatus,
+        fightgoodsid: order.goods?.id,
+        couponlist: store ? [thanks(store.storename)] : undefined,
+        getcouflag: Number(!!order.thanked),
+        paidprid: order.id,
+        redpacklist: [],
+        advs: [{ thumb: picture('wrapped-gift+sparkles', 750, 220, { title: '分享给好友', text: '各得一个红包' }), thumburl: 'pages/subPages/redpacket/redsquare' }]
       }
     },
     '&p=pay&do=getCoupon': call => {

@@ -1,5 +1,5 @@
 import { activities } from '../data/activities'
-import { discountCards, giftPackages, giftVoucher } from '../data/benefits'
+import { discountCards, giftVoucher } from '../data/benefits'
 import { goodsOf, type GoodsType } from '../data/goods'
 import { findGoods, goodsPlugins } from '../data/goodsCards'
 import { partnerDeals, partnerMovies } from '../data/partner'
@@ -26,7 +26,6 @@ export const goods: Feature = () => ({
   },
   '&p=activity&do=homeList': ({ fields }) => paged(activities, fields),
   '&p=halfcard&do=homeList': ({ fields }) => paged(discountCards, fields),
-  '&p=halfcard&do=packageList': ({ fields }) => paged(giftPackages, fields),
   '&p=halfcard&do=useGiftPackage': ({ fields, member }) => {
     member()
     const voucher = giftVoucher(String(fields.id))

@@ -25,7 +25,9 @@ const earns = { orderprice: '0.00', ratestatus: 0, integralrate: 10, integral: 1
 
 /** Flash sales whose price rises with what is sold. */
 const ladder = (item: Goods) => (item.id === '106' ? {
-  lp_status: '1', lp_now_stk: 32, lp_set: [
+  lp_status: '1',
+  lp_now_stk: 32,
+  lp_set: [
     { min: 1, max: 300, price: '68.00', buy_num: 300, surplus: 0, proportion: 100 },
     { min: 301, max: 350, price: item.price, buy_num: 18, surplus: 32, proportion: 36 },
     { min: 351, max: 400, price: '88.00', buy_num: 0, surplus: 50, proportion: 0 }
@@ -50,18 +52,55 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
   const bargain = world.bargains.find(one => one.mid === member?.mid && one.goodsid === item.id)
   const isPoints = item.type === '8'
   return {
-    ...item, title: item.goods_name, thumbs: [item.logo, picture(item.icons.split('+').reverse().join('+'), 750, 750)], advs: [item.logo], imgstyle: { width: 750, height: 750 }, pv: item.buy_num * 7 + 128, postertype: 3,
-    price: isPoints ? '0.00' : item.price, use_credit1: isPoints ? Number(item.price) : 0, old_price: item.oldprice,
-    aloneprice: set?.specs[0]?.aloneprice ?? item.oldprice, aloneprice_switch: 0, peoplenum: teamSize(item), vipprice: item.price, is_vip: member?.cardLevel ? 1 : 0, is_charge: Number(item.price) > 0 ? '1' : '0',
-    status: item.status === '1' ? '1' : '2', sales_status: salesStatus(item), starttime: item.status === '1' ? now + 20 * HOUR : now - 30 * HOUR, endtime: now + 52 * HOUR, ...(isPoints && { starttime: '12 月 1 日', endtime: '1 月 31 日' }),
-    optionstatus: set ? '1' : '0', ...(set && { spec: { list: set.rows, info: set.specs.map(({ stk, ...one }) => ({ ...one, stock: stk })) } }),
-    buy_limit: limit, user_limit_num: allowance(world, member, item), is_follow: Number(item.is_follow ?? 0), is_participate: bargain?.id ?? 0, is_describe_tip: item.exdetail ? '1' : '0', ...ladder(item),
-    group_list: item.type === '3' ? teams(item) : [], is_pool: '0', pddfoot: 0, detail: html(item), description: html(item),
+    ...item,
+    title: item.goods_name,
+    thumbs: [item.logo, picture(item.icons.split('+').reverse().join('+'), 750, 750)],
+    advs: [item.logo],
+    imgstyle: { width: 750, height: 750 },
+    pv: item.buy_num * 7 + 128,
+    postertype: 3,
+    price: isPoints ? '0.00' : item.price,
+    use_credit1: isPoints ? Number(item.price) : 0,
+    old_price: item.oldprice,
+    aloneprice: set?.specs[0]?.aloneprice ?? item.oldprice,
+    aloneprice_switch: 0,
+    peoplenum: teamSize(item),
+    vipprice: item.price,
+    is_vip: member?.cardLevel ? 1 : 0,
+    is_charge: Number(item.price) > 0 ? '1' : '0',
+    status: item.status === '1' ? '1' : '2',
+    sales_status: salesStatus(item),
+    starttime: item.status === '1' ? now + 20 * HOUR : now - 30 * HOUR,
+    endtime: now + 52 * HOUR,
+    ...(isPoints && { starttime: '12 月 1 日', endtime: '1 月 31 日' }),
+    optionstatus: set ? '1' : '0',
+    ...(set && { spec: { list: set.rows, info: set.specs.map(({ stk, ...one }) => ({ ...one, stock: stk })) } }),
+    buy_limit: limit,
+    user_limit_num: allowance(world, member, item),
+    is_follow: Number(item.is_follow ?? 0),
+    is_participate: bargain?.id ?? 0,
+    is_describe_tip: item.exdetail ? '1' : '0',
+    ...ladder(item),
+    group_list: item.type === '3' ? teams(item) : [],
+    is_pool: '0',
+    pddfoot: 0,
+    detail: html(item),
+    description: html(item),
     describe: '<p>有效期：购买后 60 天内</p><p>使用时间：营业时间内通用</p><p>未使用可随时申请退款。</p>',
-    tag_list: ['随时退', '过期退', '免预约'], tagslist: [{ title: '随时退', content: '未使用的订单可随时申请退款' }, { title: '过期退', content: '过期未使用自动退款' }, { title: '免预约', content: '营业时间内直接到店' }],
-    info_set: { hide_use: '0', hide_price: '1' }, storeredinfo: [], paidinfo: item.type === '3' ? earns : [], comment: reviews(item), hidestoreinfo: '0',
+    tag_list: ['随时退', '过期退', '免预约'],
+    tagslist: [{ title: '随时退', content: '未使用的订单可随时申请退款' }, { title: '过期退', content: '过期未使用自动退款' }, { title: '免预约', content: '营业时间内直接到店' }],
+    info_set: { hide_use: '0', hide_price: '1' },
+    storeredinfo: [],
+    paidinfo: item.type === '3' ? earns : [],
+    comment: reviews(item),
+    hidestoreinfo: '0',
     shop: store ? [{ sid: store.sid, storename: store.storename, storehours: store.hours, mobile: store.mobile, address: store.address, distance: '1.2km', location: { lat: store.lat, lng: store.lng } }] : [],
-    user_list: faces, avatar_list: faces, dis_assistant: { is_show: 0, tipflag: 0 }, is_open_vip: 1, halfcard_text: '湖畔卡', community: []
+    user_list: faces,
+    avatar_list: faces,
+    dis_assistant: { is_show: 0, tipflag: 0 },
+    is_open_vip: 1,
+    halfcard_text: '湖畔卡',
+    community: []
   }
 }
 

@@ -1,6 +1,6 @@
 import { basicBlocks } from '../data/blocks/basics'
 import type { Block } from '../data/blocks/block'
-import { byPosition } from '../data/blocks/block'
+import { byPosition, titled } from '../data/blocks/block'
 import { goodsBlocks } from '../data/blocks/goods'
 import { fillMember } from '../data/blocks/members'
 import { postsBlocks } from '../data/blocks/posts'
@@ -14,25 +14,33 @@ import type { World } from '../world'
 /** The home page's blocks in their order. */
 const homeBlocks: Record<string, Block> = {
   // The first ones stand before the flash sales; the rest follow them.
-  search: basicBlocks.search!, banner: basicBlocks.banner!, notice: basicBlocks.notice!, menu: basicBlocks.menu!, windows: basicBlocks.windows!,
+  search: basicBlocks.search!,
+  banner: basicBlocks.banner!,
+  notice: basicBlocks.notice!,
+  menu: basicBlocks.menu!,
+  windows: basicBlocks.windows!,
   flashSaleTitle: goodsBlocks.flashSaleTitle!,
   flashSales: goodsBlocks.flashSaleRow!,
   ...basicBlocks,
   groupBuyTitle: goodsBlocks.groupBuyTitle!,
   groupBuys: goodsBlocks.groupBuys!,
-  storesTitle: { id: 'title2', params: { mainText: '附近好店', viceText: '街坊常去的几家', link: 'pages/mainPages/store/list' }, style: { mainAlign: 'left' } },
+  storesTitle: titled('附近好店', '街坊常去的几家', 'pages/mainPages/store/list'),
   stores: storesBlocks.storeStrip!,
   postsTitle: postsBlocks.postsTitle!,
   posts: { ...postsBlocks.postsByAuthor!, show: [0, 3] },
   articlesTitle: postsBlocks.articlesTitle!,
   articles: postsBlocks.articles!,
-  aroundTitle: { id: 'title2', params: { mainText: '逛逛附近', viceText: '好店、好价、街坊的新鲜事' }, style: { mainAlign: 'left' } },
+  aroundTitle: titled('逛逛附近', '好店、好价、街坊的新鲜事'),
   around: tabbedLists.nearby
 }
 
 const page = {
-  title: '湖畔同城', background: '#F5F6F8', type: 1, redpackflag: 1,
-  copytext: ['湖畔同城 · 街坊邻里的生活帮手'], copyurl: [{ text: '关于我们', url: 'pages/subPages/helpCenter/helpCenter' }, { text: '商家入驻', url: 'pages/mainPages/Settled/Settled' }]
+  title: '湖畔同城',
+  background: '#F5F6F8',
+  type: 1,
+  redpackflag: 1,
+  copytext: ['湖畔同城 · 街坊邻里的生活帮手'],
+  copyurl: [{ text: '关于我们', url: 'pages/subPages/helpCenter/helpCenter' }, { text: '商家入驻', url: 'pages/mainPages/Settled/Settled' }]
 }
 
 /** Every other city has its name on the page, and news of its own. */
@@ -53,7 +61,10 @@ export const home: Feature = world => ({
     return fill(world, homeOf(aid).blocks[fields.item_key]!, visitor())
   },
   '&do=HomePage': ({ fields, aid, visitor }) => {
-    if (!fields.type) return { page: homeOf(aid).page, adv: [], item: Object.fromEntries(Object.entries(homeOf(aid).blocks).map(([key, block]) => [key, fill(world, block, visitor())])) }
+    if (!fields.type) {
+      const { page, blocks } = homeOf(aid)
+      return { page, adv: [], item: Object.fromEntries(Object.entries(blocks).map(([key, block]) => [key, fill(world, block, visitor())])) }
+    }
     const { title, background, blocks } = designedPage(fields.type, fields.page_id)
     return { page: { title, background, type: fields.type }, adv: [], item: byPosition(blocks.map(block => fill(world, block, visitor()))) }
   }

@@ -1,5 +1,5 @@
 import { articleCategories, seededArticles } from '../data/articles'
-import { goods } from '../data/goods'
+import { goodsOf } from '../data/goods'
 import { findGoods, goodsPlugins } from '../data/goodsCards'
 import { seededPosts } from '../data/posts'
 import { findStores, storeCards } from '../data/storeCards'
@@ -11,11 +11,19 @@ const cardStyles: Record<string, string> = { rush: 'rush', groupon: 'groupon', n
 
 const kinds: { type: string; name: string; find: (fields: Fields) => unknown[] }[] = [
   {
-    type: '1', name: '商品',
-    find: fields => (['1', '2', '3', '5', '7'] as const).flatMap(kind => findGoods(kind, { ...fields, sort: '', status: '' }).map(info => ({ goods_type: cardStyles[goodsPlugins[kind]], info })))
+    type: '1',
+    name: '商品',
+    find: fields => (['1', '2', '3', '5', '7'] as const).flatMap(kind =>
+      findGoods(kind, { ...fields, sort: '', status: '' }).map(info => ({ goods_type: cardStyles[goodsPlugins[kind]], info })))
   },
   { type: '2', name: '商家', find: fields => storeCards(fields, findStores({ search: fields.search })) },
-  { type: '3', name: '头条', find: ({ search }) => seededArticles.filter(({ title, summary }) => `${title}${summary}`.includes(search)).map(article => ({ ...article, content: '', one_name: articleCategories.find(({ id }) => id === article.one_id)?.name })) },
+  {
+    type: '3',
+    name: '头条',
+    find: ({ search }) => seededArticles
+      .filter(({ title, summary }) => `${title}${summary}`.includes(search))
+      .map(article => ({ ...article, content: '', one_name: articleCategories.find(({ id }) => id === article.one_id)?.name }))
+  },
   { type: '4', name: '帖子', find: ({ search }) => seededPosts.filter(({ content, keyword, nickname }) => `${content}${keyword.join()}${nickname}`.includes(search)) }
 ]
 
@@ -27,7 +35,7 @@ export const lists: Feature = () => ({
     return { tabinfo: found.map(({ type, name }) => ({ type, name })), ...paged(asked?.hits ?? [], fields) }
   },
   '&p=goods&do=getGoodsExtensionInfo': ({ fields }) => {
-    const item = goods.find(({ id }) => id === String(fields.id))
+    const item = goodsOf(fields.id)
     if (!item) throw refuse('商品已下架')
     return {
       extension_img: [item.logo, picture(item.icons, 750, 1000, { title: item.goods_name }), picture(`${item.icons}+sparkles`, 600, 800)],

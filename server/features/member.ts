@@ -18,8 +18,16 @@ export const member: Feature = world => {
   const recharged = new Set<string>()
   const byPhone = (phone: unknown) => world.members.find(({ mobile }) => mobile && mobile === phone)
   const screen = {
-    bgimg: '/addons/norvak_velquorin/h5/resource/image/userCenter/lake.png', halfcardstatus: '1', hideyue: '0', hidejifen: '0', hideOrder: 0, changeflag: 0,
-    signstatus: '1', balancecode: '1', user_set: memberTools, aboutsys: aboutUs
+    bgimg: '/addons/norvak_velquorin/h5/resource/image/userCenter/lake.png',
+    halfcardstatus: '1',
+    hideyue: '0',
+    hidejifen: '0',
+    hideOrder: 0,
+    changeflag: 0,
+    signstatus: '1',
+    balancecode: '1',
+    user_set: memberTools,
+    aboutsys: aboutUs
   }
 
   return {
@@ -29,9 +37,25 @@ export const member: Feature = world => {
       const orders = myOrders(world, call.member())
       const count = (status: number) => orders.filter(order => order.status === status).length
       return {
-        ...screen, mid, nickname, avatar, mobile, truemobile: mobile, credit1, credit2, halfcardflag, ellipsismoney, avatartips, mobilediv: mobile ? 0 : 1,
-        collectnum: [...world.collected].filter(key => key.startsWith(`${mid}/`)).length, news_total: 0, rdcredit: Math.floor(Number(credit1) / 10),
-        ordernum1: count(0), ordernum2: count(1), ordernum3: count(2), ordernum4: count(4)
+        ...screen,
+        mid,
+        nickname,
+        avatar,
+        mobile,
+        truemobile: mobile,
+        credit1,
+        credit2,
+        halfcardflag,
+        ellipsismoney,
+        avatartips,
+        mobilediv: mobile ? 0 : 1,
+        collectnum: [...world.collected].filter(key => key.startsWith(`${mid}/`)).length,
+        news_total: 0,
+        rdcredit: Math.floor(Number(credit1) / 10),
+        ordernum1: count(0),
+        ordernum2: count(1),
+        ordernum3: count(2),
+        ordernum4: count(4)
       }
     },
     '&p=member&do=setUserInfo': call => {

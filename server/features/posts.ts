@@ -17,7 +17,13 @@ export const posts: Feature = world => {
   const nameOf = (mid: string) => neighbours.find(([id]) => id === mid)?.[1] ?? world.members.find(member => member.mid === mid)?.nickname ?? '热心街坊'
   const pictureOf = (mid: string) => world.members.find(member => member.mid === mid)?.avatar ?? picture(neighbours.find(([id]) => id === mid)?.[2] ?? 'bust-in-silhouette', 200, 200)
   const comments = new Map<string, Comment[]>(Object.entries(seededComments).map(([post, texts]) => [post, texts.map(([mid, content, answers = []]) => ({
-    id: world.nextId(), mid, nickname: nameOf(mid), avatar: pictureOf(mid), content, createtime: '昨天', anonystatus: 0,
+    id: world.nextId(),
+    mid,
+    nickname: nameOf(mid),
+    avatar: pictureOf(mid),
+    content,
+    createtime: '昨天',
+    anonystatus: 0,
     list: answers.map(([smid, to, text]) => ({ id: world.nextId(), smid, reply_name: nameOf(smid), name: nameOf(to), content: text, anonystatus: 0 }))
   }))]))
 
@@ -33,17 +39,30 @@ export const posts: Feature = world => {
     const parent = postCategories.find(({ id }) => id === category[0])!
     const liking = [...likes.get(post.id) ?? []]
     return {
-      ...post, onetype: parent.title, type: parent.children.find(({ id }) => id === category)?.title ?? '',
-      video_link: post.video_link ?? '', levelname: post.levelname ?? '', anonystatus: post.anonystatus ?? 0, transferstatus: post.transferstatus ?? '0',
-      linkid: post.linkid ?? 0, package: post.package ?? 0, setwidth: 800, setheight: 800, distances: `${(0.3 + (Number(post.id) % 9) * 0.7).toFixed(1)}km`,
-      fabulous_num: seeded + liking.length, is_fabulous: reader && liking.includes(reader.mid) ? 1 : 0, fabulous_avatar: [...avatarsOf(seeded, Number(post.id)), ...liking.map(pictureOf)],
+      ...post,
+      onetype: parent.title,
+      type: parent.children.find(({ id }) => id === category)?.title ?? '',
+      video_link: post.video_link ?? '',
+      levelname: post.levelname ?? '',
+      anonystatus: post.anonystatus ?? 0,
+      transferstatus: post.transferstatus ?? '0',
+      linkid: post.linkid ?? 0,
+      package: post.package ?? 0,
+      setwidth: 800,
+      setheight: 800,
+      distances: `${(0.3 + (Number(post.id) % 9) * 0.7).toFixed(1)}km`,
+      fabulous_num: seeded + liking.length,
+      is_fabulous: reader && liking.includes(reader.mid) ? 1 : 0,
+      fabulous_avatar: [...avatarsOf(seeded, Number(post.id)), ...liking.map(pictureOf)],
       comment_list: { list: commentsOf(post.id).slice(0, 5), allnum: commentsOf(post.id).length }
     }
   }
 
   function matching({ keyword = '', id, two_id, sort }: Fields) {
-    const found = list.filter(post => (!keyword || `${post.content}${post.keyword.join()}${post.nickname}`.includes(keyword)) &&
-      (!Number(id) || post.category === String(id) || post.category[0] === String(id)) && (!Number(two_id) || post.category === String(two_id)))
+    const found = list.filter(post =>
+      `${post.content}${post.keyword.join()}${post.nickname}`.includes(keyword) &&
+      (!Number(id) || post.category === String(id) || post.category[0] === String(id)) &&
+      (!Number(two_id) || post.category === String(two_id)))
     const orders: Record<string, (post: SeededPost) => number> = { 1: post => post.look, 2: post => post.share, 3: post => post.likes + (likes.get(post.id)?.size ?? 0) }
     const weight = orders[sort] ?? (post => post.top)
     return found.sort((one, other) => weight(other) - weight(one))
@@ -53,8 +72,15 @@ export const posts: Feature = world => {
   const sum = (key: 'look' | 'share') => list.reduce((total, post) => total + post[key], 0)
   const statistics: World['liveBlocks'][string] = block => ({ ...block, data: { look: sum('look'), total: list.length, share: sum('share') } })
   Object.assign(world.liveBlocks, {
-    Suprapalmar_posts: board, Suprapalmar_posts2: board, Suprapalmar_posts3: board, suprapalmar_statistics: statistics, suprapalmar_statistics2: statistics,
-    latestrelease: (block: Block) => ({ ...block, data: { list: list.slice(...(block.show as [number, number])).map(({ id, createtime, nickname, content }) => ({ id, createtime, nickname, title: content.slice(0, 20) })) } })
+    Suprapalmar_posts: board,
+    Suprapalmar_posts2: board,
+    Suprapalmar_posts3: board,
+    suprapalmar_statistics: statistics,
+    suprapalmar_statistics2: statistics,
+    latestrelease(block: Block) {
+      const latest = list.slice(...(block.show as [number, number]))
+      return { ...block, data: { list: latest.map(({ id, createtime, nickname, content }) => ({ id, createtime, nickname, title: content.slice(0, 20) })) } }
+    }
   })
 
   const writtenText = ({ text }: Fields) => {

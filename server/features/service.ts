@@ -72,7 +72,12 @@ export const service: Feature = world => {
     '&p=redpack&do=newRedPackInfo': call => {
       const taken = hasPackets(call.visitor())
       return {
-        switch: taken ? 0 : 1, get_status: taken ? 1 : 0, list: taken ? [] : newcomerPackets, next: '', intervalmin: 24 * 60, color: packetColors,
+        switch: taken ? 0 : 1,
+        get_status: taken ? 1 : 0,
+        list: taken ? [] : newcomerPackets,
+        next: '',
+        intervalmin: 24 * 60,
+        color: packetColors,
         image: picture('red-envelope+party-popper+sparkles', 640, 260, { title: '新人红包', text: '见面有礼，先省一笔', tone: 1 })
       }
     },

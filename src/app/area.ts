@@ -4,7 +4,7 @@ import { devicePosition } from '@/platform/position'
 import { getStored, removeStored, setStored } from '@/platform/storage'
 import { showError } from './feedback'
 import { isOn, type Flag } from './flags'
-import { navigationTo } from './links'
+import { HOME, navigationTo } from './links'
 import type { AgencyArea, CurrentLocation } from './records'
 import { _post_form, type Answer } from './request'
 import { setAppRoot } from './session'
@@ -14,7 +14,6 @@ import { site } from './site'
 type Coordinate = string | number | undefined
 export interface PositionSource { lat?: Coordinate; lng?: Coordinate; latitude?: Coordinate; longitude?: Coordinate }
 
-const HOME = 'pages/mainPages/index/index'
 const firstOf = (...values: Coordinate[]) => values.find(value => value !== undefined && value !== '') ?? ''
 
 /**
@@ -48,7 +47,7 @@ export function getAreaId(position?: PositionSource | '' | null, cityname?: stri
     setStored('agencyData', found)
     setAppRoot(found.aid)
     callback?.(answer)
-  }, false, () => complete?.())
+  }, false, complete)
 }
 
 /** Always resolves; without a position both fields are empty. */
@@ -59,6 +58,12 @@ export async function getLocation(): Promise<CurrentLocation> {
   if (!position) return nowhere
   setStored('curLoction', position)
   return position
+}
+
+/** Where the user is, as lists ask for it. Both fields are missing until the position is known. */
+export function positionFields() {
+  const here = getStored('curLoction')
+  return { lat: here?.latitude, lng: here?.longitude }
 }
 
 interface AreaTip { status: Flag; memberCityName: string; memberCityAreaid: string | number; memberCityAid: string | number }

@@ -1,3 +1,4 @@
+import { appConfig } from '@/routes'
 import { showToast } from '@/platform/dialogs'
 import { pageExists, parseQuery, pushPage, relaunchPage, replacePage } from '@/platform/pages'
 import { dial, openMiniProgram } from '@/platform/phone'
@@ -7,8 +8,10 @@ import { getStored } from '@/platform/storage'
 export type NavType = 'navigate' | 'rediRect' | 'reLaunch'
 export interface LinkOptions { url: string; navType?: NavType; success?: () => void }
 
+export const HOME: string = appConfig.entryPagePath
+
 const tabBarLinks = [
-  'pages/mainPages/index/index',
+  HOME,
   'pages/mainPages/headline/index',
   'pages/mainPages/userCenter/userCenter',
   ...[1, 2, 3, 4, 5, 6, 7].map(type => `pages/mainPages/index/diypage?type=${type}`)
@@ -68,6 +71,15 @@ export function urlEncode(record: Record<string, QueryValue | QueryValue[]>): st
   return Object.entries(record)
     .flatMap(([key, value]) => (Array.isArray(value) ? value : [value]).map(one => `${key}=${one ?? ''}`))
     .join('&')
+}
+
+/** Undoes the encoding of a link's query value; what was never encoded, or only half, stays as it came. */
+export function decoded(text = ''): string {
+  try {
+    return decodeURIComponent(text)
+  } catch {
+    return text
+  }
 }
 
 /** The query of an address as a record, undecoded. */

@@ -2,6 +2,7 @@ import Big from 'big.js'
 
 type Amount = string | number | null | undefined
 
+/** Money is counted in exact decimals. What is no amount counts as nothing. */
 export const big = (amount: Amount) => {
   try {
     return new Big(amount || 0)
@@ -9,10 +10,3 @@ export const big = (amount: Amount) => {
     return new Big(0)
   }
 }
-
-/** Amounts are added in exact decimals and shown with two places. */
-export const money = (amount: Amount) => big(amount).toFixed(2)
-export const addMoney = (...amounts: Amount[]) => amounts.reduce<Big>((sum, amount) => sum.plus(big(amount)), big(0)).toFixed(2)
-export const subtractMoney = (from: Amount, ...amounts: Amount[]) => amounts.reduce<Big>((rest, amount) => rest.minus(big(amount)), big(from)).toFixed(2)
-export const multiplyMoney = (amount: Amount, times: Amount) => big(amount).times(big(times)).toFixed(2)
-export const compareMoney = (one: Amount, other: Amount) => big(one).cmp(big(other))

@@ -18,16 +18,12 @@ export interface PlatformInfo {
   loadtype?: Flag
   cancomment?: Flag
   newpocket?: Flag
-  newpocketdetail?: Flag
   imgnum?: string | number
   anonymous?: Flag
   privatestatus?: Flag
-  pocketflag?: Flag
-  citycardflag?: Flag
   axbswitch?: Flag
   tousercenter?: Flag
   invitestatus?: Flag
-  transfer1510?: Flag
 }
 
 export interface BoxSize { width: number; height: number }
@@ -58,21 +54,12 @@ export interface TextSubstitution {
   halfcardtext?: string
   hljkttext?: string
   hljxftext?: string
-  privilege?: string
   fxstext?: string
   fxtext?: string
-  yjtext?: string
-  xxtext?: string
-  myposter?: string
-  maidantext?: string
-  shangchengtext?: string
   shviptext?: string
   jiagsmext?: string
   shiylctext?: string
   moneytype?: Flag
-  ridertext?: string
-  reservationflag?: Flag
-  collocStatus?: Flag
   textc?: string
   bgc?: string
 }
@@ -80,10 +67,6 @@ export interface TextSubstitution {
 export interface ChatSettings {
   /** 1: chats open in the messenger page. */
   type?: Flag
-  is_card?: Flag
-  is_recruit?: Flag
-  is_resume?: Flag
-  resume_id?: string | number
 }
 
 export interface UserInfo {
@@ -95,8 +78,6 @@ export interface UserInfo {
   truemobile?: string
   /** The platform's text about itself, as HTML. */
   aboutsys?: string
-  storeTextStatus?: Flag
-  storeStatus?: Flag
   user_set?: { kefuflag?: Flag; link?: string }[]
   address?: string
   lat?: string | number
@@ -131,8 +112,6 @@ export interface ShareInfo {
   wxapp_img?: string
   mpurl?: string
   cleanheadid?: Flag
-  orid?: string | number
-  urlsd?: string
 }
 
 declare module '@/platform/storage' {
@@ -168,7 +147,6 @@ declare module '@/platform/storage' {
     Dparameterid: string | number
     /** A pending gift of a coupon or red packet: the next share carries it. */
     redItem: { title?: string; shareimg?: string; desc?: string; recordid: string | number }
-    frienshae: ShareInfo
     shareWaterfallflow: ShareInfo & { is_shaer?: Flag }
     shareLinkurl: string
     /** The address chosen for post lists. */

@@ -53,6 +53,14 @@ describe('answers', () => {
     expect(fail).not.toHaveBeenCalled()
   })
 
+  test('the end of an older session leaves a new one alone', async () => {
+    setStored('norvak_user_token', 'old')
+    const asked = ask('&do=X', { errno: 2 })
+    setStored('norvak_user_token', 'new')
+    await asked
+    expect(getStored('norvak_user_token')).toBe('new')
+  })
+
   test.each(['null', 'plain text', ''])('a body of %j is an error that names the path', async body => {
     const { fail } = await ask('&do=X', body)
     expect(dialogState.modals[0]!.content).toBe('网络请求出错:&do=X')

@@ -34,11 +34,11 @@ export const transformUrl = (path: string) => site.api_root + path
 
 /** The one way pages call the server. `complete` always runs, after the answer has been routed. */
 export function _post_form<T = any>(path: string, fields?: Fields | null, success?: Callback<Answer<T>>, fail?: Fail, complete?: Complete) {
-  void send(path, fields).then(result => {
+  void send(path, fields).then(({ response, ...sent }) => {
     try {
-      if (!isTransportError(result.response)) route(path, result.response, result.beforeFirstPage, success, fail)
+      if (!isTransportError(response)) route(path, response, sent, success, fail)
     } finally {
-      if (complete) complete(result.response)
+      if (complete) complete(response)
     }
   })
 }
@@ -47,21 +47,24 @@ export function _post_form<T = any>(path: string, fields?: Fields | null, succes
 
 async function send(path: string, fields?: Fields | null) {
   const beforeFirstPage = !getPages().length
+  const token = getStored('norvak_user_token')
   const body = formBody({
     ...fields,
     wxapp_id: site.siteInfo.uniacid,
     aid: site.aid || getStored('agencyData')?.aid,
-    token: getStored('norvak_user_token'),
+    token,
     // The phone app reports no kind of client; every feature takes its path for that.
     source: ''
   })
   let url = transformUrl(path)
   if (path.includes('&p=dating')) url += `&dating_head_id=${getStored('dating_head_id') ?? ''}`
   const headers = { 'content-type': 'application/x-www-form-urlencoded' }
-  return { response: await sendHttp(url, { body, headers, timeout: appConfig.networkTimeout.request }), beforeFirstPage }
+  return { response: await sendHttp(url, { body, headers, timeout: appConfig.networkTimeout.request }), token, beforeFirstPage }
 }
 
-function route<T>(path: string, response: HttpResponse, beforeFirstPage: boolean, success?: Callback<Answer<T>>, fail?: Fail) {
+interface Sent { token: string | undefined; beforeFirstPage: boolean }
+
+function route<T>(path: string, response: HttpResponse, { token, beforeFirstPage }: Sent, success?: Callback<Answer<T>>, fail?: Fail) {
   const callFail = () => void (fail && fail(response as Response))
   const answer = response.data as Answer<T>
   if (response.statusCode !== 200 || !answer || typeof answer !== 'object') {
@@ -70,10 +73,11 @@ function route<T>(path: string, response: HttpResponse, beforeFirstPage: boolean
     return
   }
   if (answer.errno === 2 || isOn(answer.relogin)) {
-    const wasLoggedIn = getStored('norvak_user_token')
-    removeStored('norvak_user_token')
+    // The member may have a new session by now, which the end of an older one leaves alone.
+    const hasEnded = token && token === getStored('norvak_user_token')
+    if (hasEnded) removeStored('norvak_user_token')
     if (beforeFirstPage) doLogin()
-    else if (wasLoggedIn) showToast('登录已失效，请重试')
+    else if (hasEnded) showToast('登录已失效，请重试')
   } else if (answer.errno === 0) {
     if (success) success(answer)
   } else if (answer.errno === 1) {

@@ -1,9 +1,9 @@
-import { windowWidth } from '@/platform/window'
 import { showModal } from '@/platform/dialogs'
-import { getPages, topPage } from '@/platform/pages'
+import { getPages, topPage, type Page } from '@/platform/pages'
 import { getStored, removeStored, setStored, type StoredKey, type StoredRecords } from '@/platform/storage'
-import { checkForUpdate } from '@/platform/updates'
-import { navigationTo } from './links'
+import { hasNewBuild } from '@/platform/updates'
+import { windowWidth } from '@/platform/window'
+import { HOME, navigationTo } from './links'
 import type { BoxSize, CustomerService, PlatformInfo, TextSubstitution } from './records'
 import { _post_form } from './request'
 import { site } from './site'
@@ -33,7 +33,8 @@ export function updateAppInfo() {
 }
 
 /** The designer's box, as high as it is on this screen. */
-export function scaleBox(box: BoxSize | undefined, width = windowWidth()): BoxSize | undefined {
+function scaleBox(box: BoxSize | undefined): BoxSize | undefined {
+  const width = windowWidth()
   return box && { width, height: width * box.height / box.width }
 }
 
@@ -66,7 +67,6 @@ export function getSetInfo() {
 export const wxShareInfo = () => load<object>('&do=Shareinfo', record => commit('MPSHAREINFO', record))
 export const navgatetoLink = () => loadInto('&do=TransformationLink', 'pagelinkList')
 
-const HOME = 'pages/mainPages/index/index'
 // Pages that a platform under review must not offer.
 const postingPages = ['pages/mainPages/Settled/Settled', 'pages/subPages/merchant/sendDynamic/sendDynamic', 'pages/subPages/postRelease/postRelease', 'pagesA/comment/comment']
 
@@ -84,21 +84,24 @@ export function getInt() {
       if (page && postingPages.includes(page.route)) navigationTo({ url: HOME, navType: 'reLaunch' })
     }
     for (const open of getPages()) colourPage(open)
-    if (text.sysname && page && !page.window.ownTitle && page.route !== HOME && page.route !== 'pages/subPages2/redClothes/redClothes') page.window.title = text.sysname
+    if (page) titlePage(page, text.sysname)
   })
 }
 
-export function colourPage(page: { window: { textColor: string; backgroundColor: string } }) {
+export function colourPage(page: Page) {
   const { textc, bgc } = settings.text
   if (textc) page.window.textColor = textc
   if (bgc) page.window.backgroundColor = bgc
 }
 
-export function up() {
-  void checkForUpdate({
-    async ready(apply) {
-      const { confirm } = await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' })
-      if (confirm) apply()
-    }
-  })
+/** Pages bear the platform's name, but for the home page and those with a title of their own. */
+export function titlePage(page: Page, name: string | undefined) {
+  if (!name || page.window.ownTitle || page.route === HOME) return
+  page.window.title = page.route === 'pages/subPages2/redClothes/redClothes' ? '选择转赠对象' : name
+}
+
+export async function up() {
+  if (!await hasNewBuild()) return
+  const { confirm } = await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' })
+  if (confirm) location.reload()
 }

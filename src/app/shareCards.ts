@@ -4,7 +4,7 @@ import { share } from '@/platform/sharing'
 import { getStored, removeStored, setStored } from '@/platform/storage'
 import { events } from './events'
 import { isOn } from './flags'
-import { urlEncode } from './links'
+import { HOME, urlEncode } from './links'
 import type { ShareInfo } from './records'
 import { _post_form } from './request'
 import { settings } from './settings'
@@ -17,7 +17,6 @@ declare module '@/platform/pages' {
   }
 }
 
-const HOME = 'pages/mainPages/index/index'
 const DRAW_GAME = 'pages/subPages2/drawGame/drawGame'
 const DRAW_GAME_POINTS = 'pages/subPages2/drawGame/gameIntegral'
 const MY_CARD = 'pages/subPages/businesscard/mycard/mycard'

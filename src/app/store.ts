@@ -32,20 +32,41 @@ const defaults = {
 }
 
 type State = typeof defaults
-type Field = keyof State
 
-/** Most mutations bear the name of their field in capitals; these do not. */
-const irregular = { PHONE: 'phoneshow', SETTABBAR: 'tabBar', RUZHU: 'ruzhushow', KEFU: 'kefushow', ADVERT: 'advertShow', STOREPRICES: 'storePrice' } as const
-type Irregular = typeof irregular
-type Regular = { [F in Exclude<Field, Irregular[keyof Irregular]> as Uppercase<F>]: F }
-type Mutations = Omit<Regular, keyof Irregular> & Irregular
-
-const fields: Record<string, Field> = Object.fromEntries((Object.keys(defaults) as Field[]).map(field => [field.toUpperCase(), field]))
-Object.assign(fields, irregular)
+/** The field that each mutation replaces. */
+const mutations = {
+  APPINFO: 'appInfo',
+  RUZHU: 'ruzhushow',
+  KEFU: 'kefushow',
+  DEALERINFO: 'dealerInfo',
+  RECOMID: 'recomid',
+  WXLOGIN: 'wxlogin',
+  MPSHAREINFO: 'mpshareInfo',
+  ISCARDSHARE: 'isCardshare',
+  COUPLEPACKET: 'couplePacket',
+  ISWXAUDIT: 'isWxAudit',
+  SHOW2: 'show2',
+  GETVXPHONESHOW: 'getVXphoneshow',
+  IS_INFORMATION: 'is_information',
+  AIDCITY: 'aidCity',
+  ISTABCONTRO: 'istabcontro',
+  USERINFO: 'userInfo',
+  PHONE: 'phoneshow',
+  ADVERT: 'advertShow',
+  ADVERTFLAG: 'advertFlag',
+  CODETIME: 'codetime',
+  ORDERLIST: 'orderList',
+  CMTSHAREAPPMSG: 'cmtShareAppMsg',
+  SETTABBAR: 'tabBar',
+  HIDDENTABBAR: 'hiddenTabBar',
+  SELECTCITY: 'selectCity',
+  FESTIVALPACKET: 'festivalPacket',
+  STOREPRICES: 'storePrice'
+} as const satisfies Record<string, keyof State>
 
 /** What several screens watch at the same time. It starts anew with every run. */
 export const state: State = shallowReactive({ ...defaults })
 
-export function commit<M extends keyof Mutations>(mutation: M, payload: State[Mutations[M] & Field]) {
-  Object.assign(state, { [fields[mutation]!]: payload })
+export function commit<M extends keyof typeof mutations>(mutation: M, payload: State[(typeof mutations)[M]]) {
+  Object.assign(state, { [mutations[mutation]]: payload })
 }

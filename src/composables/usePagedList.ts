@@ -48,6 +48,7 @@ export function usePagedList<T, D = PagedData<T>>(ask: (page: number) => Promise
     /** Empties the list first, for another filter. */
     restart() {
       items.value = []
+      page.value = 0
       loaded.value = false
       ended.value = false
       return load(1)

@@ -33,8 +33,7 @@ export async function previewImages(urls: string[], start = 0) {
   const preview = showImagePreview({ images: urls, startPosition: start, teleport: '#frame', closeable: true, closeOnPopstate: false, onClose: release })
 }
 
-/** Saves a picture to the phone without a word; rejects when it cannot be fetched. */
-export async function keepImage(url: string, name = 'tovimo.png'): Promise<void> {
+async function download(url: string, name: string): Promise<void> {
   const response = await fetch(url)
   if (!response.ok) throw new Error(`status ${response.status}`)
   const picture = await response.blob()
@@ -46,9 +45,9 @@ export async function keepImage(url: string, name = 'tovimo.png'): Promise<void>
 }
 
 /** Saves a picture to the phone. Tells the user how it went, and resolves with whether it was handed over. */
-export async function saveImage(url: string, name?: string): Promise<boolean> {
+export async function saveImage(url: string, name = 'tovimo.png'): Promise<boolean> {
   try {
-    await keepImage(url, name)
+    await download(url, name)
     showToast('保存成功', { duration: 2000 })
     return true
   } catch (error) {

@@ -1,5 +1,5 @@
-import { expect, test, vi } from 'vitest'
-import { backPage, closeOnBack, getPages, pushPage, relaunchPage, startPages, topPage } from './pages'
+import { beforeAll, expect, test, vi } from 'vitest'
+import { backPage, closeOnBack, getPages, pushPage, relaunchPage, replacePage, startPages, topPage } from './pages'
 
 const CITY = 'pages/subPages/city/city'
 const SEARCH = 'pages/subPages/search/search'
@@ -8,8 +8,9 @@ const routesOpen = () => getPages().map(page => page.route)
 /** Waits until the address bar tells of the page on screen. */
 const settled = () => vi.waitFor(() => expect([location.hash, history.state.pages.at(-1).key]).toEqual([`#/${topPage()!.url}`, topPage()!.key]))
 
+beforeAll(() => startPages())
+
 test('the address follows the stack, also over what a relaunch left behind', async () => {
-  startPages()
   const home = topPage()!.route
   pushPage(CITY)
   backPage()
@@ -17,7 +18,7 @@ test('the address follows the stack, also over what a relaunch left behind', asy
   await settled()
   expect(routesOpen()).toEqual([home, SEARCH])
 
-  relaunchPage(CITY)
+  relaunchPage(home)
   await settled()
   history.forward()
   await vi.waitFor(() => expect(routesOpen()).toEqual([home, SEARCH]))
@@ -33,6 +34,34 @@ test('the address follows the stack, also over what a relaunch left behind', asy
   await vi.waitFor(() => expect(close).toHaveBeenCalledOnce())
   await settled()
   expect(routesOpen()).toEqual([home, CITY])
+  history.back()
+  await vi.waitFor(() => expect(routesOpen()).toEqual([home]))
+})
+
+test('back closes what lies over the lowest page and stays in the app', async () => {
+  const home = topPage()!.route
+  relaunchPage(home)
+  await settled()
+  const close = vi.fn(() => release())
+  const release = closeOnBack(close)
+  await vi.waitFor(() => expect(history.state.guard).toBe(true))
+  history.back()
+  await vi.waitFor(() => expect(close).toHaveBeenCalledOnce())
+  await vi.waitFor(() => expect(history.state.guard).toBeUndefined())
+  expect(routesOpen()).toEqual([home])
+
+  // Closed by a tap that opens a page: one step back leads to the page below.
+  const releaseSecond = closeOnBack(() => {})
+  await vi.waitFor(() => expect(history.state.guard).toBe(true))
+  releaseSecond()
+  pushPage(SEARCH)
+  await settled()
+  history.back()
+  await vi.waitFor(() => expect(routesOpen()).toEqual([home]))
+  expect(history.state.guard).toBeUndefined()
+
+  replacePage(CITY)
+  await vi.waitFor(() => expect(history.state.guard).toBe(true))
   history.back()
   await vi.waitFor(() => expect(routesOpen()).toEqual([home]))
 })

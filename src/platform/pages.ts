@@ -1,5 +1,5 @@
 import mitt from 'mitt'
-import { markRaw, reactive, shallowReactive, shallowRef } from 'vue'
+import { markRaw, nextTick, reactive, shallowReactive, shallowRef } from 'vue'
 import { appConfig, routes, type RouteEntry } from '@/routes'
 
 export type PageQuery = Record<string, string>
@@ -35,12 +35,11 @@ type PageAddress = Pick<Page, 'key' | 'url'>
 
 const routeTable = new Map(routes.map(entry => [entry.path, entry]))
 const stack = shallowReactive<Page[]>([])
-const lifecycle = mitt<{ load: Page; show: Page; hide: Page; share: Page }>()
 
 /** How the last change of the stack is to be drawn. */
 export const movement = shallowRef<'push' | 'pop' | 'none'>('none')
 /** Hears the lifecycle of every page, for what all pages have in common. */
-export const everyPage = lifecycle
+export const everyPage = mitt<{ load: Page; show: Page; share: Page }>()
 
 /** The pages from the bottom to the one on screen. */
 export const getPages = () => stack as readonly Page[]
@@ -89,14 +88,13 @@ function createPage({ key, url }: PageAddress): Page {
 function show(page: Page | undefined) {
   if (!page?.ready || page.shown || document.hidden) return
   page.shown = true
-  lifecycle.emit('show', page)
+  everyPage.emit('show', page)
   page.events.emit('show')
 }
 
 function hide(page: Page | undefined) {
   if (!page?.shown) return
   page.shown = false
-  lifecycle.emit('hide', page)
   page.events.emit('hide')
 }
 
@@ -116,13 +114,14 @@ function settle(addresses: PageAddress[], how: typeof movement.value) {
   const top = next[next.length - 1] ?? stack[kept - 1]
   if (before !== top) hide(before)
   if (top) top.awake = true
+  homeWasOpen ||= top?.route === appConfig.entryPagePath
   stack.splice(kept, stack.length, ...next)
   for (const page of gone.reverse()) page.events.emit('unload')
   if (top && before !== top) show(top)
 }
 
 // The stack is the truth and the browser's history follows it: entry n of the history belongs to a stack of n + 1 pages.
-interface HistoryState { pages: PageAddress[] }
+interface HistoryState { pages: PageAddress[]; guard?: true }
 
 let work: Promise<void> = Promise.resolve()
 let arrived: (() => void) | undefined
@@ -148,19 +147,44 @@ let waiting = 0
 
 function later(step: () => Promise<void> | void) {
   waiting++
-  work = work.then(step).catch(error => console.error(error)).then(() => {
+  work = work.then(removeGuard).then(step).catch(error => console.error(error)).then(() => {
+    waiting--
+    if (waiting) return
     // An entry that a relaunch left behind may stand here: it belongs to the page on screen now.
-    if (!--waiting && (history.state as HistoryState | null)?.pages.at(-1)?.key !== topPage()?.key) write('replaceState', addresses())
+    if ((history.state as HistoryState | null)?.pages.at(-1)?.key !== topPage()?.key) write('replaceState', addresses())
+    return followLayers()
   })
 }
 
-function open(url: string, change: (pages: PageAddress[], page: PageAddress) => PageAddress[], sync: (pages: PageAddress[], depth: number) => void, how: typeof movement.value) {
-  const address = { key: newKey(), url }
+const layers: (() => void)[] = []
+/** Below the lowest page the browser leaves the app. An entry of its own takes the phone's back while that has something to do there. */
+let guarded = false
+let homeWasOpen = false
+/** From the home page people change to another of the bar's pages; back takes them home again. */
+const leadsHome = () => homeWasOpen && topPage()?.route !== appConfig.entryPagePath
+
+function removeGuard(): Promise<void> | void {
+  if (!guarded) return
+  guarded = false
+  return travel(-1)
+}
+
+function followLayers(): Promise<void> | void {
+  if (stack.length > 1 || !(layers.length || leadsHome())) return removeGuard()
+  if (guarded) return
+  guarded = true
+  history.pushState({ pages: addresses(), guard: true } satisfies HistoryState, '')
+}
+
+/** Once the views have followed: a layer often makes room for the next one. */
+const layersChanged = () => void nextTick(() => (work = work.then(() => (waiting ? undefined : followLayers()))))
+
+/** Opens a page above those that stay, then lets the history follow. */
+function open(url: string, staying: PageAddress[], how: typeof movement.value, follow: (pages: PageAddress[]) => Promise<void> | void) {
   if (!pageExists(url.split('?')[0]!)) return false
-  const depth = stack.length - 1
-  settle(change(addresses(), address), how)
-  const pages = addresses()
-  sync(pages, depth)
+  const pages = [...staying, { key: newKey(), url }]
+  settle(pages, how)
+  later(() => follow(pages))
   return true
 }
 
@@ -171,17 +195,18 @@ export function pushPage(url: string) {
   // Two fast taps on a link open one page.
   if (topPage()?.url === url && Date.now() - pushedAt < 700) return true
   pushedAt = Date.now()
-  return open(url, (pages, page) => [...pages, page], pages => later(() => write('pushState', pages)), 'push')
+  return open(url, addresses(), 'push', pages => write('pushState', pages))
 }
 
-export const replacePage = (url: string) =>
-  open(url, (pages, page) => [...pages.slice(0, -1), page], pages => later(() => write('replaceState', pages)), 'none')
+export const replacePage = (url: string) => open(url, addresses().slice(0, -1), 'none', pages => write('replaceState', pages))
 
-export const relaunchPage = (url: string) =>
-  open(url, (_, page) => [page], (pages, depth) => later(async () => {
+export function relaunchPage(url: string) {
+  const depth = stack.length - 1
+  return open(url, [], 'none', async pages => {
     await travel(-depth)
     write('replaceState', pages)
-  }), 'none')
+  })
+}
 
 /** Closes pages from the top. A page that was opened by an outside link has nothing below it and leads home. */
 export function backPage(count = 1) {
@@ -194,12 +219,16 @@ export function backPage(count = 1) {
   later(() => travel(-steps))
 }
 
-const layers: (() => void)[] = []
-
 /** While something lies over the pages, the phone's back closes it and not the page below. Call what this returns when it has closed. */
 export function closeOnBack(close: () => void): () => void {
   layers.push(close)
-  return () => void (layers.includes(close) && layers.splice(layers.indexOf(close), 1))
+  layersChanged()
+  return () => {
+    const at = layers.indexOf(close)
+    if (at < 0) return
+    layers.splice(at, 1)
+    layersChanged()
+  }
 }
 
 /** Browsers write other alphabets, spaces and quotes as percent escapes into the address; the page gets them back as they were. */
@@ -220,9 +249,12 @@ const isDrawn = (event: PopStateEvent) => (event as { hasUAVisualTransition?: bo
 /** Opens the page of the address bar or, after a reload, the stack as it was. `arrive` hears the query of every link from outside. */
 export function startPages(arrive: (query: PageQuery) => void = () => {}) {
   history.scrollRestoration = 'manual'
-  const saved = (history.state as HistoryState | null)?.pages
+  const state = history.state as HistoryState | null
+  const saved = state?.pages
   const url = addressedPage(location.hash)
   settle(saved ?? [{ key: newKey(), url: url || appConfig.entryPagePath }], 'none')
+  guarded = !!state?.guard
+  homeWasOpen ||= guarded
   write('replaceState', addresses())
   if (!saved) arrive(stack[0]!.query)
 
@@ -231,7 +263,17 @@ export function startPages(arrive: (query: PageQuery) => void = () => {}) {
   }, { passive: true })
   addEventListener('popstate', event => {
     if (arrived) return arrived()
-    const pages = (event.state as HistoryState | null)?.pages
+    const { pages, guard } = (event.state as HistoryState | null) ?? {}
+    if (guard || guarded) {
+      const stays = pages?.at(-1)!.key === topPage()?.key
+      guarded = !!guard
+      if (stays && !guard) {
+        if (layers.length) layers.at(-1)!()
+        else if (leadsHome()) backPage()
+      }
+      layersChanged()
+      if (stays) return
+    }
     if (pages) {
       const layer = pages.length < stack.length ? layers.at(-1) : undefined
       if (!layer) return settle(pages, isDrawn(event) ? 'none' : pages.length > stack.length ? 'push' : 'pop')
@@ -244,5 +286,9 @@ export function startPages(arrive: (query: PageQuery) => void = () => {}) {
     write('replaceState', addresses())
     arrive(topPage()!.query)
   })
+  addEventListener('keydown', event => {
+    if (event.key === 'Escape' && !event.defaultPrevented) layers.at(-1)?.()
+  })
+  if (guarded) layersChanged()
   document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(topPage()))
 }

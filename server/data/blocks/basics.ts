@@ -1,5 +1,5 @@
 import { iconPicture, picture } from '../../pictures'
-import { byPosition, type Block } from './block'
+import { byPosition, searchStyle, titled, type Block } from './block'
 
 const menuEntry = (text: string, icon: string, linkurl: string) => ({ text, imgurl: iconPicture(icon), linkurl, color: '#1F2329' })
 const store = 'pages/mainPages/store/list'
@@ -9,7 +9,7 @@ export const basicBlocks: Record<string, Block> = {
   search: {
     id: 'search2',
     params: { placeholder: '搜商家、好物、帖子', search_type: 1 },
-    style: { areaColor: '#1F2329', background: '#ffffff', searchstyle: 'round', inputbackground: '#F3F4F6', iconcolor: '#86909C', color: '#86909C', marginBottom: '0' }
+    style: { ...searchStyle, areaColor: '#1F2329' }
   },
   banner: {
     id: 'banner', width: 750, height: 320,
@@ -53,11 +53,11 @@ export const basicBlocks: Record<string, Block> = {
     id: 'picturew4', style: { marginTopBottom: '5', marginLeftRight: '12', marginBottom: '4' },
     data: byPosition([
       { imgurl: picture('wrapped-gift+confetti-ball', 400, 400, { tone: 5, title: '天天领券', text: '到店即用' }), linkurl: designed(5) },
-      { imgurl: picture('shopping-bags', 400, 190, { tone: 1, title: '限时抢购', text: '每天 10 点' }), linkurl: designed(3) },
-      { imgurl: picture('handshake', 400, 190, { tone: 3, title: '好友拼团', text: '越拼越便宜' }), linkurl: designed(6) }
+      { imgurl: picture('shopping-bags', 400, 206, { tone: 1, title: '限时抢购', text: '每天 10 点' }), linkurl: designed(3) },
+      { imgurl: picture('handshake', 400, 206, { tone: 3, title: '好友拼团', text: '越拼越便宜' }), linkurl: designed(6) }
     ])
   },
-  spotsTitle: { id: 'title2', params: { mainText: '周末去哪儿', viceText: '本地人私藏的好去处', link: 'pages/mainPages/headline/index' }, style: { mainAlign: 'left' } },
+  spotsTitle: titled('周末去哪儿', '本地人私藏的好去处', 'pages/mainPages/headline/index'),
   spots: {
     id: 'pictures', params: { showtype: '1', rownum: 2 }, style: { paddingtop: '0', paddingleft: '6', titlecolor: '#ffffff', titlealign: 'left', textcolor: '#86909C' },
     data: byPosition([

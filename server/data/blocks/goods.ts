@@ -4,7 +4,7 @@ import { discountCards, giftPackages } from '../benefits'
 import type { GoodsType } from '../goods'
 import { goodsCards, goodsPlugins } from '../goodsCards'
 import { storeCategories } from '../storeCards'
-import { byPosition, type Block } from './block'
+import { byPosition, titled, type Block } from './block'
 
 const white = '#ffffff'
 const list = { marginBottom: '5', margin: '12', padding: '10', bgColor: '#F5F6F8', marker_bg: '#FF5A36', marker_color: white }
@@ -48,11 +48,11 @@ export const goodsBlocks: Record<string, Block> = {
   flashSales: goodsBlock('rush_goods', '1', 12),
   flashSaleGrid: goodsBlock('rush_goods2', '1', 6, grid),
   flashSalePosters: large('rush_goods3', '1'),
-  flashSaleTitle: { id: 'title2', params: { mainText: '限时抢购', viceText: '每天 10 点上新，抢完即止', link: 'pages/mainPages/index/diypage?type=3' }, style: { mainAlign: 'left' } },
+  flashSaleTitle: titled('限时抢购', '每天 10 点上新，抢完即止', 'pages/mainPages/index/diypage?type=3'),
   // What can be bought right now comes first.
   flashSaleRow: { id: 'rush_goods4', get data() { return byPosition(goodsCards('1').filter(card => card.status === '2').sort((one, other) => Number(!one.stk) - Number(!other.stk))) } },
   flashSaleShelf: shelf('rush_goods5', '1', 'shopping-bags+high-voltage', '今日必抢'),
-  groupBuyTitle: { id: 'title2', params: { mainText: '超值团购', viceText: '到店出示券码，随时可退', link: 'pages/mainPages/index/diypage?type=4' }, style: { mainAlign: 'left' } },
+  groupBuyTitle: titled('超值团购', '到店出示券码，随时可退', 'pages/mainPages/index/diypage?type=4'),
   groupBuys: goodsBlock('groupon_goods', '2', 4),
   groupBuyGrid: goodsBlock('groupon_goods2', '2', 4, grid),
   groupBuyPosters: large('groupon_goods3', '2'),

@@ -1,5 +1,5 @@
 import { iconPicture, picture } from '../../pictures'
-import { byPosition, type Block } from './block'
+import { byPosition, searchStyle, type Block } from './block'
 
 const designed = (type: number) => `pages/mainPages/index/diypage?type=${type}`
 const store = 'pages/mainPages/store/list'
@@ -13,7 +13,6 @@ const pictures = (count: number, width: number, height: number, words = true) =>
   byPosition(tiles.slice(0, count).map(([title, icon, linkurl], tone) => ({ imgurl: picture(icon, width, height, { tone, ...(words && { title }) }), linkurl })))
 const gaps = { marginTopBottom: '3', marginLeftRight: '3', margingLF: '9', marginBottom: '0' }
 const buttons = byPosition(tiles.map(([text, icon, linkurl], index) => ({ text, imgurl: iconPicture(icon), linkurl, color: '#1F2329', bgColor: ['#FFF1ED', '#FDF5E2', '#EAF7F0', '#EEF4FC'][index] })))
-const box = { background: '#ffffff', searchstyle: 'round', inputbackground: '#F3F4F6', iconcolor: '#86909C', color: '#86909C', marginBottom: '0' }
 
 /** The plain building blocks of a page, in the kinds that the seeded pages do without. */
 export const layoutBlocks: Record<string, Block> = {
@@ -50,7 +49,7 @@ export const layoutBlocks: Record<string, Block> = {
   space: { id: 'blank', style: { height: '10', background: '#EEF0F3' } },
   colouredMenu: { id: 'menu2', params: {}, style: { background: '#ffffff', navstyle: 'radius', showtype: 0, rownum: 2, pagenum: 8, showdot: 1, marginbottom: '0', leftRight: '12' }, data: buttons },
   menuLine: { id: 'menu3', params: {}, style: { background: '', rownum: 3, pagenum: 3, marginbottom: '0', leftRight: '12' }, data: Object.fromEntries(Object.entries(buttons).slice(0, 3)) },
-  searchEntry: { id: 'search', params: { placeholder: '搜商家、好物、帖子', search_type: 1 }, style: { ...box, textalign: 'left' } },
+  searchEntry: { id: 'search', params: { placeholder: '搜商家、好物、帖子', search_type: 1 }, style: { ...searchStyle, textalign: 'left' } },
   searchButton: { id: 'search3', params: { textcontent: '想找点什么？', search_type: 5 }, style: { background: '#FFE9E2', titlecolor: '#1F2329', iconcolor: '#ffffff', inputbackground: '#FF5A36', marginBottom: '0' } },
   searchOverlay: { id: 'search4', params: { textcontent: '搜索街坊信息', search_type: 5 } },
   searchBar: { id: 'search5', params: { search_type: 6 } },

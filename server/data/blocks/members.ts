@@ -1,6 +1,6 @@
-import encodeQR from 'qr'
 import type { Member } from '../../feature'
 import { picture } from '../../pictures'
+import { qrSvg } from '../../qr'
 import type { Block } from './block'
 
 const signIn = { SigninTitle: '每日签到', SigninLink: 'pages/subPages/signdesk/index/index' }
@@ -20,7 +20,7 @@ export const membersBlocks: Record<string, Block> = {
     id: 'community',
     params: {
       imgUrl: picture('people-hugging+speech-balloon', 200, 200, { tone: 6 }), name: '湖滨街坊福利群', introduce: '每天早上 10 点发券，拼单、转让、求助都在这里', title: '加入',
-      qrcodeUrl: `data:image/svg+xml,${encodeURIComponent(encodeQR('https://example.com/group/1', 'svg'))}`, phone: '0571-88886666', community_id: '1'
+      qrcodeUrl: qrSvg('https://example.com/group/1'), phone: '0571-88886666', community_id: '1'
     },
     style: { marginBottom: '10', paddinLeftRigth: '12', bgColor: '#ffffff', buttonColor: '#ffffff', buttonbg: '#18A058' }
   },

@@ -1,14 +1,14 @@
 import { picture } from '../../pictures'
-import { byPosition, type Block } from './block'
+import { byPosition, titled, type Block } from './block'
 
 const video = (name: string, centen: string, more: object) => ({ video_link: `/addons/videos/${name}.webm`, centen, commodity: [], merchant: [], ...more })
 
 /** `show` tells how many posts or articles the server puts in, and from which on. */
 export const postsBlocks: Record<string, Block> = {
-  articlesTitle: { id: 'title2', params: { mainText: '好店头条', viceText: '编辑走街串巷写下来的', link: 'pages/mainPages/headline/index' }, style: { mainAlign: 'left' } },
+  articlesTitle: titled('好店头条', '编辑走街串巷写下来的', 'pages/mainPages/headline/index'),
   articles: { id: 'headline', show: [0, 3], style: { marginBottom: 0, bgColor: '' } },
   articleStrip: { id: 'headline2', show: [2, 7], style: { marginBottom: 0, bgColor: '' } },
-  postsTitle: { id: 'title2', params: { mainText: '街坊信息', viceText: '邻里之间，互通有无', link: 'pages/mainPages/index/diypage?type=9' }, style: { mainAlign: 'left' } },
+  postsTitle: titled('街坊信息', '邻里之间，互通有无', 'pages/mainPages/index/diypage?type=9'),
   latestPosts: { id: 'latestrelease', params: { title: '我要发布' }, show: [0, 6] },
   posts: { id: 'Suprapalmar_posts', show: [0, 5], style: { bgColor: '', margin: 0, padding: 0 } },
   postsByCategory: { id: 'Suprapalmar_posts2', show: [0, 4], style: { bgColor: '', margin: 0, padding: 14 } },

@@ -1,4 +1,6 @@
 import type { Flag } from '@/app/flags'
+import { HOME } from '@/app/links'
+import { LOGIN } from '@/app/session'
 import type { StoredRecords } from '@/platform/storage'
 
 /** How members may log in and register, and what they agree to. */
@@ -10,9 +12,6 @@ export interface RegisterSettings {
   describe?: string
   privacy?: string
 }
-
-const HOME = 'pages/mainPages/index/index'
-const LOGIN = 'pages/mainPages/login/login'
 
 /** The page that asked for the login, with its query as it stood; nothing for the home page. */
 export function returnLink(page: StoredRecords['currentPage'] | undefined): string | undefined {

@@ -4,6 +4,8 @@ import type { DeliveryAddress } from './records'
 
 type ReturnInfo = StoredRecords['orderInfos']
 
+export const regionOf = ({ province, city, county }: DeliveryAddress) => [province, city, county].filter(Boolean).join(' ')
+
 /** Where the address book leads after a pick, by the page that opened it. Nothing: that page reads `addsti` and is gone back to. */
 export function returnLink(info: ReturnInfo | undefined, address: DeliveryAddress): string | undefined {
   const { type, id, ...rest } = info ?? {}

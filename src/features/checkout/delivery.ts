@@ -30,6 +30,9 @@ export function firstChoice({ use_make, use_own, use_store }: NonNullable<OrderP
   return make ? 5 : current
 }
 
+/** Whether somebody brings same-city goods to the buyer, which costs a freight of its own. */
+export const isDelivered = ({ usestatus }: Pick<OrderPreview, 'usestatus'>, choice: DeliveryChoice) => Number(usestatus) === 4 && (choice === 4 || choice === 5)
+
 /** How the order is consumed, as the server numbers it: 0 at the store, 1 express, 2 delivery by the merchant, 3 by the platform. */
 export function consumeMode(usestatus: string | number, choice: DeliveryChoice): number {
   switch (Number(usestatus)) {

@@ -1,4 +1,5 @@
-import { showError } from '@/app/feedback'
+import { confirmed } from '@/app/feedback'
+import type { Fields } from '@/app/formBody'
 import { ask } from '@/app/request'
 import { showModal, showToast } from '@/platform/dialogs'
 
@@ -23,8 +24,12 @@ export const orderActions = {
     if (!await ask('&p=member&do=remindSend', { orderid: id, plugin, goodsname })) return false
     showToast('已提醒发货', { icon: 'success' })
     return true
+  },
+  /** Ends a same-city delivery. The server may have a word of its own to say. */
+  async finish(question: string, query: string, fields?: Fields) {
+    if (!await confirmed(question)) return false
+    const answer = await ask(`&p=citydelivery&do=finishOrder${query}`, fields)
+    if (answer?.message) tell(answer.message)
+    return !!answer
   }
 }
-
-/** The modal with the app's own title, as a promise. */
-export const asks = (question: string) => new Promise<boolean>(resolve => showError(question, ({ confirm }) => resolve(confirm), true))

@@ -1,6 +1,6 @@
 import { big } from '@/app/money'
 import { isOn } from '@/app/flags'
-import type { DeliveryChoice } from './delivery'
+import { isDelivered, type DeliveryChoice } from './delivery'
 import type { FreightQuote, MemberCardLevel, OrderPreview, RedPacketItem } from './records'
 
 export interface OrderChoices {
@@ -23,11 +23,15 @@ export interface PriceLine { label: string; value: string }
 
 interface Words { points: string }
 
-/** The discount that a card level gives on each unit, where the card can be bought with the order. */
-export function cardDiscount(preview: OrderPreview, card: MemberCardLevel | undefined) {
-  if (!card || !isOn(preview.is_openvip) || !preview.carddiscount || Array.isArray(preview.carddiscount)) return big(0)
-  return big(preview.carddiscount[card.levelid]?.vipprice)
-}
+const holdsCard = ({ halfcardflag }: OrderPreview) => !!halfcardflag && halfcardflag !== '0'
+
+/** What a card level saves on each unit. */
+export const levelSaving = (discounts: OrderPreview['carddiscount'], { levelid }: MemberCardLevel) =>
+  (discounts && !Array.isArray(discounts) ? discounts[levelid]?.vipprice ?? 0 : 0)
+
+/** The same for the card that is bought with the order. */
+const cardDiscount = ({ is_openvip, carddiscount }: OrderPreview, card: MemberCardLevel | undefined) =>
+  big(card && isOn(is_openvip) ? levelSaving(carddiscount, card) : 0)
 
 const atLeastZero = (amount: ReturnType<typeof big>) => (amount.lt(0) ? big(0) : amount)
 const above = (amount: string | number | undefined) => big(amount).gt(0)
@@ -42,7 +46,7 @@ export function fullReduction(preview: OrderPreview, { num, card }: Pick<OrderCh
 /** What the buyer is told to pay; the server sets the order's own amount. */
 export function orderTotal(preview: OrderPreview, choices: OrderChoices): string {
   const { num, choice, card } = choices
-  const hasCard = !!preview.halfcardflag && preview.halfcardflag !== '0'
+  const hasCard = holdsCard(preview)
   let goods = big(preview.goodsprice).times(num)
   if (!hasCard) goods = goods.minus(cardDiscount(preview, card).times(num))
   if (hasCard && above(preview.vipdiscount)) goods = goods.minus(big(preview.vipdiscount))
@@ -59,13 +63,11 @@ export function orderTotal(preview: OrderPreview, choices: OrderChoices): string
   return total.gt(0) ? total.toFixed(2) : '0'
 }
 
-const isDelivered = ({ usestatus }: OrderPreview, choice: DeliveryChoice) => Number(usestatus) === 4 && (choice === 4 || choice === 5)
-
 /** The lines under the goods, in their order. The red-packet line that opens the picker stands above them. */
 export function priceLines(preview: OrderPreview, choices: OrderChoices, words: Words): PriceLine[] {
   const { num, choice, card } = choices
   const usestatus = Number(preview.usestatus)
-  const hasCard = !!preview.halfcardflag && preview.halfcardflag !== '0'
+  const hasCard = holdsCard(preview)
   const tier = fullReduction(preview, choices)
   const lines: [shown: unknown, label: string, value: string][] = [
     [!choices.isClaim, '商品总金额', `¥${big(preview.goodsprice).times(num).toFixed(2)}`],

@@ -34,27 +34,29 @@ export interface OrderListItem {
   isRemind?: Flag
 }
 
-export const statusNames = ['待付款', '待使用', '待评价', '已完成', '待收货', '已取消', '待退款', '已退款', '待发货', '已过期', '售后处理中']
+const statusNames = ['待付款', '待使用', '待评价', '已完成', '待收货', '已取消', '待退款', '已退款', '待发货', '已过期', '售后处理中']
 
 export const statusText = ({ statusName, status }: OrderListItem) => statusName ?? statusNames[Number(status)] ?? String(status)
 
-const DETAILS = 'pages/subPages/orderList/orderDetails/orderDetails'
-const details = (orderid: Id, plugin: string) => `${DETAILS}?${urlEncode({ orderid, plugin })}`
-export const teamLink = ({ id, plugin, activityid }: OrderListItem) => `pages/subPages/group/assemble/assemble?${urlEncode({ orderid: id, plugin })}&${urlEncode({ id: activityid })}`
+export const detailsLink = (orderid: Id, plugin: string) => `pages/subPages/orderList/orderDetails/orderDetails?${urlEncode({ orderid, plugin })}`
+/** The team that an order belongs to; `id` names the goods. */
+export const teamLink = (orderid: Id, plugin: string, id: Id | undefined) => `pages/subPages/group/assemble/assemble?${urlEncode({ orderid, plugin, id })}`
 
 /** The page that a tap on an order opens; some orders have none. */
 export function orderLink(order: OrderListItem): string | undefined {
   const { id, plugin, sid, activityid, recordid } = order
-  const is = (flag: Flag | undefined, value: number) => Number(flag) === value
   switch (plugin) {
     case 'rush':
     case 'groupon':
     case 'bargain':
     case 'consumption':
     case 'activity':
-    case 'hotel': return details(id, plugin)
-    case 'sending': return details(id, 'sendorder')
-    case 'nkfightgroup': return Number(order.status) === 1 && !is(order.fightstatus, 2) && !is(order.groupstatus, 2) ? teamLink(order) : details(id, plugin)
+    case 'hotel': return detailsLink(id, plugin)
+    case 'sending': return detailsLink(id, 'sendorder')
+    case 'nkfightgroup': {
+      const isForming = Number(order.status) === 1 && Number(order.fightstatus) !== 2 && Number(order.groupstatus) !== 2
+      return isForming ? teamLink(id, plugin, activityid) : detailsLink(id, plugin)
+    }
     case 'citydelivery': return `pages/subPages/orderList/orderTakeout/orderTakeout?${urlEncode({ orderid: id, sid, plugin, state: 2 })}`
     case 'coupon': return Number(order.status) === 0 ? undefined : `pages/subPages/coupon/couponDetails/couponDetails?${urlEncode({ order_id: id, id: recordid })}`
     case 'pocket': return `pages/subPages/postDetails/postDetails?id=${activityid ?? ''}`
@@ -77,7 +79,10 @@ export function orderButtons(order: OrderListItem): OrderButton[] {
   const foodOpen = isFood && order.surerefund !== undefined && Number(order.surerefund) === 0
   const again = ['rush', 'coupon', 'nkfightgroup', 'groupon'].includes(order.plugin) && Number(order.paytype) !== 6
   const bars: Record<number, [shown: unknown, button: OrderButton][]> = {
-    0: [[true, button('cancel', '取消订单')], [true, button('pay', '去付款', true)]],
+    0: [
+      [true, button('cancel', '取消订单')],
+      [true, button('pay', '去付款', true)]
+    ],
     1: [
       [inTeam && !isFood, button('team', '查看组团')],
       [(isOn(order.surerefund) && !isFood) || foodOpen, button('afterSale', '申请售后')],
@@ -97,8 +102,16 @@ export function orderButtons(order: OrderListItem): OrderButton[] {
       [foodOpen, button('finish', '完成', true)],
       [!isFood, button('receive', '确认收货', true)]
     ],
-    2: [[inTeam, button('team', '查看组团')], [again, button('again', '再来一单', false, '구매하기')], [true, button('review', '评价', true, '평가')]],
-    3: [[Number(order.typeid) === 12, button('callDriver', '联系车主', true)], [inTeam, button('team', '查看组团')], [again, button('again', '再来一单', false, '구매하기')]]
+    2: [
+      [inTeam, button('team', '查看组团')],
+      [again, button('again', '再来一单', false, '구매하기')],
+      [true, button('review', '评价', true, '평가')]
+    ],
+    3: [
+      [Number(order.typeid) === 12, button('callDriver', '联系车主', true)],
+      [inTeam, button('team', '查看组团')],
+      [again, button('again', '再来一单', false, '구매하기')]
+    ]
   }
   const bar = bars[status]
   if (!bar) return []
@@ -108,12 +121,16 @@ export function orderButtons(order: OrderListItem): OrderButton[] {
 const links: Partial<Record<OrderAction, (order: OrderListItem) => string | undefined>> = {
   gift: ({ tid, plugin }) => `pages/subPages/paySuccess/paySuccess?${urlEncode({ tid, plugin, state: 2 })}`,
   pay: ({ id, plugin }) => `pagesA/payment/payment?${urlEncode({ orderid: id, plugin })}`,
-  team: teamLink,
+  team: ({ id, plugin, activityid }) => teamLink(id, plugin, activityid),
   afterSale: ({ id, plugin }) => `pages/subPages/orderList/afterSale/afterSale?${urlEncode({ id, plugin })}`,
   voucher: orderLink,
   logistics: ({ id, a }) => `pagesA/express/express?${urlEncode({ order_id: id, table_id: a })}`,
   again: ({ activityid, typeid }) => `pages/subPages/goods/index?${urlEncode({ id: activityid, goodsType: Number(typeid) === 8 ? 'integral' : typeid })}`,
-  review: ({ activityid, id, plugin, typeid, a, sid }) => `pagesA/comment/comment?${urlEncode(plugin === 'citydelivery' ? { goods_id: sid, order_id: id, plugin, a } : { goods_id: activityid, order_id: id, plugin: typeid, a })}`
+  review({ activityid, id, plugin, typeid, a, sid }) {
+    // Deliveries are reviewed as the store that made them.
+    const [goods_id, kind] = plugin === 'citydelivery' ? [sid, plugin] : [activityid, typeid]
+    return `pagesA/comment/comment?${urlEncode({ goods_id, order_id: id, plugin: kind, a })}`
+  }
 }
 
 /** The page that a button opens; the others act here. */

@@ -1,5 +1,6 @@
 import type { Flag } from '@/app/flags'
 import { urlEncode } from '@/app/links'
+import { detailsLink, teamLink } from './orders'
 import type { RedPacketItem } from './records'
 
 type Id = string | number
@@ -42,8 +43,7 @@ export interface PayOverResult {
 
 export interface ReturnButton { text: string; url: string }
 
-const details = (orderid: Id, plugin: string) => `pages/subPages/orderList/orderDetails/orderDetails?${urlEncode({ orderid, plugin })}`
-export const teamPage = ({ orderid, fightgoodsid }: PayOverResult) => `pages/subPages/group/assemble/assemble?${urlEncode({ orderid, plugin: 'nkfightgroup', id: fightgoodsid })}`
+const teamOf = ({ orderid, plugin, fightgoodsid }: PayOverResult) => teamLink(orderid, plugin, fightgoodsid)
 
 const houses: Record<string, string> = { 1: 'realestatedetails/realestatedetails', 2: 'secondhanddetails/secondhanddetails' }
 
@@ -56,7 +56,7 @@ function returnTarget(result: PayOverResult): [label: string, url: string] | und
     case 'distribution': return ['个人中心', 'pages/mainPages/userCenter/userCenter']
     case 'payonline': return ['消费记录', 'pages/subPages/consumptionRecords/consumptionRecords']
     case 'charge': return ['店铺列表', 'pages/subPages/merchant/merchantChangeShop/merchantChangeShop']
-    case 'nkfightgroup': return ['详情', Number(result.fightstatus) === 2 ? details(orderid, plugin) : teamPage(result)]
+    case 'nkfightgroup': return ['详情', Number(result.fightstatus) === 2 ? detailsLink(orderid, plugin) : teamOf(result)]
     case 'nkcoupon': return ['卡券详情', `pages/subPages/coupon/couponDetails/couponDetails?${urlEncode({ order_id: orderid, id: result.couponid })}`]
     case 'attestation': return ['认证中心', `pages/subPages/attestationCenter/index?rzType=${result.type ?? ''}`]
     case 'taxipay': return ['订单列表', 'pages/subPages/orderList/orderList']
@@ -71,7 +71,7 @@ function orderPage(result: PayOverResult, state: string): string {
     case 'house': return `pages/subPages2/houseproperty/${houses[type ?? ''] ?? 'rentaldetailspage/rentaldetailspage'}?${urlEncode({ house_id, type })}`
     case 'storevip': return 'pagesA/merchantcustomization/MemberMerchantList/MemberMerchantList?type=0'
     case 'running': return `pagesA/Sendexpress/OrdersDetails/OrdersDetails?${urlEncode({ id: result.demandid, type: 1 })}`
-    default: return details(orderid, plugin)
+    default: return detailsLink(orderid, plugin)
   }
 }
 
@@ -89,15 +89,17 @@ export function returnButton(result: PayOverResult, state = '1'): ReturnButton |
       const store = Number(result.release_sid) ? `?sid=${result.release_sid}` : ''
       return { text: '返回列表', url: `pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter${store}` }
     }
-    default: return { text: ({ house: '查看信息', storevip: '查看详情' } as Record<string, string>)[result.plugin] ?? '查看订单', url: orderPage(result, state) }
+    case 'house': return { text: '查看信息', url: orderPage(result, state) }
+    case 'storevip': return { text: '查看详情', url: orderPage(result, state) }
+    default: return { text: '查看订单', url: orderPage(result, state) }
   }
 }
 
 /** The first button, by the plugin that the page goes by. */
 export function homeButton(plugin: string | undefined, aid: Id = ''): ReturnButton {
   if (plugin === 'housekeep') return { text: '返回个人中心', url: 'pages/subPages2/homemaking/homeUser/homeUser' }
-  const url = plugin === 'dating' ? `pages/mainPages/index/diypage?i=1&aid=${aid}&type=16` : plugin === 'vehicle' ? 'pages/subPages2/hitchRide/index/index' : 'pages/mainPages/index/index'
-  return { text: '返回首页', url }
+  const homes: Record<string, string> = { dating: `pages/mainPages/index/diypage?i=1&aid=${aid}&type=16`, vehicle: 'pages/subPages2/hitchRide/index/index' }
+  return { text: '返回首页', url: homes[plugin ?? ''] ?? 'pages/mainPages/index/index' }
 }
 
 /** Pages that take the place of the result at once. */
@@ -106,5 +108,5 @@ export function nextPage(result: PayOverResult): { url: string; replaces: boolea
     const page = Number(result.gopocket) === 1 ? 'pages/subPages/postDetails/postDetails' : 'pagesA/successRelease/successRelease'
     return { url: `${page}?id=${result.tieziid ?? ''}`, replaces: true }
   }
-  if (result.plugin === 'nkfightgroup' && Number(result.fightstatus) !== 2) return { url: teamPage(result), replaces: false }
+  if (result.plugin === 'nkfightgroup' && Number(result.fightstatus) !== 2) return { url: teamOf(result), replaces: false }
 }

@@ -1,8 +1,8 @@
-import { computed, ref, shallowRef, watch } from 'vue'
+import { computed, nextTick, ref, shallowRef, watch } from 'vue'
 import { navigationTo } from '@/app/links'
 import { ask } from '@/app/request'
 import { showModal } from '@/platform/dialogs'
-import type { DeliveryChoice } from './delivery'
+import { consumeMode, isDelivered, type DeliveryChoice } from './delivery'
 import type { FreightQuote, OrderPreview } from './records'
 
 /**
@@ -15,7 +15,10 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
   const asking = ref(false)
   let round = 0
 
-  const isDelivered = computed(() => Number(preview()?.usestatus) === 4 && (choice() === 4 || choice() === 5))
+  const delivers = computed(() => {
+    const order = preview()
+    return !!order && isDelivered(order, choice())
+  })
   const addressId = computed(() => {
     const address = preview()?.address
     return address ? address.id : undefined
@@ -23,11 +26,15 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
 
   async function askFreight() {
     const mine = ++round
-    const { sid, goodsprice, plugin } = preview()!
+    const { usestatus, sid, goodsprice, plugin } = preview()!
     asking.value = true
     fault.value = ''
     const answer = await ask<FreightQuote>('&p=pay&do=getFreight', {
-      addressid: addressId.value, deliverystatus: choice() === 4 ? 2 : 3, sid, goodsmoney: goodsprice, plugin
+      addressid: addressId.value,
+      deliverystatus: consumeMode(usestatus, choice()),
+      sid,
+      goodsmoney: goodsprice,
+      plugin
     }, { fail: ({ data }) => mine === round && (fault.value = data.message) })
     if (mine !== round) return
     asking.value = false
@@ -35,22 +42,30 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
     else fault.value ||= '配送费没有查到，请重新选择配送方式'
   }
 
-  watch([isDelivered, choice, addressId], async ([delivered]) => {
+  watch([delivers, choice, addressId], async ([isWanted]) => {
     round++
     quote.value = undefined
     asking.value = false
     fault.value = ''
-    if (!delivered) return
+    if (!isWanted) return
     if (addressId.value !== undefined) return askFreight()
     fault.value = '请先填写收货地址后再进行操作'
     const { confirm } = await showModal({ title: '友情提示', content: fault.value, showCancel: false, confirmText: '前往' })
     if (confirm) navigationTo({ url: 'pages/subPages/receivingAddress/receivingAddress?type=1' })
   })
 
-  return {
-    quote,
-    blocked: computed(() => (!isDelivered.value ? '' : asking.value ? '正在查询配送费，请稍候' : fault.value)),
-    /** Asks again after a failure. */
-    retry: () => isDelivered.value && !quote.value && !asking.value && addressId.value !== undefined && askFreight()
+  const blocked = computed(() => {
+    if (!delivers.value) return ''
+    return asking.value ? '正在查询配送费，请稍候' : fault.value
+  })
+
+  /** Asks again after a failure. */
+  async function retry() {
+    const before = round
+    await nextTick()
+    // A new address has been asked about by now.
+    if (round === before && delivers.value && !quote.value && !asking.value && addressId.value !== undefined) await askFreight()
   }
+
+  return { quote, blocked, retry }
 }

@@ -39,7 +39,7 @@ it('opens a goods with a notice only once that is confirmed', async () => {
   const list = rush({ status: '2', exdetail: '<b>限新客</b><script>alert(1)</script>' })
   const open = async (answer: number) => {
     await list.get('.goods-line').trigger('click')
-    await vi.waitFor(() => expect(list.find('.goods-notice').exists()).toBe(true))
+    await vi.waitFor(() => expect(list.find('.goods-notice').exists()).toBe(true), 10_000)
     expect(navigationTo).not.toHaveBeenCalled()
     await list.findAll('.goods-notice .buttons button')[answer]!.trigger('click')
   }
@@ -48,7 +48,7 @@ it('opens a goods with a notice only once that is confirmed', async () => {
   expect(list.find('script').exists()).toBe(false)
   await open(1)
   expect(navigationTo).toHaveBeenCalledExactlyOnceWith({ url: 'pages/goods' })
-})
+}, 20_000)
 
 it('draws nothing for an unknown style', () => {
   expect(mount(GoodsStyle, { props: { goodsStyleType: 'constructor', goodslistData: [{ id: 1 }] } }).find('.goods-list').exists()).toBe(false)

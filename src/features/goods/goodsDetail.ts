@@ -106,8 +106,15 @@ export function normalizeGoods(data: GoodsDetail): GoodsDetail {
   const { width, height } = record(data.imgstyle)
   return {
     ...data,
-    thumbs: list(data.thumbs), group_list: list(data.group_list), comment: list(data.comment), shop: list(data.shop), lp_set: list(data.lp_set),
-    storeredinfo: record(data.storeredinfo), paidinfo: record(data.paidinfo), info_set: record(data.info_set), dis_assistant: record(data.dis_assistant),
+    thumbs: list(data.thumbs),
+    group_list: list(data.group_list),
+    comment: list(data.comment),
+    shop: list(data.shop),
+    lp_set: list(data.lp_set),
+    storeredinfo: record(data.storeredinfo),
+    paidinfo: record(data.paidinfo),
+    info_set: record(data.info_set),
+    dis_assistant: record(data.dis_assistant),
     imgstyle: { width: Number(width) || 750, height: Number(height) || 750 },
     ...(data.spec && { spec: { info: list(data.spec.info), list: list(data.spec.list) } })
   }
@@ -115,6 +122,9 @@ export function normalizeGoods(data: GoodsDetail): GoodsDetail {
 
 /** The page's kind: "1" flash sale, "2" group buy, "3" team buy, "5" coupon, "7" bargain, "integral" points goods. */
 export const pageKind = (query: { goodsType?: string; type?: string }) => query.goodsType || query.type || '3'
+
+/** Whether the kind is sold for a time only: flash sales, team buys and bargains. */
+export const isTimed = (kind: string) => ['1', '3', '7'].includes(kind)
 
 /** What buying earns back, as points and as balance. */
 export function rebate({ paidinfo, price }: Pick<GoodsDetail, 'paidinfo' | 'price'>): { points: string; balance: string } {
@@ -168,37 +178,52 @@ interface BuyContext {
 
 const GIFT_ONLY = '此商品仅用于赠礼或奖励'
 
-function saleButton(goods: GoodsDetail, kind: string, notice: boolean): BuyButton {
-  const { status, sales_status, is_follow } = goods
-  const soldOut = Number(goods.stk) === 0
-  const text = () => {
-    if (status === '1') return kind !== '1' ? '未开始' : is_follow === 0 ? '提醒我' : '已关注'
+function saleButton({ status, sales_status, is_follow, stk }: GoodsDetail, kind: string, notice: boolean): BuyButton {
+  const soldOut = Number(stk) === 0
+  const canBeReminded = kind === '1' && status === '1'
+
+  function text() {
+    if (canBeReminded) return is_follow === 0 ? '提醒我' : '已关注'
+    if (status === '1') return '未开始'
     if (status !== '2' && status !== '7') return '已下架'
     if (notice) return '同意并且购买'
     if (soldOut) return '已售罄'
     return ({ 1: '未开始', 3: '已结束', 4: '今日已售罄' } as Record<number, string>)[sales_status ?? 0] ?? '立即抢购'
   }
-  const waits = kind === '1' && status === '1'
-  const look = sales_status !== 2 ? (waits ? (is_follow === 0 ? 'remind' : 'inactive') : 'ended') : soldOut || status === '4' ? 'inactive' : 'active'
-  return { text: text(), look, action: 'buy' }
+
+  function look() {
+    if (sales_status === 2) return soldOut || status === '4' ? 'inactive' : 'active'
+    if (!canBeReminded) return 'ended'
+    return is_follow === 0 ? 'remind' : 'inactive'
+  }
+
+  return { text: text(), look: look(), action: 'buy' }
 }
 
-function couponButton(goods: GoodsDetail, notice: boolean): BuyButton {
-  const isBought = goods.is_charge === '1'
-  const onSale = goods.sales_status === 2
-  const isGift = isOn(goods.onlygift)
-  if (onSale && isBought) return { text: isGift ? GIFT_ONLY : notice ? '同意并且购买' : '立即购买', look: isGift ? 'ended' : 'active', action: 'buy' }
-  if (onSale && (Number(goods.buy_limit ?? 0) >= 0 || Number(goods.user_limit_num) > 0)) return { text: isGift ? GIFT_ONLY : notice ? '同意并领取' : '立即领取', look: isGift ? 'ended' : 'active', action: 'take' }
-  return { text: ({ 1: '活动未开始', 3: '活动已结束' } as Record<number, string>)[goods.sales_status ?? 0] ?? '已售罄', look: 'inactive' }
+function couponButton({ is_charge, sales_status, onlygift, buy_limit, user_limit_num }: GoodsDetail, notice: boolean): BuyButton {
+  const isBought = is_charge === '1'
+  const canBeTaken = Number(buy_limit ?? 0) >= 0 || Number(user_limit_num) > 0
+  if (sales_status !== 2 || !(isBought || canBeTaken)) {
+    return { text: ({ 1: '活动未开始', 3: '活动已结束' } as Record<number, string>)[sales_status ?? 0] ?? '已售罄', look: 'inactive' }
+  }
+  const action = isBought ? 'buy' : 'take'
+  if (isOn(onlygift)) return { text: GIFT_ONLY, look: 'ended', action }
+  const [now, agreed] = isBought ? ['立即购买', '同意并且购买'] : ['立即领取', '同意并领取']
+  return { text: notice ? agreed : now, look: 'active', action }
 }
 
 function teamButtons(goods: GoodsDetail, { notice, groupBuyType, window }: BuyContext): BuyButton[] {
   if (notice) return [{ text: groupBuyType === '1' ? '同意并直接购买' : '同意拼团', look: 'active', action: 'again' }]
-  const otherWords = goods.pddfoot === 1
+  const [alone, together] = goods.pddfoot === 1 ? ['单独购买', '发起拼单'] : ['直接购买', `${goods.peoplenum}人团`]
   const buttons: BuyButton[] = []
-  if (goods.aloneprice_switch !== undefined && Number(goods.aloneprice_switch) === 0) buttons.push({ over: `¥${goods.aloneprice}`, text: otherWords ? '单独购买' : '直接购买', look: 'active', action: 'alone' })
-  if (window && window.state !== 'over' && goods.sales_status === 2) buttons.push({ over: `¥${goods.price}`, text: otherWords ? '发起拼单' : `${goods.peoplenum}人团`, look: 'active', action: 'team' })
-  else buttons.push({ text: window?.state === 'over' ? '已结束' : window?.state === 'running' ? '已售罄' : '未开始', look: 'inactive' })
+  if (goods.aloneprice_switch !== undefined && Number(goods.aloneprice_switch) === 0) {
+    buttons.push({ over: `¥${goods.aloneprice}`, text: alone, look: 'active', action: 'alone' })
+  }
+  if (window && window.state !== 'over' && goods.sales_status === 2) {
+    buttons.push({ over: `¥${goods.price}`, text: together, look: 'active', action: 'team' })
+  } else {
+    buttons.push({ text: { over: '已结束', running: '已售罄', coming: '未开始' }[window?.state ?? 'coming'], look: 'inactive' })
+  }
   return buttons
 }
 

@@ -1,3 +1,5 @@
+import { big } from '@/app/money'
+
 /** The partner's categories of nearby deals. */
 export const dealCategories = [
   { canme: '全部', id: '' }, { canme: '餐饮', id: 13 }, { canme: '住宿', id: 14 }, { canme: '娱乐', id: 15 },
@@ -21,7 +23,4 @@ export interface PartnerItem {
 }
 
 /** Cents as yuan with two decimals. */
-export function yuanOfCents(cents: string | number | undefined): string {
-  const whole = Math.round(Number(cents) || 0)
-  return `${Math.trunc(whole / 100)}.${String(whole % 100).padStart(2, '0')}`
-}
+export const yuanOfCents = (cents: string | number | undefined) => big(cents).div(100).toFixed(2)

@@ -4,7 +4,7 @@ type Id = string | number
 type Amount = string | number
 
 /** One combination of specs: `specs` are its value ids in the order of the rows, joined by "_". */
-export interface SkuRecord { id: Id; specs: string; price: Amount; stock: Id; thumb?: string; discount_price?: Amount; aloneprice?: Amount }
+export interface SkuRecord { id: Id; specs: string; price: Amount; stock: Id; thumb?: string; aloneprice?: Amount }
 export interface SpecRow { title: string; item: { id: Id; title: string; thumb?: string }[] }
 
 /** What the sheet reads of a goods record. */
@@ -14,7 +14,6 @@ export interface SheetGoods {
   spec?: { info: SkuRecord[]; list: SpecRow[] }
   price?: Amount
   aloneprice?: Amount
-  discount_price?: Amount
   stk?: Id
   buy_limit?: Id
   user_limit_num?: Id
@@ -35,14 +34,18 @@ export const firstChoice = (goods: SheetGoods): Choice => (hasSpecs(goods) ? goo
 
 export const findSku = ({ spec }: SheetGoods, choice: Choice) => spec?.info.find(({ specs }) => specs === choice.join('_'))
 
-export interface Offer { skuId: Id; price: Amount; discount?: Amount; stock: number; picture?: string }
+export interface Offer { skuId: Id; price: Amount; stock: number; picture?: string }
 
 /** Id, price, stock and picture of what is chosen: all from one combination, or all from the goods itself. */
 export function offerOf(goods: SheetGoods, choice: Choice, alone: boolean): Offer | undefined {
   const own = Number(goods.stk) || Number(goods.user_limit_num) || 0
-  if (!hasSpecs(goods)) return { skuId: goods.spec?.info[0]?.id ?? '', price: (alone ? goods.aloneprice : goods.price) ?? 0, discount: goods.discount_price, stock: own, picture: goods.logo }
+  if (!hasSpecs(goods)) {
+    return { skuId: goods.spec?.info[0]?.id ?? '', price: (alone ? goods.aloneprice : goods.price) ?? 0, stock: own, picture: goods.logo }
+  }
   const sku = findSku(goods, choice)
-  return sku && { skuId: sku.id, price: (alone ? sku.aloneprice ?? goods.aloneprice : sku.price) ?? 0, discount: sku.discount_price, stock: Number(sku.stock) || 0, picture: sku.thumb || goods.logo }
+  if (!sku) return undefined
+  const price = alone ? sku.aloneprice ?? goods.aloneprice : sku.price
+  return { skuId: sku.id, price: price ?? 0, stock: Number(sku.stock) || 0, picture: sku.thumb || goods.logo }
 }
 
 const limitOf = (goods: SheetGoods) => ({ limit: Number(goods.buy_limit) || 0, allowance: Number(goods.user_limit_num) || 0, least: Number(goods.lostnum) || 0 })
@@ -51,7 +54,8 @@ export interface Count { num: number; message?: string; modal?: boolean }
 
 export function more(goods: SheetGoods, num: number, stock: number): Count {
   const { limit, allowance } = limitOf(goods)
-  if ((limit > 0 && num >= allowance) || (limit === 0 && allowance !== 0 && num >= allowance)) return { num, message: allowance === 0 ? '购买数量已达上限' : `您最多可购买${allowance}件商品` }
+  const isLimited = limit > 0 || allowance > 0
+  if (isLimited && num >= allowance) return { num, message: allowance ? `您最多可购买${allowance}件商品` : '购买数量已达上限' }
   return num < Math.max(stock, allowance) ? { num: num + 1 } : { num }
 }
 

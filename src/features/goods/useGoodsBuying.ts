@@ -3,7 +3,7 @@ import { getLocation } from '@/app/area'
 import { showError, showSuccess } from '@/app/feedback'
 import { isOn } from '@/app/flags'
 import { navigationTo, urlEncode } from '@/app/links'
-import { askForPhone } from '@/app/phoneRelay'
+import { bindWhenMissing } from '@/app/phoneRelay'
 import { ask } from '@/app/request'
 import { useBusy } from '@/composables/useBusy'
 import { useFollowGate } from '@/composables/useFollowGate'
@@ -62,7 +62,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
 
   const orderForm = (fields: object) => navigationTo({ url: `pages/subPages/submitOrder/submitOrder?${urlEncode({ goods_id: goodsId, ...fields })}` })
 
-  function submit({ goods_num, goods_sku_id, buystatus = '' as never }: Purchase) {
+  function submit({ goods_num, goods_sku_id, buystatus }: Purchase) {
     const { type, buy_limit, user_limit_num } = goods.value!
     if (kind === 'integral') return orderForm({ goods_num, specid: '', plugin: '8', buystatus: '' })
     if (Number(buy_limit) > 0 && !(Number(user_limit_num) > 0)) return showError('购买数量已达上限')
@@ -75,14 +75,12 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const record = goods.value!
     if (mustRead(record) || record.sales_status !== 2) return
     if (Number(record.diyformid) > 0) return orderForm({ goods_num: 1, specid: '', plugin: record.type, buystatus: '' })
-    const answer = await ask<{ status: number | string; orderid: string; recordid: string }>('&p=pay&do=createOrder', { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }, {
-      fail: ({ data }) => {
-        if (data.message === '未绑定手机号') askForPhone()
-      }
-    })
+    const request = { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }
+    const answer = await ask<{ status: number | string; orderid: string; recordid: string }>('&p=pay&do=createOrder', request, { fail: bindWhenMissing })
     if (!answer || Number(answer.data.status) !== 0) return
     const { orderid, recordid } = answer.data
-    showSuccess('领取成功', () => navigationTo({ url: `pages/subPages/coupon/couponDetails/couponDetails?${urlEncode({ order_id: orderid, plugin: 'coupon', id: recordid })}` }))
+    const coupon = urlEncode({ order_id: orderid, plugin: 'coupon', id: recordid })
+    showSuccess('领取成功', () => navigationTo({ url: `pages/subPages/coupon/couponDetails/couponDetails?${coupon}` }))
   }
 
   function openBargain(id: string | number) {
@@ -107,11 +105,8 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const done = showLoading()
     const { latitude, longitude } = await position()
     done()
-    const answer = await ask<{ id?: string } | null>('&p=bargain&do=launchBargain', { id: goodsId, lat: latitude, lng: longitude }, {
-      fail: ({ data }) => {
-        if (data.message === '未绑定手机号') askForPhone()
-      }
-    })
+    const request = { id: goodsId, lat: latitude, lng: longitude }
+    const answer = await ask<{ id?: string } | null>('&p=bargain&do=launchBargain', request, { fail: bindWhenMissing })
     if (answer?.data?.id) openBargain(answer.data.id)
   }
 

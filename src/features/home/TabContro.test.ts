@@ -72,5 +72,10 @@ test('further pages keep the category, come only while the page is on screen, an
   expect(widget.text()).toContain('没有更多了')
   events.emit('tabisBottomMore')
   expect(sent).toHaveLength(before + 2)
+
+  await widget.findAll('.chips button')[0]!.trigger('click')
+  await last().answer()
+  events.emit('tabisBottomMore')
+  expect(last().fields).toMatchObject({ page: 1, cate_id: '0' })
   widget.unmount()
 })

@@ -1,3 +1,5 @@
+import { storeLink } from '@/features/stores/storeCard'
+
 type Value = string | number | null
 
 export interface HomemakingService { id: string | number; logo?: string; name?: string; price?: Value; salenum?: Value }
@@ -44,7 +46,6 @@ export interface HomemakingDemand {
 export interface MyDemandData { set?: { payrefstatus?: Value }; refmoney?: string; toparray?: { day: string | number; topprice: string | number }[] }
 
 export const personLink = (mid: string | number, id: string | number) => `pages/subPages2/homemaking/homepersonalCenter/homepersonalCenter?mid=${mid}&id=${id}`
-export const storeLink = (sid: string | number) => `pagesA/merchantcustomization/merchantcustomization?sid=${sid}`
 export const serviceLink = (id: string | number) => `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=${id}`
 export const customerChatLink = (mid: Value | undefined) => `pages/subPages/homepage/chat/chat?other_party_id=${mid}&other_party_type=1&type=1&id=`
 
@@ -53,7 +54,7 @@ export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => isGiven(mi
 export const hasPhone = ({ mobile }: Pick<HomemakingDemand, 'mobile'>) => isGiven(mobile)
 /** Whether a demand tells who posted it. */
 export const namesCustomer = ({ mid, nickname }: HomemakingDemand) => isGiven(mid) && !!nickname
-export const providerLink = (provider: HomemakingProvider) => (isPerson(provider) ? personLink(provider.mid!, provider.id) : storeLink(provider.id))
+export const providerLink = (provider: HomemakingProvider) => (isPerson(provider) ? personLink(provider.mid!, provider.id) : storeLink(provider))
 
 type OwnerAction = '上架' | '下架' | '删除' | '管理' | '去支付'
 interface DemandStatus { text: string; color: string; actions: OwnerAction[] }

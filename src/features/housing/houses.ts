@@ -50,7 +50,7 @@ export const inEuros = (moneytype: Flag | undefined) => Number(moneytype) >= 1
 
 export const houseLabels = (house: HouseListing) => (Array.isArray(house.label_list) ? house.label_list : []).map(label => (typeof label === 'string' ? label : label.title))
 
-export interface HouseCard {
+interface HouseCard {
   facts: string
   /** The digits of the price, or words in their place. */
   amount: string

@@ -14,7 +14,7 @@ export interface JobCardRecord {
 }
 
 /** Who offers a job: a company with its profile, or a person. */
-export interface JobPublisher { name?: string; logo?: string; is_authentication?: Value; nature?: string; scale?: string; industry?: string }
+interface JobPublisher { name?: string; logo?: string; is_authentication?: Value; nature?: string; scale?: string; industry?: string }
 
 export const jobLink = (id: string | number) => `pages/subPages2/hirePlatform/recruitmentDetails/recruitmentDetails?id=${id}`
 export const companyLink = (id: string | number) => `pages/subPages2/hirePlatform/companyDetails/companyDetails?id=${id}`

@@ -1,4 +1,4 @@
-import { showError } from '@/app/feedback'
+import { confirmed } from '@/app/feedback'
 import { isOn } from '@/app/flags'
 import { navigationTo } from '@/app/links'
 import { phopck } from '@/app/phoneRelay'
@@ -32,21 +32,16 @@ export async function callPoster(post: ClassifiedPost, sure = 0): Promise<void> 
   done()
   if (!answer) return
   const { status, integral, callintegral, typename, typeid } = answer.data
-  const title = '友情提示'
   switch (Number(status)) {
-    case 0: {
-      const { confirm } = await showModal({ title, content: `你有${integral}积分, 联系TA将消耗${callintegral}积分` })
-      return confirm ? callPoster(post, 1) : undefined
-    }
+    case 0:
+      return await confirmed(`你有${integral}积分, 联系TA将消耗${callintegral}积分`) ? callPoster(post, 1) : undefined
     case 2:
-      await showModal({ title, content: '置顶的信息可免积分直接联系', showCancel: false, confirmText: '知道了' })
+      await showModal({ title: '友情提示', content: '置顶的信息可免积分直接联系', showCancel: false, confirmText: '知道了' })
       return dialPoster(post)
     case 1:
       return dialPoster(post)
     case 3:
-      return showError(`您需要发布过${typename}信息，才能联系发帖人，是否前往发布`, ({ confirm }) => {
-        if (confirm) navigationTo({ url: `pages/subPages/postRelease/postRelease?onetype=${typeid}&type=${typeid}` })
-      }, true)
+      if (await confirmed(`您需要发布过${typename}信息，才能联系发帖人，是否前往发布`)) navigationTo({ url: `pages/subPages/postRelease/postRelease?onetype=${typeid}&type=${typeid}` })
   }
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { decoded, frameRights, webAddress } from './webAddress'
+import { decoded } from '@/app/links'
+import { frameRights, webAddress } from './webAddress'
 
 test.each([
   ['https://example.com/a?b=1&backurl=pages/mainPages/index/index?i=1', 'https://example.com/a?b=1&backurl=pages/mainPages/index/index?i=1'],

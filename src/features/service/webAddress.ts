@@ -11,15 +11,6 @@ export function webAddress(link: string | undefined): string | undefined {
   }
 }
 
-/** Undoes the encoding of a link's query value; what was never encoded, or only half, stays as it came. */
-export function decoded(text: string): string {
-  try {
-    return decodeURIComponent(text)
-  } catch {
-    return text
-  }
-}
-
 /** A page on the app's own address must stay shut in, or it could reach into the app. Others need their own storage to work. */
 export function frameRights(address: string): string {
   const rights = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals allow-top-navigation-by-user-activation'

@@ -1,10 +1,10 @@
 import { defineComponent, h, ref, type PropType } from 'vue'
 
 /** Another mini program, as the designer names it. */
-export interface LaunchTarget { link?: string; original_id?: string; img?: string }
+interface LaunchTarget { link?: string; original_id?: string; img?: string }
 
 /** The messaging platform's web pages take a mini program's path as an address of theirs. */
-export function launchPath(link = ''): string {
+function launchPath(link = ''): string {
   const [path, ...query] = link.split('?')
   return `${path}.html?${query.join('?')}`
 }

@@ -1,11 +1,9 @@
 import { h, type Component, type FunctionalComponent } from 'vue'
-import { rpx } from '@/platform/window'
 import { blockItems, type DiyBlock } from '../diyPage'
+import { double, px } from '../lengths'
 import { later } from './later'
 
 type Lengths = Record<string, string | number | undefined>
-const px = (length: string | number | undefined) => `${Number(length) || 0}px`
-const double = (length: string | number | undefined) => rpx(Number(length) * 2)
 
 /** A goods component of another feature in the frame that the designer gave its block. */
 function framed(load: Parameters<typeof later>[0], props: (block: DiyBlock) => object, frame: (style: Lengths) => object = () => ({})): Component {

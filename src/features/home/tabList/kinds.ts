@@ -5,7 +5,7 @@ import type { ListKind } from './tabs'
 
 export type ListItem = { id?: string | number; goods?: Record<string, StoreGoods | ''> | StoreGoods[] | null }
 
-export interface ListExtras { university?: string | number | null; address: { text: string; id: string } }
+interface ListExtras { university?: string | number | null; address: { text: string; id: string } }
 
 interface KindView {
   /** Draws the whole list … */

@@ -61,7 +61,7 @@ export interface TabChoice {
   part?: string | number
 }
 
-export interface TabRequest { path: string; fields: Record<string, string | number | undefined> }
+interface TabRequest { path: string; fields: Record<string, string | number | undefined> }
 
 const present = (value: string | number | undefined) => value !== undefined && value !== ''
 
