@@ -1,5 +1,5 @@
 import type { Flag } from '@/app/flags'
-import { urlEncode } from '@/app/links'
+import { HOME, urlEncode } from '@/app/links'
 import { detailsLink, teamLink } from './orders'
 import type { RedPacketItem } from './records'
 
@@ -99,7 +99,7 @@ export function returnButton(result: PayOverResult, state = '1'): ReturnButton |
 export function homeButton(plugin: string | undefined, aid: Id = ''): ReturnButton {
   if (plugin === 'housekeep') return { text: '返回个人中心', url: 'pages/subPages2/homemaking/homeUser/homeUser' }
   const homes: Record<string, string> = { dating: `pages/mainPages/index/diypage?i=1&aid=${aid}&type=16`, vehicle: 'pages/subPages2/hitchRide/index/index' }
-  return { text: '返回首页', url: homes[plugin ?? ''] ?? 'pages/mainPages/index/index' }
+  return { text: '返回首页', url: homes[plugin ?? ''] ?? HOME }
 }
 
 /** Pages that take the place of the result at once. */

@@ -1,4 +1,5 @@
 import { isOn, type Flag } from '@/app/flags'
+import { storefront } from '@/features/stores/storeCard'
 
 /** A free service or goods that holders of the member card may use at a store. */
 export interface GiftPackage {
@@ -59,7 +60,7 @@ interface Viewer { hasCard: boolean; newpayonline: Flag | undefined }
 /** Where a tap on a card's store leads, or nothing when the viewer has no member card. */
 export function storeLink(sid: DiscountCard['sid'], card: DiscountCard, { hasCard }: Viewer): string | undefined {
   if (!hasCard) return undefined
-  return sid ? `pagesA/merchantcustomization/merchantcustomization?sid=${sid}` : card.url ?? ''
+  return sid ? storefront(sid) : card.url ?? ''
 }
 
 /** Where the use of a discount leads. With the link flag the bill page or the member centre decides who may use it. */

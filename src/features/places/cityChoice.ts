@@ -1,4 +1,4 @@
-import { navigationTo } from '@/app/links'
+import { HOME, navigationTo } from '@/app/links'
 import { site } from '@/app/site'
 import type { RecentCity } from '@/features/home/areaLabel'
 import { getPages } from '@/platform/pages'
@@ -67,7 +67,7 @@ const pagesByType: Record<string, string> = {
 }
 
 /** Where a choice leads, by the feature that asked for it. */
-export const pageAfterChoice = (type = '') => (Object.hasOwn(pagesByType, type) ? pagesByType[type]! : 'pages/mainPages/index/index')
+export const pageAfterChoice = (type = '') => (Object.hasOwn(pagesByType, type) ? pagesByType[type]! : HOME)
 
 /** Pages of the area before must not be come back to. */
 export const openAfresh = (url: string) => navigationTo({ url, navType: getPages().length > 1 ? 'reLaunch' : 'rediRect' })

@@ -57,7 +57,9 @@ export function storeMarks(store: StoreCard, pagetype: StoreCardPageType): Store
 }
 
 export const isClosed = ({ is_business }: StoreCard) => String(is_business ?? '') === '0'
-export const storeLink = ({ shop_url, id }: StoreCard) => shop_url || `pagesA/merchantcustomization/merchantcustomization?sid=${id}`
+/** The storefront of a store. */
+export const storefront = (sid: string | number | undefined) => `pagesA/merchantcustomization/merchantcustomization?sid=${sid ?? ''}`
+export const storeLink = ({ shop_url, id }: StoreCard) => shop_url || storefront(id)
 export const openStore = (store: StoreCard) => navigationTo({ url: storeLink(store) })
 export const payAtStore = ({ id }: StoreCard) => navigationTo({ url: `pages/subPages2/newBuyOrder/buyOrder?sid=${id}` })
 
