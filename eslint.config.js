@@ -5,7 +5,15 @@ import ts from 'typescript-eslint'
 const noImport = (files, ...folders) => ({
   files: files.map(folder => `src/${folder}/**/*.{ts,vue}`),
   rules: {
-    'no-restricted-imports': ['error', { patterns: folders.map(folder => ({ regex: `^@/${folder}/`, message: 'Imports run one way: features → components and composables → app → platform.' })) }]
+    'no-restricted-imports': [
+      'error',
+      {
+        patterns: folders.map(folder => ({
+          regex: `^@/${folder}/`,
+          message: 'Imports run one way: features → components and composables → app → platform.'
+        }))
+      }
+    ]
   }
 })
 

@@ -10,12 +10,7 @@ import { versionFile } from './build/versionFile'
 
 export default defineConfig({
   base: './',
-  plugins: [
-    vue(),
-    Components({ dirs: [], dts: 'src/vant.d.ts', resolvers: [VantResolver()] }),
-    versionFile(),
-    localServer()
-  ],
+  plugins: [vue(), Components({ dirs: [], dts: 'src/vant.d.ts', resolvers: [VantResolver()] }), versionFile(), localServer()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [rpx(), fonts()] } },
   // Served as they are, or each newly met component would reload the page.

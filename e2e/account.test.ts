@@ -50,7 +50,10 @@ test('a newcomer registers, logs in, logs out, and gets in again with a new pass
   await phone.at('pages/subPages/forgetPassword/forgetPassword')
   await fill('请输入手机号', NUMBER)
   await phone.tap('获取验证码')
-  await phone.top().getByText(/\d+s后重新获取/).waitFor()
+  await phone
+    .top()
+    .getByText(/\d+s后重新获取/)
+    .waitFor()
   await fill('请输入短信验证码', '1234')
   await phone.tap('下一步')
   await fill('请输入新密码', 'second')

@@ -38,17 +38,23 @@ async function scrollLongList(): Promise<number[]> {
     await route.fulfill({ response, json: answer })
   })
   await page.goto(`${server.url}#/pages/mainPages/index/diypage?type=14`)
-  await page.locator('.store-cards > *').nth(ENTRIES - 1).waitFor({ state: 'attached' })
+  await page
+    .locator('.store-cards > *')
+    .nth(ENTRIES - 1)
+    .waitFor({ state: 'attached' })
   await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 })
   await page.waitForTimeout(500)
-  const frames = await page.locator('[data-page-scroll]').last().evaluate(async area => {
-    const times: number[] = []
-    for (let frame = 0; frame < 400; frame++) {
-      times.push(await new Promise<number>(requestAnimationFrame))
-      area.scrollBy(0, 80)
-    }
-    return times.slice(1).map((time, index) => time - times[index]!)
-  })
+  const frames = await page
+    .locator('[data-page-scroll]')
+    .last()
+    .evaluate(async area => {
+      const times: number[] = []
+      for (let frame = 0; frame < 400; frame++) {
+        times.push(await new Promise<number>(requestAnimationFrame))
+        area.scrollBy(0, 80)
+      }
+      return times.slice(1).map((time, index) => time - times[index]!)
+    })
   await context.close()
   return frames.sort((one, other) => one - other)
 }
@@ -63,9 +69,13 @@ for (const path of [...loaded].sort()) {
 }
 times.sort((one, other) => one - other)
 console.log(`${total.toFixed(1).padStart(8)} kB  script and style of the first load, compressed (budget ${BUDGET} kB)`)
-console.log(`${times[RUNS >> 1]!.toFixed(0).padStart(8)} ms  until the home page shows its blocks, on a processor slowed four times (middle of ${RUNS} runs, ${times[0]!.toFixed(0)} to ${times[RUNS - 1]!.toFixed(0)})`)
+console.log(
+  `${times[RUNS >> 1]!.toFixed(0).padStart(8)} ms  until the home page shows its blocks, on a processor slowed four times (middle of ${RUNS} runs, ${times[0]!.toFixed(0)} to ${times[RUNS - 1]!.toFixed(0)})`
+)
 const frame = (part: number) => frames[Math.floor(frames.length * part)]!.toFixed(0)
-console.log(`${frame(0.5).padStart(8)} ms  a frame while a tabbed list of ${ENTRIES} entries scrolls, on the same processor (95 of 100 within ${frame(0.95)}, slowest ${frames.at(-1)!.toFixed(0)})`)
+console.log(
+  `${frame(0.5).padStart(8)} ms  a frame while a tabbed list of ${ENTRIES} entries scrolls, on the same processor (95 of 100 within ${frame(0.95)}, slowest ${frames.at(-1)!.toFixed(0)})`
+)
 
 await browser.close()
 await server.close()

@@ -4,7 +4,12 @@ import { onPhone } from './journey'
 const phone = onPhone()
 const DESIGNED = 'pages/mainPages/index/diypage'
 
-const toBottom = () => phone.top().locator('[data-page-scroll]').last().evaluate(area => area.scrollTo(0, area.scrollHeight))
+const toBottom = () =>
+  phone
+    .top()
+    .locator('[data-page-scroll]')
+    .last()
+    .evaluate(area => area.scrollTo(0, area.scrollHeight))
 
 test('the home page ends in lists that go on as they are read', async () => {
   await phone.open()
@@ -48,7 +53,12 @@ test('a search finds what the city has, and a hit opens', async () => {
 test('a reminder changes its page where the reader is', async () => {
   await phone.open(`${DESIGNED}?type=3`, { login: true })
   const list = phone.top().locator('[data-block="options2"] .goods-line')
-  const place = () => phone.top().locator('[data-page-scroll]').last().evaluate(area => area.scrollTop)
+  const place = () =>
+    phone
+      .top()
+      .locator('[data-page-scroll]')
+      .last()
+      .evaluate(area => area.scrollTop)
   await list.first().waitFor()
   await toBottom()
   await expect.poll(() => list.count()).toBeGreaterThan(10)

@@ -30,30 +30,44 @@ export function onBuyersPhone() {
   }
 
   /** The server does what it is asked, and its answer gets lost on the way. */
-  const loseAnswer = (action: string) => phone.page.route(url => url.href.includes(action), async route => {
-    await route.fetch()
-    await route.abort()
-  })
+  const loseAnswer = (action: string) =>
+    phone.page.route(
+      url => url.href.includes(action),
+      async route => {
+        await route.fetch()
+        await route.abort()
+      }
+    )
 
   /** Holds answers back until the returned function is called, and counts them. */
   async function holdAnswers(action: string) {
     let release = () => {}
     const held = new Promise<void>(resolve => (release = resolve))
     const requests: string[] = []
-    await phone.page.route(url => url.href.includes(action), async route => {
-      requests.push(route.request().postData() ?? '')
-      const response = await route.fetch()
-      await held
-      await route.fulfill({ response })
-    })
+    await phone.page.route(
+      url => url.href.includes(action),
+      async route => {
+        requests.push(route.request().postData() ?? '')
+        const response = await route.fetch()
+        await held
+        await route.fulfill({ response })
+      }
+    )
     return { requests, release }
   }
 
   /** Asks the server beside the app, as another phone of the same member would. */
-  const elsewhere = (action: string, fields: Record<string, string>) => phone.page.evaluate(async ([path, body]) => {
-    const response = await fetch(`/addons/norvak_velquorin/core/common/uniapp.php?i=2${path}`, { method: 'POST', body: new URLSearchParams({ token: 'local-token', ...body as Record<string, string> }) })
-    return (await response.json()).data
-  }, [action, fields] as const)
+  const elsewhere = (action: string, fields: Record<string, string>) =>
+    phone.page.evaluate(
+      async ([path, body]) => {
+        const response = await fetch(`/addons/norvak_velquorin/core/common/uniapp.php?i=2${path}`, {
+          method: 'POST',
+          body: new URLSearchParams({ token: 'local-token', ...(body as Record<string, string>) })
+        })
+        return (await response.json()).data
+      },
+      [action, fields] as const
+    )
 
   return { phone, press, go, shows, answer: phone.answer, asked, orderForm, toCashier, loseAnswer, holdAnswers, elsewhere }
 }

@@ -81,8 +81,13 @@ test('an order whose payment was given up is paid from the order list', async ()
 
 test('what the balance does not cover is paid by phone', async () => {
   await toCashier('goods_id=101&plugin=1')
-  await phone.page.route(url => url.href.includes('do=requestPay'), (route, request) =>
-    request.postData()!.includes('blendflag=1') ? route.continue() : route.fulfill({ json: { errno: 0, message: '', data: { status: 2 } } }))
+  await phone.page.route(
+    url => url.href.includes('do=requestPay'),
+    (route, request) =>
+      request.postData()!.includes('blendflag=1')
+        ? route.continue()
+        : route.fulfill({ json: { errno: 0, message: '', data: { status: 2 } } })
+  )
   await phone.tap('余额支付')
   await phone.tap('确认支付')
   await answer('方式付款')
@@ -98,7 +103,10 @@ test('a flash sale reminds, and a team buy is bought alone or in a team', async 
   await phone.tap('已关注')
   await phone.top().getByRole('button', { name: '提醒我' }).waitFor()
 
-  for (const [way, price] of [['直接购买', '88.00'], ['2人团', '45.00']] as const) {
+  for (const [way, price] of [
+    ['直接购买', '88.00'],
+    ['2人团', '45.00']
+  ] as const) {
     await go(`${GOODS}?type=3&id=303`)
     await press(way)
     await phone.tap(`确定 · ¥${price}`)
@@ -135,6 +143,7 @@ test('a parcel is asked for, received and reviewed from the order list', async (
   const { tid } = await elsewhere('&p=pay&do=createOrder', { id: '107', num: '1', usestatus: '1', addressid: '1' })
   await elsewhere('&p=pay&do=requestPay', { order_no: tid, pay_type: '1' })
   await phone.top().getByRole('tab', { name: '全部' }).click()
-  for (const step of ['提醒发货', '确认收货', '评价']) await phone.top().locator('article', { hasText: '当季水果礼盒' }).getByRole('button', { name: step }).click()
+  for (const step of ['提醒发货', '确认收货', '评价'])
+    await phone.top().locator('article', { hasText: '当季水果礼盒' }).getByRole('button', { name: step }).click()
   await phone.at('pagesA/comment/comment')
 })

@@ -2,7 +2,11 @@ import { expect, test } from 'vitest'
 import { onPhone } from './journey'
 
 const phone = onPhone()
-const picture = { name: 'plan.png', mimeType: 'image/png', buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64') }
+const picture = {
+  name: 'plan.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+}
 
 test('a custom form tells what is missing, takes a picture, and its answers reach the server', async () => {
   await phone.open('pages/subPages2/testorder/testorder', { login: true })
@@ -34,7 +38,11 @@ test('a custom form tells what is missing, takes a picture, and its answers reac
   const answers = JSON.parse(new URLSearchParams((await sending).postData()!).get('datas')!) as { title: string; data: unknown }[]
   const address = await shown.getAttribute('src')
   expect(Object.fromEntries(answers.map(({ title, data }) => [title, data]))).toMatchObject({
-    联系人: '林小满', 到店方式: '需要接送', 您感兴趣的服务: ['水电改造', '老房翻新'], 户型图: [address], 房屋所在地区: ['浙江省', '宁波市', '海曙区']
+    联系人: '林小满',
+    到店方式: '需要接送',
+    您感兴趣的服务: ['水电改造', '老房翻新'],
+    户型图: [address],
+    房屋所在地区: ['浙江省', '宁波市', '海曙区']
   })
   await page.getByText('提交成功').waitFor()
 

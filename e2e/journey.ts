@@ -27,10 +27,18 @@ export function onPhone() {
     async answer(question: string, button = 'confirm') {
       const dialog = phone.page.locator('.van-dialog', { hasText: question })
       await dialog.waitFor()
-      await expect.poll(async () => {
-        await dialog.locator(`.van-dialog__${button}`).click({ timeout: 500 }).catch(() => {})
-        return dialog.isVisible()
-      }, { timeout: 8000 }).toBe(false)
+      await expect
+        .poll(
+          async () => {
+            await dialog
+              .locator(`.van-dialog__${button}`)
+              .click({ timeout: 500 })
+              .catch(() => {})
+            return dialog.isVisible()
+          },
+          { timeout: 8000 }
+        )
+        .toBe(false)
     },
     back: () => phone.top().getByLabel('返回').click(),
     /** Waits until this route is on top. */

@@ -33,11 +33,18 @@ for (const step of steps) {
   if (kind === 'tap') await named(page, what).click({ timeout: 5000 })
   else if (kind === 'click') await page.locator(what).locator('visible=true').last().click({ timeout: 5000 })
   else if (kind === 'type') await top.locator(what.slice(0, what.lastIndexOf('='))).fill(what.slice(what.lastIndexOf('=') + 1))
-  else if (kind === 'scroll') await top.locator('[data-page-scroll]').last().evaluate((area, pixels) => area.scrollBy(0, pixels), Number(what))
+  else if (kind === 'scroll')
+    await top
+      .locator('[data-page-scroll]')
+      .last()
+      .evaluate((area, pixels) => area.scrollBy(0, pixels), Number(what))
   else if (kind === 'wait') await page.waitForTimeout(Number(what))
   else if (kind === 'shot') await shoot(what)
   else if (kind === 'full') {
-    const height = await top.locator('[data-page-scroll]').last().evaluate(area => area.scrollHeight + 60)
+    const height = await top
+      .locator('[data-page-scroll]')
+      .last()
+      .evaluate(area => area.scrollHeight + 60)
     await page.setViewportSize({ width: 390, height: Math.min(height, 40000) })
   }
   await page.waitForTimeout(500)

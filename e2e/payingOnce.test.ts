@@ -9,10 +9,13 @@ test('impatient taps make one order, and going back does not lose it', async () 
   await phone.page.getByRole('button', { name: /^确定/ }).dblclick()
   await phone.at(FORM)
   const { requests, release } = await holdAnswers('do=createOrder')
-  await phone.top().getByRole('button', { name: '提交订单' }).evaluate((button: HTMLElement) => {
-    button.click()
-    button.click()
-  })
+  await phone
+    .top()
+    .getByRole('button', { name: '提交订单' })
+    .evaluate((button: HTMLElement) => {
+      button.click()
+      button.click()
+    })
   await expect.poll(() => requests.length).toBe(1)
   await phone.page.goBack()
   await phone.at(GOODS)

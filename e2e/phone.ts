@@ -7,20 +7,37 @@ import { demoFolder } from './build'
 /** The machine's own Chromium: `CHROMIUM` names it, else it is found on the PATH. */
 export function chromiumPath(): string {
   const folders = (process.env.PATH ?? '').split(delimiter)
-  const found = process.env.CHROMIUM ?? ['chromium', 'chromium-browser', 'google-chrome'].flatMap(name => folders.map(folder => join(folder, name))).find(existsSync)
+  const found =
+    process.env.CHROMIUM ??
+    ['chromium', 'chromium-browser', 'google-chrome'].flatMap(name => folders.map(folder => join(folder, name))).find(existsSync)
   if (!found) throw new Error('No Chromium on this machine. Install one, or name it in CHROMIUM.')
   return found
 }
 
 /** A phone's browser. Journeys need no fine pixels: `density` 1 saves them much of the drawing. */
 export async function openPhone(browser?: Browser, density = 2) {
-  const own = browser ?? await chromium.launch({
-    executablePath: chromiumPath(),
-    args: ['--disable-gpu', '--disable-quic', '--no-first-run', '--disable-background-networking', '--disable-component-update', '--disable-sync', '--autoplay-policy=no-user-gesture-required']
-  })
+  const own =
+    browser ??
+    (await chromium.launch({
+      executablePath: chromiumPath(),
+      args: [
+        '--disable-gpu',
+        '--disable-quic',
+        '--no-first-run',
+        '--disable-background-networking',
+        '--disable-component-update',
+        '--disable-sync',
+        '--autoplay-policy=no-user-gesture-required'
+      ]
+    }))
   const context = await own.newContext({
-    viewport: { width: 390, height: 844 }, deviceScaleFactor: density, isMobile: true, hasTouch: true, locale: 'zh-CN',
-    permissions: ['geolocation'], geolocation: { latitude: 30.2741, longitude: 120.1551 }
+    viewport: { width: 390, height: 844 },
+    deviceScaleFactor: density,
+    isMobile: true,
+    hasTouch: true,
+    locale: 'zh-CN',
+    permissions: ['geolocation'],
+    geolocation: { latitude: 30.2741, longitude: 120.1551 }
   })
   // A user who has accepted the terms, and has dealt with the home page's red packets for now.
   await context.addInitScript(() => {
@@ -42,10 +59,19 @@ export const named = (page: Page, text: string) => page.locator('#frame').getByT
 /** Serves the app with the local server: from its sources, or as the journeys built it. */
 export async function serve(built = false) {
   if (built) {
-    const server = await preview({ mode: 'demo', logLevel: 'error', build: { outDir: demoFolder }, preview: { port: 0, host: '127.0.0.1' } })
+    const server = await preview({
+      mode: 'demo',
+      logLevel: 'error',
+      build: { outDir: demoFolder },
+      preview: { port: 0, host: '127.0.0.1' }
+    })
     return { url: server.resolvedUrls!.local[0]!, close: () => server.close() }
   }
-  const server = await createVite({ logLevel: 'error', server: { port: 20000 + (process.pid % 20000), host: '127.0.0.1', hmr: false, watch: null }, cacheDir: `node_modules/.vite-look/${process.pid}` })
+  const server = await createVite({
+    logLevel: 'error',
+    server: { port: 20000 + (process.pid % 20000), host: '127.0.0.1', hmr: false, watch: null },
+    cacheDir: `node_modules/.vite-look/${process.pid}`
+  })
   await server.listen()
   return { url: server.resolvedUrls!.local[0]!, close: () => server.close() }
 }

@@ -35,7 +35,9 @@ export function installBrowser() {
   if (process.getuid?.() !== 0 || !onPath('apt-get')) stop('The browser journeys need Chromium: install it, or name its path in CHROMIUM.')
   console.log('Installing Chromium …')
   run('apt-get', ['update', '-qq'], { stdio: ['ignore', 'ignore', 'inherit'] })
-  run('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-cjk', 'fonts-noto-color-emoji'], { stdio: ['ignore', 'ignore', 'inherit'] })
+  run('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-cjk', 'fonts-noto-color-emoji'], {
+    stdio: ['ignore', 'ignore', 'inherit']
+  })
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {

@@ -13,17 +13,21 @@ const steps = {
 }
 
 /** Runs one step, and prints its output when it ends. */
-const run = ([name, args]) => new Promise(resolve => {
-  const started = Date.now()
-  const child = spawn(process.execPath, args, { cwd: root, env: { ...process.env, FORCE_COLOR: '0', VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true' } })
-  let output = ''
-  child.stdout.on('data', data => (output += data))
-  child.stderr.on('data', data => (output += data))
-  child.on('close', code => {
-    console.log(`\n${code === 0 ? '✓' : '✗'} ${name} (${((Date.now() - started) / 1000).toFixed(1)} s)\n${output.trimEnd()}`)
-    resolve(code === 0)
+const run = ([name, args]) =>
+  new Promise(resolve => {
+    const started = Date.now()
+    const child = spawn(process.execPath, args, {
+      cwd: root,
+      env: { ...process.env, FORCE_COLOR: '0', VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true' }
+    })
+    let output = ''
+    child.stdout.on('data', data => (output += data))
+    child.stderr.on('data', data => (output += data))
+    child.on('close', code => {
+      console.log(`\n${code === 0 ? '✓' : '✗'} ${name} (${((Date.now() - started) / 1000).toFixed(1)} s)\n${output.trimEnd()}`)
+      resolve(code === 0)
+    })
   })
-})
 
 const results = await Promise.all(Object.entries(steps).map(run))
 // The journeys wait for real browsers, which others must not slow down.

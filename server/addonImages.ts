@@ -36,11 +36,19 @@ const images: Record<string, string> = {
 
 const ground = (light: string, deep: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 360" preserveAspectRatio="none"><defs><radialGradient id="g" cx=".5" cy="0" r="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></radialGradient></defs><rect width="300" height="360" fill="url(#g)"/></svg>`
-const grounds: Record<string, string> = { ...memberGrounds, 'zxzx.png': ground('#ffab4a', '#ff5a36'), 'couponBg.png': ground('#ffab4a', '#f26a1b'), 'linkRedBG.png': ground('#ff7a55', '#e2361f') }
+const grounds: Record<string, string> = {
+  ...memberGrounds,
+  'zxzx.png': ground('#ffab4a', '#ff5a36'),
+  'couponBg.png': ground('#ffab4a', '#f26a1b'),
+  'linkRedBG.png': ground('#ff7a55', '#e2361f')
+}
 
-const mark = (text: string, colour = '#ff5a36') => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 36"><rect width="64" height="36" rx="10" fill="${colour}"/><text x="32" y="26" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="600" font-size="23" fill="#fff">${text}</text></svg>`
-const stamp = (text: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 128 128"><g transform="rotate(-16 64 64)"><circle cx="64" cy="64" r="58" fill="#1f2329" fill-opacity=".45"/><circle cx="64" cy="64" r="52" fill="none" stroke="#fff" stroke-width="2.5" stroke-dasharray="5 4"/><text x="64" y="74" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="700" font-size="29" fill="#fff">${text}</text></g></svg>`
-const wave = (path: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 250 32" preserveAspectRatio="none"><path d="${path}" fill="#fff" fill-opacity=".65"/></svg>`
+const mark = (text: string, colour = '#ff5a36') =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 36"><rect width="64" height="36" rx="10" fill="${colour}"/><text x="32" y="26" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="600" font-size="23" fill="#fff">${text}</text></svg>`
+const stamp = (text: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 128 128"><g transform="rotate(-16 64 64)"><circle cx="64" cy="64" r="58" fill="#1f2329" fill-opacity=".45"/><circle cx="64" cy="64" r="52" fill="none" stroke="#fff" stroke-width="2.5" stroke-dasharray="5 4"/><text x="64" y="74" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="700" font-size="29" fill="#fff">${text}</text></g></svg>`
+const wave = (path: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 250 32" preserveAspectRatio="none"><path d="${path}" fill="#fff" fill-opacity=".65"/></svg>`
 const marks: Record<string, string> = {
   'wave-i1.png': wave('M0 16Q62 0 125 16T250 16V32H0Z'),
   'wave-i2.png': wave('M0 16Q62 32 125 16T250 16V32H0Z'),
@@ -49,14 +57,18 @@ const marks: Record<string, string> = {
   'rush_goods_sell_out.png': stamp('已售罄'),
   'rush_goods_end.png': stamp('已结束'),
   'unusable.png': stamp('暂不可用').replace('font-size="29"', 'font-size="22"'),
-  'merchant/followClose.png': '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 26 26"><path d="m5 5 16 16M21 5 5 21" stroke="#86909c" stroke-width="3" stroke-linecap="round"/></svg>',
+  'merchant/followClose.png':
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 26 26"><path d="m5 5 16 16M21 5 5 21" stroke="#86909c" stroke-width="3" stroke-linecap="round"/></svg>',
   'merchant/zd.png': mark('置顶'),
   'merchant/smrz.png': mark('实名', '#2f8ae5'),
   'merchant/gfrz.png': mark('保证', '#18a058'),
-  'videopay.png': '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 88 88"><circle cx="44" cy="44" r="40" fill="#000" fill-opacity=".45"/><path d="M35 27v34l28-17z" fill="#fff"/></svg>',
+  'videopay.png':
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 88 88"><circle cx="44" cy="44" r="40" fill="#000" fill-opacity=".45"/><path d="M35 27v34l28-17z" fill="#fff"/></svg>',
   'homemakingImg/zhiding.png': mark('置顶'),
-  'sfcyfc.png': '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 128 128"><g transform="rotate(-18 64 64)" fill="none" stroke="#a3abb8" stroke-width="4"><circle cx="64" cy="64" r="56"/><circle cx="64" cy="64" r="47" stroke-width="2"/><text x="64" y="73" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="700" font-size="26" fill="#a3abb8" stroke="none">已发车</text></g></svg>',
-  'dating/bd_play_video.png': '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 88 88"><circle cx="44" cy="44" r="40" fill="#000" fill-opacity=".4" stroke="#fff" stroke-width="4"/><path d="M36 28v32l25-16z" fill="#fff"/></svg>'
+  'sfcyfc.png':
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 128 128"><g transform="rotate(-18 64 64)" fill="none" stroke="#a3abb8" stroke-width="4"><circle cx="64" cy="64" r="56"/><circle cx="64" cy="64" r="47" stroke-width="2"/><text x="64" y="73" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="700" font-size="26" fill="#a3abb8" stroke="none">已发车</text></g></svg>',
+  'dating/bd_play_video.png':
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 88 88"><circle cx="44" cy="44" r="40" fill="#000" fill-opacity=".4" stroke="#fff" stroke-width="4"/><path d="M36 28v32l25-16z" fill="#fff"/></svg>'
 }
 
 export function drawAddonImage(name: string): string | undefined {

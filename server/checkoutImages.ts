@@ -6,8 +6,10 @@ const tick = (colour: string, done = true) =>
 /** Pictures of the cashier and the order pages that are drawn, not taken from the icon set. */
 export const checkoutDrawings: Record<string, string> = {
   // Grounds of the order form and of the rules of bargains.
-  'submit_bg.png': '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 375 180" preserveAspectRatio="none"><defs><linearGradient id="a" x2="1"><stop stop-color="#ff8a5c"/><stop offset="1" stop-color="#ff5a36"/></linearGradient><linearGradient id="b" x2="0" y2="1"><stop offset=".45" stop-color="#f5f6f8" stop-opacity="0"/><stop offset="1" stop-color="#f5f6f8"/></linearGradient></defs><rect width="375" height="180" fill="url(#a)"/><rect width="375" height="181" fill="url(#b)"/></svg>',
-  'wfBack.png': '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 560 120"><rect width="560" height="120" rx="20" fill="#fff1ed"/><circle cx="500" cy="20" r="70" fill="#ffd9cc"/><circle cx="60" cy="110" r="46" fill="#ffe4da"/><text x="280" y="76" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="700" font-size="42" fill="#e8431f">砍价玩法</text></svg>',
+  'submit_bg.png':
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 375 180" preserveAspectRatio="none"><defs><linearGradient id="a" x2="1"><stop stop-color="#ff8a5c"/><stop offset="1" stop-color="#ff5a36"/></linearGradient><linearGradient id="b" x2="0" y2="1"><stop offset=".45" stop-color="#f5f6f8" stop-opacity="0"/><stop offset="1" stop-color="#f5f6f8"/></linearGradient></defs><rect width="375" height="180" fill="url(#a)"/><rect width="375" height="181" fill="url(#b)"/></svg>',
+  'wfBack.png':
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 560 120"><rect width="560" height="120" rx="20" fill="#fff1ed"/><circle cx="500" cy="20" r="70" fill="#ffd9cc"/><circle cx="60" cy="110" r="46" fill="#ffe4da"/><text x="280" y="76" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="700" font-size="42" fill="#e8431f">砍价玩法</text></svg>',
   'merchant/payCheck.svg': tick('#ff5a36'),
   'merchant/paySucImg.png': tick('#18a058'),
   'merchant/balancePay.svg': badge('#ff9f1a', 'M12 18h24v18H12zM12 18l18-6v6M29 27h7'),

@@ -46,7 +46,11 @@ export function createServer(): Hono {
     const fields = readFields(Object.entries(body))
     const visitor = (): Member | undefined => world.members.find(({ mid }) => mid === world.sessions.get(fields.token))
     const call: Call = {
-      fields, query, origin, aid: String(fields.aid ?? ''), visitor,
+      fields,
+      query,
+      origin,
+      aid: String(fields.aid ?? ''),
+      visitor,
       member() {
         const member = visitor()
         if (!member) throw new Reply({ errno: fields.token ? 2 : 5, message: '请先登录', data: {} })
@@ -65,9 +69,16 @@ export function createServer(): Hono {
     }
   })
 
-  const svg = (drawing: string | undefined) => drawing
-    ? new Response(drawing, { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=3600', 'content-security-policy': "default-src 'none'; style-src 'unsafe-inline'" } })
-    : new Response('not found', { status: 404 })
+  const svg = (drawing: string | undefined) =>
+    drawing
+      ? new Response(drawing, {
+          headers: {
+            'content-type': 'image/svg+xml',
+            'cache-control': 'max-age=3600',
+            'content-security-policy': "default-src 'none'; style-src 'unsafe-inline'"
+          }
+        })
+      : new Response('not found', { status: 404 })
 
   /** What a payment service would report: the test sheet stands in for it. */
   server.post('/addons/payments/:tid', ({ req, json }) => {
@@ -81,15 +92,24 @@ export function createServer(): Hono {
     return svg(drawPicture(decodeURIComponent(pathname.slice('/addons/pictures/'.length)), searchParams))
   })
   server.get('/addons/posters/:name', ({ req }) => svg(drawPoster(req.param('name'), new URL(req.url).searchParams)))
-  server.get('/addons/norvak_velquorin/h5/resource/image/*', ({ req }) => svg(drawAddonImage(new URL(req.url).pathname.split('/resource/image/')[1]!)))
+  server.get('/addons/norvak_velquorin/h5/resource/image/*', ({ req }) =>
+    svg(drawAddonImage(new URL(req.url).pathname.split('/resource/image/')[1]!))
+  )
   server.get('/addons/videos/:name{[a-z]+\\.webm}', async ({ req }) => {
     const video = await readFile(`server/videos/${req.param('name')}`).catch(() => undefined)
-    return video ? new Response(new Uint8Array(video), { headers: { 'content-type': 'video/webm' } }) : new Response('not found', { status: 404 })
+    return video
+      ? new Response(new Uint8Array(video), { headers: { 'content-type': 'video/webm' } })
+      : new Response('not found', { status: 404 })
   })
   server.get(`${UPLOADS}:id`, ({ req }) => {
     const file = uploads.get(req.param('id'))
     if (!file) return new Response('not found', { status: 404 })
-    return new Response(file, { headers: { 'content-type': /^(image|video)\/(?!svg)/.test(file.type) ? file.type : 'application/octet-stream', 'x-content-type-options': 'nosniff' } })
+    return new Response(file, {
+      headers: {
+        'content-type': /^(image|video)\/(?!svg)/.test(file.type) ? file.type : 'application/octet-stream',
+        'x-content-type-options': 'nosniff'
+      }
+    })
   })
   return server
 }

@@ -48,7 +48,12 @@ export interface Order {
   [more: string]: unknown
 }
 
-export interface Address extends Record<string, unknown> { id: string; mid: string; type: string; status: number }
+export interface Address extends Record<string, unknown> {
+  id: string
+  mid: string
+  type: string
+  status: number
+}
 
 export const cents = (amount: unknown) => Math.round(Number(amount || 0) * 100)
 export const yuan = (amount: number) => (amount / 100).toFixed(2)
@@ -62,7 +67,9 @@ export function myOrders(world: World, { mid }: Member): Order[] {
     // Stores take same-city orders by themselves.
     if (order.status === 8 && Number(order.usestatus) > 1 && Date.now() - order.paytime! > 15_000) order.status = 4
   }
-  return world.orders.filter(order => order.mid === mid).sort((one, other) => other.createtime - one.createtime || Number(other.id) - Number(one.id))
+  return world.orders
+    .filter(order => order.mid === mid)
+    .sort((one, other) => other.createtime - one.createtime || Number(other.id) - Number(one.id))
 }
 
 export function endOrder(order: Order) {
@@ -79,7 +86,16 @@ export function findOrder(world: World, member: Member, id: unknown): Order {
 
 export function addOrder(world: World, member: Member, order: Pick<Order, 'plugin' | 'title' | 'price'> & Partial<Order>): Order {
   const id = world.nextId()
-  const made: Order = { id, tid: `T${Date.now()}${id}`, mid: member.mid, status: 0, createtime: Date.now(), lapses: Date.now() + LAPSE, num: 1, ...order }
+  const made: Order = {
+    id,
+    tid: `T${Date.now()}${id}`,
+    mid: member.mid,
+    status: 0,
+    createtime: Date.now(),
+    lapses: Date.now() + LAPSE,
+    num: 1,
+    ...order
+  }
   world.orders.push(made)
   return made
 }
@@ -94,21 +110,58 @@ export function markPaid(order: Order, paytype: string) {
   order.status = order.goods ? (isStoreUse ? 1 : 8) : 3
   if (order.goods) {
     order.goods.buy_num += order.num
-    if (isStoreUse) order.codes = Array.from({ length: order.num }, (_, index) => ({ checkcode: `${order.id}${1000 + index * 37}`.padStart(8, '8'), status: 1 }))
+    if (isStoreUse)
+      order.codes = Array.from({ length: order.num }, (_, index) => ({
+        checkcode: `${order.id}${1000 + index * 37}`.padStart(8, '8'),
+        status: 1
+      }))
   }
   order.onPaid?.()
 }
 
-export interface Spec { id: string; title: string; price: string; stk: number; [more: string]: unknown }
+export interface Spec {
+  id: string
+  title: string
+  price: string
+  stk: number
+  [more: string]: unknown
+}
 
 /** How each of the goods can be had: 0 at the store, 1 by express, 2 either, 4 same-city delivery. */
-const ways: Record<string, number> = { 102: 2, 103: 4, 104: 4, 107: 1, 109: 4, 301: 1, 302: 4, 304: 1, 306: 1, 701: 1, 702: 2, 703: 4, 801: 1, 802: 1 }
+const ways: Record<string, number> = {
+  102: 2,
+  103: 4,
+  104: 4,
+  107: 1,
+  109: 4,
+  301: 1,
+  302: 4,
+  304: 1,
+  306: 1,
+  701: 1,
+  702: 2,
+  703: 4,
+  801: 1,
+  802: 1
+}
 export const wayOf = (goods: Goods) => Number(goods.usestatus ?? ways[goods.id] ?? 0)
 
-export interface Selection { goods: Goods; spec?: Spec; num: number; unit: number; bargain?: Bargain }
+export interface Selection {
+  goods: Goods
+  spec?: Spec
+  num: number
+  unit: number
+  bargain?: Bargain
+}
 
 /** A member's haggling over one goods: friends bring the price down, and it is bought at what it has come to. */
-export interface Bargain { id: string; mid: string; goodsid: string; /** Cents. */ price: number; ordered?: boolean }
+export interface Bargain {
+  id: string
+  mid: string
+  goodsid: string
+  /** Cents. */ price: number
+  ordered?: boolean
+}
 
 /** How many of the goods a member may buy in all; 0 is without limit. */
 export const limitOf = ({ limit, type, price }: Goods) => Number(limit ?? (type === '1' ? 5 : type === '5' && !Number(price) ? 1 : 0))
@@ -135,11 +188,12 @@ export function select(world: World, member: Member, { id, num, specid, buystatu
   if (limitOf(goods) && count > left) throw refuse(left ? `每人限购${limitOf(goods)}件，您还可购买${left}件` : '购买数量已达上限')
 
   const bargain = goods.type === '7' ? world.bargains.find(one => one.mid === member.mid && one.goodsid === goods.id) : undefined
-  if (goods.type === '7' && (!bargain || bargain.ordered || count > 1)) throw refuse(bargain ? '同一商品仅可享受一次优惠价格' : '请先发起砍价')
+  if (goods.type === '7' && (!bargain || bargain.ordered || count > 1))
+    throw refuse(bargain ? '同一商品仅可享受一次优惠价格' : '请先发起砍价')
   const isTeam = goods.type === '3' && String(buystatus) === '1'
   const alone = spec?.aloneprice ?? goods.aloneprice ?? goods.oldprice
-  const price = goods.type === '3' && !isTeam ? alone : spec?.price ?? goods.price
+  const price = goods.type === '3' && !isTeam ? alone : (spec?.price ?? goods.price)
   // Points goods cost no money.
-  const unit = goods.type === '8' ? 0 : bargain?.price ?? cents(price)
+  const unit = goods.type === '8' ? 0 : (bargain?.price ?? cents(price))
   return { goods, spec, num: count, unit, bargain }
 }

@@ -2,17 +2,27 @@ import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { join } from 'node:path'
 
-interface IconSet { icons: Record<string, { body: string }>; aliases?: Record<string, { parent: string }>; width: number }
+interface IconSet {
+  icons: Record<string, { body: string }>
+  aliases?: Record<string, { parent: string }>
+  width: number
+}
 
 let iconSet: IconSet | undefined
 function icon(name: string): string | undefined {
-  iconSet ??= JSON.parse(readFileSync(createRequire(join(process.cwd(), 'package.json')).resolve('@iconify-json/fluent-emoji-flat/icons.json'), 'utf8')) as IconSet
+  iconSet ??= JSON.parse(
+    readFileSync(createRequire(join(process.cwd(), 'package.json')).resolve('@iconify-json/fluent-emoji-flat/icons.json'), 'utf8')
+  ) as IconSet
   return (iconSet.icons[name] ?? iconSet.icons[iconSet.aliases?.[name]?.parent ?? ''])?.body
 }
 
 const PICTURES = '/addons/pictures/'
 
-interface PictureOptions { title?: string; text?: string; /** Which of the colour pairs, else one by the icon's name. */ tone?: number }
+interface PictureOptions {
+  title?: string
+  text?: string
+  /** Which of the colour pairs, else one by the icon's name. */ tone?: number
+}
 
 /**
  * Address of a drawn picture. `icons` are names of the icon set joined by "+": the first stands large, the others around it.
@@ -28,8 +38,14 @@ export function picture(icons: string, width = 600, height = 600, options: Pictu
 export const iconPicture = (name: string) => `${PICTURES}icon/${name}.svg`
 
 const tones = [
-  ['#ffe3d3', '#ffb79c'], ['#fff0c9', '#ffd27d'], ['#dcf3e1', '#a5dcb5'], ['#d9efff', '#a3d2f7'],
-  ['#ece3ff', '#c9b5f7'], ['#ffe0ea', '#fbb3c8'], ['#d8f3f1', '#9bdcd6'], ['#f3eadf', '#dcc6ab']
+  ['#ffe3d3', '#ffb79c'],
+  ['#fff0c9', '#ffd27d'],
+  ['#dcf3e1', '#a5dcb5'],
+  ['#d9efff', '#a3d2f7'],
+  ['#ece3ff', '#c9b5f7'],
+  ['#ffe0ea', '#fbb3c8'],
+  ['#d8f3f1', '#9bdcd6'],
+  ['#f3eadf', '#dcc6ab']
 ] as const
 
 /** Text for a drawing. */
@@ -63,7 +79,13 @@ export function drawPicture(path: string, query: URLSearchParams): string | unde
     const angle = (index / Math.max(1, names.length - 1)) * Math.PI * 2 + (seed % 60) / 10
     const reach = size * 0.62
     const side = size * 0.36
-    return place(name, left + size / 2 + Math.cos(angle) * reach - side / 2, top + size / 2 + Math.sin(angle) * reach * 0.8 - side / 2, side, (seed % 40) - 20)
+    return place(
+      name,
+      left + size / 2 + Math.cos(angle) * reach - side / 2,
+      top + size / 2 + Math.sin(angle) * reach * 0.8 - side / 2,
+      side,
+      (seed % 40) - 20
+    )
   })
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice">
 <defs><linearGradient id="ground" x2="1" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient></defs>

@@ -5,7 +5,12 @@ import { drawPicture, escape } from './pictures'
 
 const POSTERS = '/addons/posters/'
 
-const grounds = [['#fff4ee', '#ffc9b3'], ['#eef7ff', '#b5d9f8'], ['#f1fbf2', '#b4e2bf'], ['#f7f1ff', '#d2c0f5']] as const
+const grounds = [
+  ['#fff4ee', '#ffc9b3'],
+  ['#eef7ff', '#b5d9f8'],
+  ['#f1fbf2', '#b4e2bf'],
+  ['#f7f1ff', '#d2c0f5']
+] as const
 export const posterGrounds = grounds.map((_, index) => `${POSTERS}ground-${index}.svg`)
 
 /** Address of a poster; `ground` is one of `posterGrounds` or nothing. */
@@ -19,7 +24,14 @@ function subject(type: string, id: string) {
   }
   const goods = ['3', '4', '5', '6', '7', '14'].includes(type) ? goodsOf(id) : undefined
   if (goods) return { icons: goods.icons, title: goods.goods_name, line: storeOf(goods.sid)?.storename ?? '', price: goods.price }
-  const icons: Record<string, string> = { 11: 'card-index+handshake', 12: 'open-book+telephone-receiver', 13: 'game-die+wrapped-gift', 15: 'love-letter+red-heart', 16: 'broom+sparkles', 18: 'red-envelope+party-popper' }
+  const icons: Record<string, string> = {
+    11: 'card-index+handshake',
+    12: 'open-book+telephone-receiver',
+    13: 'game-die+wrapped-gift',
+    15: 'love-letter+red-heart',
+    16: 'broom+sparkles',
+    18: 'red-envelope+party-popper'
+  }
   return { icons: icons[type] ?? 'cityscape+heart-suit', title: '湖畔同城', line: '杭州人的本地生活指南', price: '' }
 }
 
@@ -29,13 +41,17 @@ const ground = (index: number) => {
 }
 
 export function drawPoster(name: string, query: URLSearchParams): string | undefined {
-  const svg = (content: string) => `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 900" width="600" height="900" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif">${content}</svg>`
+  const svg = (content: string) =>
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 900" width="600" height="900" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif">${content}</svg>`
   const bare = name.match(/^ground-(\d)\.svg$/)?.[1]
   if (bare) return svg(ground(Number(bare)))
   if (name !== 'poster.svg') return undefined
   const { icons, title, line, price } = subject(query.get('type') ?? '', query.get('id') ?? '')
   const place = (drawing: string, x: number, y: number, width: number, height = width) =>
-    `<svg x="${x}" y="${y}" width="${width}" height="${height}" ${drawing.slice(4).replace(/ (width|height)="\d+"/, '').replace(/ (width|height)="\d+"/, '')}`
+    `<svg x="${x}" y="${y}" width="${width}" height="${height}" ${drawing
+      .slice(4)
+      .replace(/ (width|height)="\d+"/, '')
+      .replace(/ (width|height)="\d+"/, '')}`
   return svg(`${ground(Number(query.get('ground')))}
 <rect x="40" y="40" width="520" height="820" rx="28" fill="#fff"/>
 ${place(drawPicture(`${icons}.svg`, new URLSearchParams({ w: '480', h: '480' }))!, 60, 60, 480)}

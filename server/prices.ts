@@ -7,10 +7,23 @@ export const cardLevels = [
   { id: '2', levelid: '2', name: '湖畔金卡', price: '68.00', days: 365, saves: 0.1 }
 ]
 
-export interface RedPacket { id: string; title: string; label: string; cut_money: string; full_money: string; redpack_type: number; use_where: string; time: string; used?: boolean }
+export interface RedPacket {
+  id: string
+  title: string
+  label: string
+  cut_money: string
+  full_money: string
+  redpack_type: number
+  use_where: string
+  time: string
+  used?: boolean
+}
 
 /** Spend so much, save so much, in yuan; the highest threshold stands first. */
-const reductions = [{ full_money: 300, cut_money: 30 }, { full_money: 150, cut_money: 10 }]
+const reductions = [
+  { full_money: 300, cut_money: 30 },
+  { full_money: 150, cut_money: 10 }
+]
 const FIRST_ORDER = 200
 const EXPRESS = 600
 export const cityFreight = (usestatus: unknown) => (Number(usestatus) === 3 ? 400 : 300)
@@ -19,10 +32,13 @@ export const cityFreight = (usestatus: unknown) => (Number(usestatus) === 3 ? 40
 export function terms(member: Member, { goods, unit, num }: Selection, isFirstOrder: boolean) {
   const isPoints = goods.type === '8'
   const hasCardPrice = goods.type === '1' || goods.type === '2'
-  const perUnit = (levelid: unknown) => Math.round(unit * (hasCardPrice ? cardLevels.find(level => level.levelid === levelid)?.saves ?? 0 : 0))
+  const perUnit = (levelid: unknown) =>
+    Math.round(unit * (hasCardPrice ? (cardLevels.find(level => level.levelid === levelid)?.saves ?? 0) : 0))
   const sum = unit * num
   return {
-    sum, hasCardPrice, perUnit,
+    sum,
+    hasCardPrice,
+    perUnit,
     held: perUnit(member.cardLevel) * num,
     points: isPoints ? Number(goods.price) * num : Math.min(Number(member.credit1 ?? 0), Math.floor(sum * 0.1)),
     first: isFirstOrder && ['1', '2', '3'].includes(goods.type) ? FIRST_ORDER : 0,
@@ -32,7 +48,11 @@ export function terms(member: Member, { goods, unit, num }: Selection, isFirstOr
 }
 
 /** The bill of an order as the buyer chose it. The app shows a preview of it; this is what counts. */
-export function billOf(member: Member, selection: Selection, { isFirstOrder, packet, fields }: { isFirstOrder: boolean; packet?: RedPacket; fields: Fields }) {
+export function billOf(
+  member: Member,
+  selection: Selection,
+  { isFirstOrder, packet, fields }: { isFirstOrder: boolean; packet?: RedPacket; fields: Fields }
+) {
   const offer = terms(member, selection, isFirstOrder)
   const isPoints = selection.goods.type === '8'
   const usestatus = Number(fields.usestatus)

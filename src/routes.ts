@@ -32,8 +32,19 @@ export const appConfig = {
 
 // Every path is an interface: the server and other pages name it letter for letter, odd spellings included.
 export const routes: RouteEntry[] = [
-  { path: 'pages/mainPages/index/index', title: '首页', isQuit: true, window: { enablePullDownRefresh: true }, page: () => import('@/features/home/HomePage.vue') },
-  { path: 'pages/mainPages/index/diypage', title: '-', window: { enablePullDownRefresh: true, enableScroll: false }, page: () => import('@/features/home/DesignedPage.vue') },
+  {
+    path: 'pages/mainPages/index/index',
+    title: '首页',
+    isQuit: true,
+    window: { enablePullDownRefresh: true },
+    page: () => import('@/features/home/HomePage.vue')
+  },
+  {
+    path: 'pages/mainPages/index/diypage',
+    title: '-',
+    window: { enablePullDownRefresh: true, enableScroll: false },
+    page: () => import('@/features/home/DesignedPage.vue')
+  },
   { path: 'pages/mainPages/memberCard/memberCard', title: '会员中心' },
   { path: 'pages/mainPages/userCenter/userCenter', title: '个人中心', page: () => import('@/features/account/UserCenterPage.vue') },
   { path: 'pages/mainPages/store/index', title: '商铺详情' },
@@ -43,7 +54,11 @@ export const routes: RouteEntry[] = [
   { path: 'pages/mainPages/userset/userset', title: '设置', page: () => import('@/features/account/SettingsPage.vue') },
   { path: 'pages/mainPages/headline/index', title: '好店头条', page: () => import('@/features/articles/ArticleListPage.vue') },
   { path: 'pages/mainPages/store/list', title: '商户列表' },
-  { path: 'pages/mainPages/businessDetails/businessDetails', title: 'Quelmora同城', page: () => import('@/features/home/BusinessDetailsPage.vue') },
+  {
+    path: 'pages/mainPages/businessDetails/businessDetails',
+    title: 'Quelmora同城',
+    page: () => import('@/features/home/BusinessDetailsPage.vue')
+  },
   { path: 'pages/mainPages/login/login', title: '登陆', page: () => import('@/features/account/LoginPage.vue') },
   { path: 'pages/mainPages/login/minLogin', title: '登陆' },
   { path: 'pages/mainPages/memberCard/getMembership/getMembership', title: '开通一卡通' },
@@ -68,7 +83,11 @@ export const routes: RouteEntry[] = [
   { path: 'pages/subPages/dealer/richtext/setrich', title: '帮助说明' },
   { path: 'pages/subPages/dealer/myStore/myStore', title: '我的商家' },
   { path: 'pages/subPages/dealer/myStoreDetails/myStoreDetails', title: '我的商家' },
-  { path: 'pages/subPages/forgetPassword/forgetPassword', title: '忘记密码', page: () => import('@/features/account/ResetPasswordPage.vue') },
+  {
+    path: 'pages/subPages/forgetPassword/forgetPassword',
+    title: '忘记密码',
+    page: () => import('@/features/account/ResetPasswordPage.vue')
+  },
   { path: 'pages/subPages/city/city', title: '切换城市', page: () => import('@/features/places/CityPage.vue') },
   { path: 'pages/subPages/city/selectAddress', title: '选择地址', page: () => import('@/features/places/SelectAddressPage.vue') },
   { path: 'pages/subPages/afterSale/index', title: '退款/售后' },
@@ -95,15 +114,32 @@ export const routes: RouteEntry[] = [
   { path: 'pages/subPages/coupon/coupon', title: '优惠券' },
   { path: 'pages/subPages/coupon/couponDetails/couponDetails', title: '卡券详情' },
   { path: 'pages/subPages/customer/customer', title: '客服', page: () => import('@/features/service/CustomerPage.vue') },
-  { path: 'pages/subPages/webview/webview', title: '', window: { enableScroll: false }, page: () => import('@/features/service/WebViewPage.vue') },
+  {
+    path: 'pages/subPages/webview/webview',
+    title: '',
+    window: { enableScroll: false },
+    page: () => import('@/features/service/WebViewPage.vue')
+  },
   { path: 'pages/subPages/IntegralRecord/IntegralRecord', title: '积分记录' },
   { path: 'pages/subPages/mineCollection/mineCollection', title: '我的收藏' },
   { path: 'pages/subPages/orderList/orderList', title: '订单列表', page: () => import('@/features/checkout/OrderListPage.vue') },
-  { path: 'pages/subPages/orderList/orderDetails/orderDetails', title: '订单详情', page: () => import('@/features/checkout/OrderDetailsPage.vue') },
+  {
+    path: 'pages/subPages/orderList/orderDetails/orderDetails',
+    title: '订单详情',
+    page: () => import('@/features/checkout/OrderDetailsPage.vue')
+  },
   { path: 'pages/subPages/orderList/orderTakeout/orderTakeout', title: '同城订单详情' },
   { path: 'pages/subPages/orderList/afterSale/afterSale', title: '售后' },
-  { path: 'pages/subPages/receivingAddress/receivingAddress', title: '收货地址', page: () => import('@/features/checkout/AddressBookPage.vue') },
-  { path: 'pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress', title: '收货地址', page: () => import('@/features/checkout/AddressEditorPage.vue') },
+  {
+    path: 'pages/subPages/receivingAddress/receivingAddress',
+    title: '收货地址',
+    page: () => import('@/features/checkout/AddressBookPage.vue')
+  },
+  {
+    path: 'pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress',
+    title: '收货地址',
+    page: () => import('@/features/checkout/AddressEditorPage.vue')
+  },
   { path: 'pages/subPages/special/rushspeci/rushspeci', title: '抢购专题' },
   { path: 'pages/subPages/consumptionRecords/consumptionRecords', title: '消费记录' },
   { path: 'pages/subPages/consumptionRecords/details', title: '消费详情' },
@@ -239,7 +275,12 @@ export const routes: RouteEntry[] = [
   { path: 'pages/subPages2/hirePlatform/deliverList/deliverList', title: '求职列表' },
   { path: 'pages/subPages2/hirePlatform/serchWork/serchWork', title: '职位搜索' },
   { path: 'pages/subPages2/hirePlatform/workClassList/workClassList', title: '招聘分类' },
-  { path: 'pages/subPages2/panorama/panorama', title: 'VR全景', window: { enableScroll: false }, page: () => import('@/features/service/PanoramaPage.vue') },
+  {
+    path: 'pages/subPages2/panorama/panorama',
+    title: 'VR全景',
+    window: { enableScroll: false },
+    page: () => import('@/features/service/PanoramaPage.vue')
+  },
   { path: 'pages/subPages2/blindDate/index', title: '首页' },
   { path: 'pages/subPages2/blindDate/personal', title: '个人中心' },
   { path: 'pages/subPages2/blindDate/record', title: '记录' },

@@ -1,10 +1,41 @@
 import { picture } from '../pictures'
 import { storeOf } from './stores'
 
-export interface Activity { id: string; sid: string; goods_name: string; icons: string; logo: string; address: string; catename: string; price: string; minprice: string; maxprice: string; [more: string]: unknown }
+export interface Activity {
+  id: string
+  sid: string
+  goods_name: string
+  icons: string
+  logo: string
+  address: string
+  catename: string
+  price: string
+  minprice: string
+  maxprice: string
+  [more: string]: unknown
+}
 
-const activity = (id: string, sid: string, goods_name: string, icons: string, catename: string, price: string, minprice = '', maxprice = ''): Activity =>
-  ({ id, sid, goods_name, icons, logo: picture(icons, 600, 600), address: storeOf(sid)?.address ?? '', catename, price, minprice, maxprice })
+const activity = (
+  id: string,
+  sid: string,
+  goods_name: string,
+  icons: string,
+  catename: string,
+  price: string,
+  minprice = '',
+  maxprice = ''
+): Activity => ({
+  id,
+  sid,
+  goods_name,
+  icons,
+  logo: picture(icons, 600, 600),
+  address: storeOf(sid)?.address ?? '',
+  catename,
+  price,
+  minprice,
+  maxprice
+})
 
 /** Events and courses that people sign up for. */
 export const activities: Activity[] = [

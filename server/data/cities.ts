@@ -1,33 +1,49 @@
-interface ServedCity { aid: string; areaid: string; areaname: string; /** For the lettered list and the search. */ pinyin: string; lat: string; lng: string; status: number }
+interface ServedCity {
+  aid: string
+  areaid: string
+  areaname: string
+  /** For the lettered list and the search. */ pinyin: string
+  lat: string
+  lng: string
+  status: number
+}
 
-const city = (aid: string, areaid: string, areaname: string, pinyin: string, lat: number, lng: number, status = 0): ServedCity =>
-  ({ aid, areaid, areaname, pinyin, lat: String(lat), lng: String(lng), status })
-const wantsAgent = (areaid: string, areaname: string, pinyin: string, lat: number, lng: number) => city('', areaid, areaname, pinyin, lat, lng, 1)
+const city = (aid: string, areaid: string, areaname: string, pinyin: string, lat: number, lng: number, status = 0): ServedCity => ({
+  aid,
+  areaid,
+  areaname,
+  pinyin,
+  lat: String(lat),
+  lng: String(lng),
+  status
+})
+const wantsAgent = (areaid: string, areaname: string, pinyin: string, lat: number, lng: number) =>
+  city('', areaid, areaname, pinyin, lat, lng, 1)
 
 /** Status 1: wants an agent; 2: has no merchants yet; otherwise served. */
 export const cities = [
   city('1', '330100', '杭州市', 'hangzhou', 30.2741, 120.1551),
-  city('2', '330200', '宁波市', 'ningbo', 29.8683, 121.5440),
-  city('3', '320500', '苏州市', 'suzhou', 31.2990, 120.5853),
+  city('2', '330200', '宁波市', 'ningbo', 29.8683, 121.544),
+  city('3', '320500', '苏州市', 'suzhou', 31.299, 120.5853),
   city('', '330400', '嘉兴市', 'jiaxing', 30.7461, 120.7555, 2),
-  city('', '330500', '湖州市', 'huzhou', 30.8930, 120.0868, 2),
+  city('', '330500', '湖州市', 'huzhou', 30.893, 120.0868, 2),
   wantsAgent('330600', '绍兴市', 'shaoxing', 30.0303, 120.5802),
   wantsAgent('110100', '北京市', 'beijing', 39.9042, 116.4074),
   wantsAgent('220100', '长春市', 'changchun', 43.8171, 125.3235),
   wantsAgent('430100', '长沙市', 'changsha', 28.2282, 112.9388),
   wantsAgent('510100', '成都市', 'chengdu', 30.5728, 104.0668),
-  wantsAgent('500100', '重庆市', 'chongqing', 29.5630, 106.5516),
-  wantsAgent('210200', '大连市', 'dalian', 38.9140, 121.6147),
+  wantsAgent('500100', '重庆市', 'chongqing', 29.563, 106.5516),
+  wantsAgent('210200', '大连市', 'dalian', 38.914, 121.6147),
   wantsAgent('350100', '福州市', 'fuzhou', 26.0745, 119.2965),
   wantsAgent('440100', '广州市', 'guangzhou', 23.1291, 113.2644),
-  wantsAgent('520100', '贵阳市', 'guiyang', 26.6470, 106.6302),
-  wantsAgent('230100', '哈尔滨市', 'haerbin', 45.8038, 126.5350),
+  wantsAgent('520100', '贵阳市', 'guiyang', 26.647, 106.6302),
+  wantsAgent('230100', '哈尔滨市', 'haerbin', 45.8038, 126.535),
   wantsAgent('340100', '合肥市', 'hefei', 31.8206, 117.2272),
   wantsAgent('370100', '济南市', 'jinan', 36.6512, 117.1201),
   wantsAgent('330700', '金华市', 'jinhua', 29.0789, 119.6474),
   wantsAgent('530100', '昆明市', 'kunming', 24.8801, 102.8329),
   wantsAgent('331100', '丽水市', 'lishui', 28.4676, 119.9229),
-  wantsAgent('360100', '南昌市', 'nanchang', 28.6820, 115.8579),
+  wantsAgent('360100', '南昌市', 'nanchang', 28.682, 115.8579),
   wantsAgent('320100', '南京市', 'nanjing', 32.0603, 118.7969),
   wantsAgent('320600', '南通市', 'nantong', 31.9802, 120.8943),
   wantsAgent('370200', '青岛市', 'qingdao', 36.0671, 120.3826),
@@ -46,7 +62,7 @@ export const cities = [
 ]
 
 const distance = (lat: number, lng: number) => (one: { lat: string; lng: string }) =>
-  Math.hypot(Number(one.lat) - lat, (Number(one.lng) - lng) * Math.cos(lat * Math.PI / 180))
+  Math.hypot(Number(one.lat) - lat, (Number(one.lng) - lng) * Math.cos((lat * Math.PI) / 180))
 
 /** Whoever tries the app from far away is taken to the first city. */
 export function nearestCity(lat: number, lng: number) {
@@ -55,11 +71,14 @@ export function nearestCity(lat: number, lng: number) {
   return away(nearest) < 2 ? nearest : cities[0]!
 }
 
-const names = (prefix: string, text: string) => text.split(' ').map((name, index) => ({ id: `${prefix}${String(index + 2).padStart(2, '0')}`, name }))
+const names = (prefix: string, text: string) =>
+  text.split(' ').map((name, index) => ({ id: `${prefix}${String(index + 2).padStart(2, '0')}`, name }))
 
 export const regionTree = [
   {
-    id: '330000', name: '浙江省', area: [
+    id: '330000',
+    name: '浙江省',
+    area: [
       { id: '330100', name: '杭州市', dist: names('3301', '上城区 拱墅区 西湖区 滨江区 萧山区 余杭区 临平区 钱塘区 富阳区 临安区') },
       { id: '330200', name: '宁波市', dist: names('3302', '海曙区 江北区 北仑区 镇海区 鄞州区 奉化区') },
       { id: '330400', name: '嘉兴市', dist: names('3304', '南湖区 秀洲区') },
@@ -67,7 +86,9 @@ export const regionTree = [
     ]
   },
   {
-    id: '320000', name: '江苏省', area: [
+    id: '320000',
+    name: '江苏省',
+    area: [
       { id: '320100', name: '南京市', dist: names('3201', '玄武区 秦淮区 建邺区 鼓楼区') },
       { id: '320500', name: '苏州市', dist: names('3205', '姑苏区 虎丘区 吴中区 相城区 吴江区') }
     ]

@@ -3,9 +3,36 @@ import { picture } from '../pictures'
 const homes = ['', '已购房', '有房有贷', '租房']
 const cars = ['', '暂未购车', '已购车']
 
-const member = (id: string, nickname: string, icons: string, gneder: number, age: number, area: string, work: string, [live, travel]: [number, number], more: object = {}) => ({
-  id, nickname, cover: icons && picture(icons, 600, 750), gneder, age, area, work, live, live_text: homes[live], travel, travel_text: cars[travel],
-  marital_status_text: '未婚', education_text: '本科', distances_text: `${(Number(id) * 1.3).toFixed(1)}km`, pv: Number(id) * 87 % 900 + 60, is_top: 1, hideimg: 0, video: '', ...more
+const member = (
+  id: string,
+  nickname: string,
+  icons: string,
+  gneder: number,
+  age: number,
+  area: string,
+  work: string,
+  [live, travel]: [number, number],
+  more: object = {}
+) => ({
+  id,
+  nickname,
+  cover: icons && picture(icons, 600, 750),
+  gneder,
+  age,
+  area,
+  work,
+  live,
+  live_text: homes[live],
+  travel,
+  travel_text: cars[travel],
+  marital_status_text: '未婚',
+  education_text: '本科',
+  distances_text: `${(Number(id) * 1.3).toFixed(1)}km`,
+  pv: ((Number(id) * 87) % 900) + 60,
+  is_top: 1,
+  hideimg: 0,
+  video: '',
+  ...more
 })
 
 export const datingMembers = [

@@ -19,8 +19,18 @@ export interface Goods {
   [more: string]: unknown
 }
 
-const goodsItem = (id: string, type: GoodsType, sid: string, goods_name: string, icons: string, price: string, oldprice: string, stk: number, buy_num: number, more: Partial<Goods> = {}): Goods =>
-  ({ id, type, sid, goods_name, icons, logo: picture(icons, 600, 600), price, oldprice, stk, buy_num, ...more })
+const goodsItem = (
+  id: string,
+  type: GoodsType,
+  sid: string,
+  goods_name: string,
+  icons: string,
+  price: string,
+  oldprice: string,
+  stk: number,
+  buy_num: number,
+  more: Partial<Goods> = {}
+): Goods => ({ id, type, sid, goods_name, icons, logo: picture(icons, 600, 600), price, oldprice, stk, buy_num, ...more })
 
 /** What members of the card save, on goods with a member price. */
 const members = (discount_price: string) => ({ vipstatus: '1', discount_price })
@@ -32,7 +42,18 @@ export const goods: Goods[] = [
   goodsItem('102', '1', '2', '手工可颂六只装', 'croissant+butter', '29.90', '54.00', 12, 88),
   goodsItem('103', '1', '8', '向日葵花束 送到家', 'sunflower+bouquet', '49.00', '99.00', 0, 150),
   goodsItem('104', '1', '11', '草莓奶盖两杯', 'bubble-tea+strawberry', '15.80', '32.00', 200, 632),
-  goodsItem('105', '1', '13', '鲜肉小馄饨加葱油拌面单人早餐套餐，周一到周五早上 9 点前可用', 'steaming-bowl+dumpling', '9.90', '22.00', 80, 0, notStarted),
+  goodsItem(
+    '105',
+    '1',
+    '13',
+    '鲜肉小馄饨加葱油拌面单人早餐套餐，周一到周五早上 9 点前可用',
+    'steaming-bowl+dumpling',
+    '9.90',
+    '22.00',
+    80,
+    0,
+    notStarted
+  ),
   goodsItem('106', '1', '22', '炭烤羊肉串二十串 配精酿两杯', 'cut-of-meat+beer-mug', '78.00', '156.00', 42, 318),
   goodsItem('107', '1', '18', '当季水果礼盒 五斤装', 'watermelon+grapes+cherries', '39.90', '79.00', 65, 540),
   goodsItem('108', '1', '14', '鲸落日料单人午市定食', 'sushi+fried-shrimp', '66.00', '118.00', 24, 96, members('6.00')),
@@ -42,9 +63,22 @@ export const goods: Goods[] = [
   goodsItem('112', '1', '21', '证件照当天取 精修两张', 'camera-with-flash', '35.00', '80.00', 55, 262),
   goodsItem('201', '2', '3', '四人火锅畅吃套餐', 'pot-of-food+hot-pepper', '198.00', '368.00', 80, 1203),
   goodsItem('202', '2', '6', '亲子乐园通玩票', 'ferris-wheel+balloon', '69.00', '128.00', 300, 421),
-  goodsItem('203', '2', '9', '健身体验周卡', 'person-lifting-weights+stopwatch', '39.90', '199.00', 50, 97, { exdetail: '<p><strong>购买前请确认</strong></p><p>仅限首次到店的新会员，须年满 16 周岁。</p>' }),
+  goodsItem('203', '2', '9', '健身体验周卡', 'person-lifting-weights+stopwatch', '39.90', '199.00', 50, 97, {
+    exdetail: '<p><strong>购买前请确认</strong></p><p>仅限首次到店的新会员，须年满 16 周岁。</p>'
+  }),
   goodsItem('204', '2', '5', '龙井茶席两小时', 'teapot+herb', '88.00', '168.00', 40, 66),
-  goodsItem('205', '2', '20', '攀岩馆单人全天票 含装备租借和新手教学', 'person-climbing+sparkles', '79.00', '128.00', 120, 354, members('10.00')),
+  goodsItem(
+    '205',
+    '2',
+    '20',
+    '攀岩馆单人全天票 含装备租借和新手教学',
+    'person-climbing+sparkles',
+    '79.00',
+    '128.00',
+    120,
+    354,
+    members('10.00')
+  ),
   goodsItem('206', '2', '24', '瑜伽小班体验课 三节', 'person-in-lotus-position+lotus', '99.00', '360.00', 36, 88),
   goodsItem('207', '2', '16', '全合成机油小保养', 'automobile+wrench', '258.00', '480.00', 60, 142),
   goodsItem('208', '2', '7', '东海渔家六人海鲜宴', 'lobster+fish', '468.00', '798.00', 15, 57, members('30.00')),

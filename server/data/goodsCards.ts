@@ -5,7 +5,14 @@ import { storeCards, storeCategories, type Position } from './storeCards'
 import { storeOf } from './stores'
 
 /** The server plugin that sells each kind. */
-export const goodsPlugins: Record<GoodsType, string> = { 1: 'rush', 2: 'groupon', 3: 'nkfightgroup', 5: 'coupon', 7: 'bargain', 8: 'consumption' }
+export const goodsPlugins: Record<GoodsType, string> = {
+  1: 'rush',
+  2: 'groupon',
+  3: 'nkfightgroup',
+  5: 'coupon',
+  7: 'bargain',
+  8: 'consumption'
+}
 
 const faces = ['woman-student', 'man-cook', 'woman-teacher', 'man-technologist', 'woman-farmer'].map(icon => picture(icon, 100, 100))
 
@@ -16,7 +23,13 @@ export const teamSize = ({ id }: Goods) => (Number(id) % 2 ? 2 : 3)
 const centre = { lat: '30.2741', lng: '120.1551' }
 
 function goodsCard(item: Goods, distance: string) {
-  const points = item.type === '8' && { thumb: item.logo, title: item.goods_name, use_credit1: item.price, use_credit2: 0, old_price: item.oldprice }
+  const points = item.type === '8' && {
+    thumb: item.logo,
+    title: item.goods_name,
+    use_credit1: item.price,
+    use_credit2: 0,
+    old_price: item.oldprice
+  }
   return {
     id: item.id,
     plugin: goodsPlugins[item.type],
@@ -32,7 +45,7 @@ function goodsCard(item: Goods, distance: string) {
     vipstatus: item.vipstatus ?? '0',
     is_charge: Number(item.price) > 0 ? '1' : '0',
     buy_num: item.buy_num,
-    buy_percentage: Math.round(item.buy_num / Math.max(1, item.buy_num + item.stk) * 100),
+    buy_percentage: Math.round((item.buy_num / Math.max(1, item.buy_num + item.stk)) * 100),
     stk: item.stk,
     status: item.status ?? '2',
     goods_state: 1,
@@ -54,7 +67,11 @@ export function goodsCards(kind: GoodsType, { lat, lng }: Position = {}) {
 
 type Card = ReturnType<typeof goodsCard>
 /** Sort orders, as requests number them: 2 most sold, 3 cheapest, 4 newest; else as the platform lays them out. */
-const ranks: Record<string, (card: Card) => number> = { 2: card => -card.buy_num, 3: card => Number(card.price), 4: card => -Number(card.id) }
+const ranks: Record<string, (card: Card) => number> = {
+  2: card => -card.buy_num,
+  3: card => Number(card.price),
+  4: card => -Number(card.id)
+}
 
 /** What a goods list asks for. Categories are those of the stores. */
 export function findGoods(kind: GoodsType, fields: Fields) {
@@ -62,8 +79,12 @@ export function findGoods(kind: GoodsType, fields: Fields) {
   const category = storeCategories.find(one => one.cate_one === String(cate_id ?? ''))?.name
   const word = String(search || keyword || '').trim()
   const categories = new Map(goods.map(item => [item.id, storeOf(item.sid)?.category]))
-  const found = goodsCards(kind, fields)
-    .filter(card => (!category || categories.get(card.id) === category) && `${card.goods_name}${card.storename}`.includes(word) && (!['1', '2', '3'].includes(String(status)) || card.status === String(status)))
+  const found = goodsCards(kind, fields).filter(
+    card =>
+      (!category || categories.get(card.id) === category) &&
+      `${card.goods_name}${card.storename}`.includes(word) &&
+      (!['1', '2', '3'].includes(String(status)) || card.status === String(status))
+  )
   const rank = ranks[String(sort ?? '')]
   return rank ? found.sort((one, other) => rank(one) - rank(other)) : found
 }

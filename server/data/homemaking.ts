@@ -1,7 +1,14 @@
 import { iconPicture, picture } from '../pictures'
 import { storeOf } from './stores'
 
-const service = (id: string, name: string, icons: string, price: string, salenum: number, label: string[]) => ({ id, name, logo: icons && picture(icons, 300, 300), price, salenum, label })
+const service = (id: string, name: string, icons: string, price: string, salenum: number, label: string[]) => ({
+  id,
+  name,
+  logo: icons && picture(icons, 300, 300),
+  price,
+  salenum,
+  label
+})
 
 export const homemakingServices = [
   service('1', '日常保洁 3 小时', 'broom+sponge', '128.00', 2310, ['自带工具', '满意再付']),
@@ -14,30 +21,121 @@ export const homemakingServices = [
   service('8', '开锁换锁', '', '120.00', 230, [])
 ]
 
-const offers = (...ids: string[]) => homemakingServices.filter(({ id }) => ids.includes(id)).map(({ id, name, logo, price, salenum }) => ({ id, name, logo, price, salenum }))
+const offers = (...ids: string[]) =>
+  homemakingServices.filter(({ id }) => ids.includes(id)).map(({ id, name, logo, price, salenum }) => ({ id, name, logo, price, salenum }))
 const sure = [iconPicture('check-mark-button')]
 
 /** Stores of the city that come to the house; their ids are the stores' own. */
 const storeProvider = (sid: string, name: string, label: string[], services: string[], distance: string) => {
   const store = storeOf(sid)!
-  return { id: sid, mid: '', service_type: 1, name, long_logo: store.thumb, logo: store.logo, address: store.address, badges: sure, label, distance, service: offers(...services) }
+  return {
+    id: sid,
+    mid: '',
+    service_type: 1,
+    name,
+    long_logo: store.thumb,
+    logo: store.logo,
+    address: store.address,
+    badges: sure,
+    label,
+    distance,
+    service: offers(...services)
+  }
 }
-const personProvider = (id: string, mid: string, name: string, icon: string, address: string, label: string[], services: string[], distance: string) =>
-  ({ id, mid, service_type: 2, name, long_logo: icon && picture(icon, 300, 300), address, badges: [] as string[], label, distance, service: offers(...services) })
+const personProvider = (
+  id: string,
+  mid: string,
+  name: string,
+  icon: string,
+  address: string,
+  label: string[],
+  services: string[],
+  distance: string
+) => ({
+  id,
+  mid,
+  service_type: 2,
+  name,
+  long_logo: icon && picture(icon, 300, 300),
+  address,
+  badges: [] as string[],
+  label,
+  distance,
+  service: offers(...services)
+})
 
 export const providers = [
   storeProvider('23', '泡泡洗衣 · 居家清洁', ['洗衣', '窗帘', '地毯', '日常保洁'], ['1', '4'], '2.1km'),
   personProvider('51', '2', '周大树', 'man-mechanic', '拱墅区和睦新村', ['水电', '灯具', '空调'], ['3', '5'], '1.4km'),
   storeProvider('10', '毛孩子宠物医院 · 上门照看', ['喂猫', '遛狗'], ['7'], '3.6km'),
-  personProvider('52', '3', '阿May 月子餐与新生儿照护（十二年经验，持高级母婴护理师证）', 'woman-cook', '滨江区长河街道江南大道 588 号恒鑫大厦附近', ['月嫂', '育儿嫂', '月子餐', '产后恢复', '早教'], ['6'], '5.8km'),
+  personProvider(
+    '52',
+    '3',
+    '阿May 月子餐与新生儿照护（十二年经验，持高级母婴护理师证）',
+    'woman-cook',
+    '滨江区长河街道江南大道 588 号恒鑫大厦附近',
+    ['月嫂', '育儿嫂', '月子餐', '产后恢复', '早教'],
+    ['6'],
+    '5.8km'
+  ),
   personProvider('53', '4', '老郑开锁', '', '', [], ['8'], '0.9km')
 ]
 
-const demand = (id: string, typename: string, visitingtime: string, address: string, detail: string, icons: string[], [mid, nickname, icon, mobile]: [string, string, string, string], more: object = {}) =>
-  ({ id, typename, visitingtime, address, lat: '30.2741', lng: '120.1551', detail, thumbs: icons.map(name => picture(name, 400, 400)), mid, nickname, avatar: icon && picture(icon, 200, 200), mobile, topflag: 0, hideprivate: 0, ...more })
+const demand = (
+  id: string,
+  typename: string,
+  visitingtime: string,
+  address: string,
+  detail: string,
+  icons: string[],
+  [mid, nickname, icon, mobile]: [string, string, string, string],
+  more: object = {}
+) => ({
+  id,
+  typename,
+  visitingtime,
+  address,
+  lat: '30.2741',
+  lng: '120.1551',
+  detail,
+  thumbs: icons.map(name => picture(name, 400, 400)),
+  mid,
+  nickname,
+  avatar: icon && picture(icon, 200, 200),
+  mobile,
+  topflag: 0,
+  hideprivate: 0,
+  ...more
+})
 
 export const demands = [
-  demand('1', '日常保洁', '2026-12-26 14:00', '西湖区文三路 128 号 3 幢', '两室一厅，重点是厨房和卫生间，家里有猫。', ['broom', 'sponge', 'bathtub', 'window', 'cat-face'], ['2', '周大树', 'man-farmer', '13900000000'], { topflag: 1 }),
-  demand('2', '家电维修', '2026-12-25 09:30', '滨江区江南大道与西兴路交叉口东北侧春江花月苑 12 幢 2 单元 1802 室', '洗衣机脱水时很响，排水也慢。', [], ['3', '阿May', 'woman-artist', '']),
-  demand('3', '钟点工', '2027-01-03 17:00', '上城区中山北路', '每周三次，做两个人的晚饭，口味清淡。', ['curry-rice'], ['4', '想吃热饭的小顾同学在钱江新城上班', '', '13700000000'], { hideprivate: 1 })
+  demand(
+    '1',
+    '日常保洁',
+    '2026-12-26 14:00',
+    '西湖区文三路 128 号 3 幢',
+    '两室一厅，重点是厨房和卫生间，家里有猫。',
+    ['broom', 'sponge', 'bathtub', 'window', 'cat-face'],
+    ['2', '周大树', 'man-farmer', '13900000000'],
+    { topflag: 1 }
+  ),
+  demand(
+    '2',
+    '家电维修',
+    '2026-12-25 09:30',
+    '滨江区江南大道与西兴路交叉口东北侧春江花月苑 12 幢 2 单元 1802 室',
+    '洗衣机脱水时很响，排水也慢。',
+    [],
+    ['3', '阿May', 'woman-artist', '']
+  ),
+  demand(
+    '3',
+    '钟点工',
+    '2027-01-03 17:00',
+    '上城区中山北路',
+    '每周三次，做两个人的晚饭，口味清淡。',
+    ['curry-rice'],
+    ['4', '想吃热饭的小顾同学在钱江新城上班', '', '13700000000'],
+    { hideprivate: 1 }
+  )
 ]

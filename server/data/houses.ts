@@ -2,13 +2,51 @@ import { picture } from '../pictures'
 
 type Text = string
 
-const newHouse = (id: Text, title: Text, icons: Text, house_type: number, address: Text, average_price: number | null, size: number | null, max: number | null, status: number, label_list: Text[]) =>
-  ({ id, title, cover_image: icons && picture(icons, 600, 450), house_type, address, average_price, architecture_size: size, architecture_max_size: max, status, label_list, create_time: '2026-12-18' })
+const newHouse = (
+  id: Text,
+  title: Text,
+  icons: Text,
+  house_type: number,
+  address: Text,
+  average_price: number | null,
+  size: number | null,
+  max: number | null,
+  status: number,
+  label_list: Text[]
+) => ({
+  id,
+  title,
+  cover_image: icons && picture(icons, 600, 450),
+  house_type,
+  address,
+  average_price,
+  architecture_size: size,
+  architecture_max_size: max,
+  status,
+  label_list,
+  create_time: '2026-12-18'
+})
 
 export const newHouses = [
-  newHouse('1', '湖畔云庐', 'cityscape+evergreen-tree', 1, '西湖区双浦镇灵山路 88 号', 32800, 98, 143, 1, ['近地铁', '精装交付', '人车分流', '品牌物业']),
+  newHouse('1', '湖畔云庐', 'cityscape+evergreen-tree', 1, '西湖区双浦镇灵山路 88 号', 32800, 98, 143, 1, [
+    '近地铁',
+    '精装交付',
+    '人车分流',
+    '品牌物业'
+  ]),
   newHouse('2', '钱江壹号院', 'bridge-at-night', 1, '上城区之江路与姚江路交叉口东南角', 68500, 168, 320, 1, ['一线江景', '大平层']),
-  newHouse('3', '未来城市科技产业园·滨水国际青年社区（二期高层组团）', 'office-building+laptop', 4, '余杭区文一西路 1818 号海创园东侧 300 米', 21500, 42, 89, 1, ['低总价', '双地铁', '近商圈', '带装修', '可注册公司']),
+  newHouse(
+    '3',
+    '未来城市科技产业园·滨水国际青年社区（二期高层组团）',
+    'office-building+laptop',
+    4,
+    '余杭区文一西路 1818 号海创园东侧 300 米',
+    21500,
+    42,
+    89,
+    1,
+    ['低总价', '双地铁', '近商圈', '带装修', '可注册公司']
+  ),
   newHouse('4', '江南里', 'houses+lotus', 1, '滨江区闻涛路 2218 号', null, null, null, 2, ['低密度', '中式庭院']),
   newHouse('5', '星汇商业中心', 'convenience-store+shopping-bags', 2, '萧山区市心北路 801 号', 45000, 35, 120, 1, ['沿街铺面', '现铺']),
   newHouse('6', '云栖写意', 'house-with-garden+herb', 1, '西湖区转塘街道云栖路', 39600, 128, 186, 1, ['山景', '学校旁']),
@@ -20,12 +58,41 @@ export const newHouses = [
   newHouse('12', '东方润园', 'fountain+cityscape', 1, '上城区钱潮路 369 号', 72000, 180, 280, 2, ['市中心', '会所'])
 ]
 
-const home = (id: Text, title: Text, icons: Text, rooms: [number, number, number], size: number, elevator: number, price: number, releasetype: number, label_list: Text[]) =>
-  ({ id, title, cover_image: icons && picture(icons, 600, 450), room: rooms[0], office: rooms[1], wei: rooms[2], architecture_size: size, elevator, price, releasetype, label_list, status: 2, create_time: '2026-12-20' })
+const home = (
+  id: Text,
+  title: Text,
+  icons: Text,
+  rooms: [number, number, number],
+  size: number,
+  elevator: number,
+  price: number,
+  releasetype: number,
+  label_list: Text[]
+) => ({
+  id,
+  title,
+  cover_image: icons && picture(icons, 600, 450),
+  room: rooms[0],
+  office: rooms[1],
+  wei: rooms[2],
+  architecture_size: size,
+  elevator,
+  price,
+  releasetype,
+  label_list,
+  status: 2,
+  create_time: '2026-12-20'
+})
 
 export const oldHouses = [
   home('1', '翠苑一区 南北通透 满五唯一', 'couch-and-lamp+potted-plant', [2, 1, 1], 62, 2, 268, 1, ['满五唯一', '学校旁', '随时看房']),
-  home('2', '绿城深蓝广场 江景大三房 业主急售 全屋进口家电', 'cityscape+couch-and-lamp', [3, 2, 2], 142, 1, 980, 2, ['江景', '精装修', '近地铁', '带车位', '诚心出售']),
+  home('2', '绿城深蓝广场 江景大三房 业主急售 全屋进口家电', 'cityscape+couch-and-lamp', [3, 2, 2], 142, 1, 980, 2, [
+    '江景',
+    '精装修',
+    '近地铁',
+    '带车位',
+    '诚心出售'
+  ]),
   home('3', '南肖埠 中间楼层 采光好', 'bed', [2, 1, 1], 56, 2, 235, 1, ['近公园']),
   home('4', '滨江彩虹城 四房两厅', 'houses+rainbow', [4, 2, 2], 168, 1, 860, 2, ['满两年', '品质小区']),
   home('5', '良渚文化村 带院子', 'house-with-garden', [3, 2, 2], 130, 2, 0, 1, ['一楼带院']),
@@ -34,12 +101,43 @@ export const oldHouses = [
   home('8', '钱江新城 高层 精装两房', 'sunset+couch-and-lamp', [2, 2, 1], 89, 1, 620, 2, ['精装修', '近地铁'])
 ]
 
-const rental = (id: Text, title: Text, icons: Text, type: number, rooms: [number, number], rent: number, releasetype: number, label_list: Text[], deposit = 1, pay = 3) =>
-  ({ id, title, cover_image: icons && picture(icons, 600, 450), type, room: rooms[0], office: rooms[1], wei: 1, rent, releasetype, label_list, deposit, pay, status: 2, create_time: '2026-12-22' })
+const rental = (
+  id: Text,
+  title: Text,
+  icons: Text,
+  type: number,
+  rooms: [number, number],
+  rent: number,
+  releasetype: number,
+  label_list: Text[],
+  deposit = 1,
+  pay = 3
+) => ({
+  id,
+  title,
+  cover_image: icons && picture(icons, 600, 450),
+  type,
+  room: rooms[0],
+  office: rooms[1],
+  wei: 1,
+  rent,
+  releasetype,
+  label_list,
+  deposit,
+  pay,
+  status: 2,
+  create_time: '2026-12-22'
+})
 
 export const rentals = [
   rental('1', '文三路 精装一房 拎包入住', 'bed+potted-plant', 1, [1, 1], 3200, 1, ['近地铁', '独立厨卫', '可养猫'], 1, 1),
-  rental('2', '西溪湿地旁 三室两厅 带地暖中央空调 家电齐全 适合一家人长租', 'couch-and-lamp+evergreen-tree', 1, [3, 2], 7800, 2, ['地暖', '带车位', '南北通透', '家电齐全', '可长租']),
+  rental('2', '西溪湿地旁 三室两厅 带地暖中央空调 家电齐全 适合一家人长租', 'couch-and-lamp+evergreen-tree', 1, [3, 2], 7800, 2, [
+    '地暖',
+    '带车位',
+    '南北通透',
+    '家电齐全',
+    '可长租'
+  ]),
   rental('3', '滨江 朝南主卧带阳台', 'window+bed', 2, [3, 1], 1850, 1, ['限女生', '独立卫生间'], 1, 1),
   rental('4', '武林广场 商住两用', 'office-building', 1, [2, 1], 0, 2, ['可办公']),
   rental('5', '下沙大学城 次卧', '', 2, [4, 1], 980, 2, ['押一付一'], 1, 1),
@@ -47,8 +145,16 @@ export const rentals = [
   rental('7', '城北 老小区 两房', 'houses', 1, [2, 1], 2900, 1, ['近菜场', '近公园'])
 ]
 
-const adviser = (id: Text, nickname: Text, icon: Text, corporate_name: Text | null, district: Text, label_list: Text[]) =>
-  ({ id, nickname, avatar: icon && picture(icon, 300, 300), corporate_name, city: '杭州市', district, label_list, phone: `1380571${id.padStart(4, '0')}` })
+const adviser = (id: Text, nickname: Text, icon: Text, corporate_name: Text | null, district: Text, label_list: Text[]) => ({
+  id,
+  nickname,
+  avatar: icon && picture(icon, 300, 300),
+  corporate_name,
+  city: '杭州市',
+  district,
+  label_list,
+  phone: `1380571${id.padStart(4, '0')}`
+})
 
 export const advisers = [
   adviser('1', '沈知夏', 'woman-office-worker', '湖畔置业文三路店', '西湖区', ['从业 8 年', '熟悉城西']),

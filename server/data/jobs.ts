@@ -1,7 +1,15 @@
 import { picture } from '../pictures'
 
-const company = (id: string, storename: string, icon: string, nature: string, scale: string, industry: string, area: string, release_recruit: number) =>
-  ({ id, storename, logo: icon && picture(icon, 200, 200), nature, scale, industry, area, release_recruit })
+const company = (
+  id: string,
+  storename: string,
+  icon: string,
+  nature: string,
+  scale: string,
+  industry: string,
+  area: string,
+  release_recruit: number
+) => ({ id, storename, logo: icon && picture(icon, 200, 200), nature, scale, industry, area, release_recruit })
 
 export const companies = [
   company('1', '阿婆家常菜', 'curry-rice', '个体', '20-50 人', '餐饮', '西湖区', 3),
@@ -17,15 +25,39 @@ const companyOf = (id: string) => {
 }
 const person = (name: string, icon: string) => ({ name, logo: picture(icon, 200, 200), is_authentication: '0' })
 
-const job = (id: string, title: string, salary: string, region: string, release_time: string, release: object, welfare_list: string[] = [], is_top = '0') =>
-  ({ id, title, salary, region, release_time, release, welfare_list, is_top })
+const job = (
+  id: string,
+  title: string,
+  salary: string,
+  region: string,
+  release_time: string,
+  release: object,
+  welfare_list: string[] = [],
+  is_top = '0'
+) => ({ id, title, salary, region, release_time, release, welfare_list, is_top })
 
 export const jobs = [
   job('1', '早班面包师', '7000-9000 元', '拱墅区', '今天', companyOf('2'), ['包吃', '五险一金', '月休 6 天', '节日福利'], '1'),
   job('2', '周末传菜员（兼职）', '25 元/时', '西湖区', '今天', companyOf('1'), ['日结', '包餐']),
-  job('3', '接送孩子放学并辅导一小时作业，家住翠苑附近优先，长期稳定', '80 元/天', '西湖区', '昨天', person('林女士', 'woman-office-worker')),
+  job(
+    '3',
+    '接送孩子放学并辅导一小时作业，家住翠苑附近优先，长期稳定',
+    '80 元/天',
+    '西湖区',
+    '昨天',
+    person('林女士', 'woman-office-worker')
+  ),
   job('4', '健身教练', '10000-15000 元', '上城区', '昨天', companyOf('9'), ['提成高', '免费培训']),
-  job('5', '火锅店储备店长（湖滨、滨江、下沙多店可选，提供住宿）', '9000-13000 元', '上城区', '2 天前', companyOf('3'), ['包吃住', '五险一金', '年终奖', '带薪年假', '晋升快'], '1'),
+  job(
+    '5',
+    '火锅店储备店长（湖滨、滨江、下沙多店可选，提供住宿）',
+    '9000-13000 元',
+    '上城区',
+    '2 天前',
+    companyOf('3'),
+    ['包吃住', '五险一金', '年终奖', '带薪年假', '晋升快'],
+    '1'
+  ),
   job('6', '收银员', '4800-5500 元', '上城区', '2 天前', companyOf('3'), ['包吃住']),
   job('7', '服装店看店', '面议', '萧山区', '3 天前', person('陈先生', 'man-farmer'), ['时间自由']),
   job('8', '后厨学徒', '4500 元', '西湖区', '3 天前', companyOf('1'), ['包吃住', '师傅带教']),
@@ -35,8 +67,17 @@ export const jobs = [
   job('12', '遛狗伙伴', '40 元/次', '滨江区', '6 天前', person('阿May', 'woman-artist'))
 ]
 
-const resume = (id: string, name: string, icon: string, salary: string, age: number, experience: string, education: string, expect_position_list: string[], city: string) =>
-  ({ id, name, avatar: icon && picture(icon, 200, 200), salary, age, experience, education, expect_position_list, city })
+const resume = (
+  id: string,
+  name: string,
+  icon: string,
+  salary: string,
+  age: number,
+  experience: string,
+  education: string,
+  expect_position_list: string[],
+  city: string
+) => ({ id, name, avatar: icon && picture(icon, 200, 200), salary, age, experience, education, expect_position_list, city })
 
 export const resumes = [
   resume('1', '何婉清', 'woman-teacher', '6000-8000 元', 28, '3-5 年', '本科', ['行政专员', '前台'], '杭州市'),

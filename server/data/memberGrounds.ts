@@ -16,5 +16,10 @@ export const memberGrounds: Record<string, string> = {
 export const memberIcons: Record<string, string> = {
   'customized/useravatv.jpg': 'icon/bust-in-silhouette.svg',
   'goods/community.png': 'icon/telephone-receiver.svg',
-  ...Object.fromEntries(['lv', 'huang', 'hong'].flatMap(theme => [[`BalanceInfo_${theme}_yq.png`, 'icon/love-letter.svg'], [`BalanceInfo_${theme}_qd.png`, 'icon/spiral-calendar.svg']]))
+  ...Object.fromEntries(
+    ['lv', 'huang', 'hong'].flatMap(theme => [
+      [`BalanceInfo_${theme}_yq.png`, 'icon/love-letter.svg'],
+      [`BalanceInfo_${theme}_qd.png`, 'icon/spiral-calendar.svg']
+    ])
+  )
 }

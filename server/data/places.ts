@@ -13,17 +13,29 @@ type Landmark = [title: string, address: string, lat: number, lng: number]
 
 const landmarks: Record<string, Landmark[]> = {
   330100: [
-    ['武林广场', '拱墅区体育场路 538 号', 30.2741, 120.1635], ['西湖文化广场', '拱墅区中山北路 581 号', 30.2793, 120.1652], ['杭州东站', '上城区天城路 1 号', 30.2909, 120.2130],
-    ['河坊街', '上城区河坊街 180 号', 30.2404, 120.1700], ['湖滨步行街', '上城区东坡路 7 号', 30.2557, 120.1632], ['黄龙体育中心', '西湖区黄龙路 1 号', 30.2667, 120.1340],
-    ['浙江图书馆', '西湖区曙光路 73 号', 30.2625, 120.1371], ['钱江新城市民中心', '上城区解放东路 18 号', 30.2459, 120.2101], ['拱宸桥', '拱墅区桥弄街 2 号', 30.3203, 120.1385]
+    ['武林广场', '拱墅区体育场路 538 号', 30.2741, 120.1635],
+    ['西湖文化广场', '拱墅区中山北路 581 号', 30.2793, 120.1652],
+    ['杭州东站', '上城区天城路 1 号', 30.2909, 120.213],
+    ['河坊街', '上城区河坊街 180 号', 30.2404, 120.17],
+    ['湖滨步行街', '上城区东坡路 7 号', 30.2557, 120.1632],
+    ['黄龙体育中心', '西湖区黄龙路 1 号', 30.2667, 120.134],
+    ['浙江图书馆', '西湖区曙光路 73 号', 30.2625, 120.1371],
+    ['钱江新城市民中心', '上城区解放东路 18 号', 30.2459, 120.2101],
+    ['拱宸桥', '拱墅区桥弄街 2 号', 30.3203, 120.1385]
   ],
   330200: [
-    ['天一广场', '海曙区中山东路 188 号', 29.8697, 121.5530], ['宁波站', '海曙区南站东路 19 号', 29.8616, 121.5347], ['老外滩', '江北区中马路 258 号', 29.8817, 121.5592],
-    ['月湖公园', '海曙区镇明路 90 号', 29.8671, 121.5424], ['南塘老街', '海曙区南郊路 208 号', 29.8563, 121.5409]
+    ['天一广场', '海曙区中山东路 188 号', 29.8697, 121.553],
+    ['宁波站', '海曙区南站东路 19 号', 29.8616, 121.5347],
+    ['老外滩', '江北区中马路 258 号', 29.8817, 121.5592],
+    ['月湖公园', '海曙区镇明路 90 号', 29.8671, 121.5424],
+    ['南塘老街', '海曙区南郊路 208 号', 29.8563, 121.5409]
   ],
   320500: [
-    ['观前街', '姑苏区观前街 47 号', 31.3113, 120.6264], ['苏州站', '姑苏区苏站路 27 号', 31.3297, 120.6099], ['平江路', '姑苏区平江路 6 号', 31.3155, 120.6328],
-    ['石路步行街', '姑苏区石路 18 号', 31.3140, 120.6011], ['狮山公园', '虎丘区狮山路 35 号', 31.2966, 120.5602]
+    ['观前街', '姑苏区观前街 47 号', 31.3113, 120.6264],
+    ['苏州站', '姑苏区苏站路 27 号', 31.3297, 120.6099],
+    ['平江路', '姑苏区平江路 6 号', 31.3155, 120.6328],
+    ['石路步行街', '姑苏区石路 18 号', 31.314, 120.6011],
+    ['狮山公园', '虎丘区狮山路 35 号', 31.2966, 120.5602]
   ]
 }
 
@@ -31,8 +43,12 @@ const roads = ['文晖路', '解放路', '中山路', '学院路', '人民路', 
 const kinds = ['花园', '菜市场', '地铁站', '小学', '社区服务中心', '便利店', '公园', '写字楼', '新村', '卫生服务站', '图书馆', '邮局']
 const CELL = 0.0035
 
-const place = ({ areaid, areaname }: City, [title, address, lat, lng]: Landmark): Place =>
-  ({ title, address: areaname + address, location: { lat, lng }, ad_info: { adcode: areaid, city: areaname, city_code: `156${areaid}` } })
+const place = ({ areaid, areaname }: City, [title, address, lat, lng]: Landmark): Place => ({
+  title,
+  address: areaname + address,
+  location: { lat, lng },
+  ad_info: { adcode: areaid, city: areaname, city_code: `156${areaid}` }
+})
 
 /** Every small square of the map holds one ordinary place, always the same one. */
 function ordinaryPlace(city: City, row: number, column: number): Place {
@@ -40,7 +56,12 @@ function ordinaryPlace(city: City, row: number, column: number): Place {
   const road = roads[seed % roads.length]!
   const spread = (part: number) => (0.2 + (part % 60) / 100) * CELL
   const at = (cell: number, part: number) => +(cell * CELL + spread(part)).toFixed(6)
-  return place(city, [`${road}${kinds[(seed >> 4) % kinds.length]!}`, `${road} ${(seed >> 3) % 480 + 1} 号`, at(row, seed >> 5), at(column, seed >> 9)])
+  return place(city, [
+    `${road}${kinds[(seed >> 4) % kinds.length]!}`,
+    `${road} ${((seed >> 3) % 480) + 1} 号`,
+    at(row, seed >> 5),
+    at(column, seed >> 9)
+  ])
 }
 
 function ordinaryPlaces(city: City, lat: number, lng: number, reach: number): Place[] {

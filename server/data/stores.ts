@@ -18,28 +18,88 @@ export interface Store {
   [more: string]: unknown
 }
 
-const store = (sid: string, storename: string, icons: string, category: string, address: string, lat: number, lng: number, score: string, hours = '10:00-21:30'): Store => ({
-  sid, storename, icons, category, address, score, hours,
-  logo: picture(icons.split('+')[0]!, 200, 200), thumb: picture(icons, 750, 420), mobile: `0571-8${sid.padStart(7, '6')}`, lat: String(lat), lng: String(lng)
+const store = (
+  sid: string,
+  storename: string,
+  icons: string,
+  category: string,
+  address: string,
+  lat: number,
+  lng: number,
+  score: string,
+  hours = '10:00-21:30'
+): Store => ({
+  sid,
+  storename,
+  icons,
+  category,
+  address,
+  score,
+  hours,
+  logo: picture(icons.split('+')[0]!, 200, 200),
+  thumb: picture(icons, 750, 420),
+  mobile: `0571-8${sid.padStart(7, '6')}`,
+  lat: String(lat),
+  lng: String(lng)
 })
 
 export const stores: Store[] = [
   store('1', '阿婆家常菜', 'curry-rice+chopsticks', '美食', '西湖区文三路 128 号', 30.2762, 120.1312, '4.9'),
   store('2', '麦田烘焙', 'croissant+baguette-bread', '甜品饮品', '拱墅区信义坊步行街 17 号', 30.3046, 120.1421, '4.8', '07:00-20:00'),
-  store('3', '山城老灶火锅（湖滨店）', 'pot-of-food+hot-pepper', '美食', '上城区湖滨步行街东区 4 楼', 30.2547, 120.1644, '4.7', '11:00-02:00'),
+  store(
+    '3',
+    '山城老灶火锅（湖滨店）',
+    'pot-of-food+hot-pepper',
+    '美食',
+    '上城区湖滨步行街东区 4 楼',
+    30.2547,
+    120.1644,
+    '4.7',
+    '11:00-02:00'
+  ),
   store('4', '老陈理发店', 'barber-pole+scissors', '丽人', '西湖区古墩路 56 号', 30.2889, 120.1098, '4.9', '09:00-20:30'),
   store('5', '一叶茶馆', 'teacup-without-handle+herb', '休闲', '西湖区龙井路 9 号', 30.2298, 120.1173, '4.8'),
   store('6', '小鹿亲子乐园', 'deer+balloon', '亲子', '滨江区星光大道二期 3 楼', 30.2091, 120.2117, '4.6'),
   store('7', '东海渔家', 'fish+shrimp', '美食', '萧山区市心中路 288 号', 30.1836, 120.2645, '4.5'),
   store('8', '暖阳花店', 'bouquet+tulip', '生活', '上城区中山北路 301 号', 30.2631, 120.1698, '5.0', '08:30-19:00'),
-  store('9', '悦动健身（钱江新城）', 'person-lifting-weights+flexed-biceps', '运动', '上城区富春路 701 号', 30.2447, 120.2101, '4.7', '06:30-23:00'),
+  store(
+    '9',
+    '悦动健身（钱江新城）',
+    'person-lifting-weights+flexed-biceps',
+    '运动',
+    '上城区富春路 701 号',
+    30.2447,
+    120.2101,
+    '4.7',
+    '06:30-23:00'
+  ),
   store('10', '毛孩子宠物医院', 'dog-face+cat-face', '宠物', '拱墅区莫干山路 620 号', 30.3012, 120.1236, '4.9', '全天'),
   store('11', '甜心奶茶', 'bubble-tea+strawberry', '甜品饮品', '余杭区未来科技城创新街 1 楼', 30.2803, 120.0112, '4.4'),
   store('12', '星空影咖', 'clapper-board+popcorn', '休闲', '钱塘区下沙金沙湖广场 5 楼', 30.3083, 120.3287, '4.6', '10:00-24:00'),
-  store('13', '小巷子手工馄饨·片儿川·葱油拌面（武林夜市总店）', 'steaming-bowl+dumpling', '美食', '拱墅区武林路 211 号武林夜市美食广场一层 A07 铺位', 30.2731, 120.1593, '4.8', '06:00-22:00'),
+  store(
+    '13',
+    '小巷子手工馄饨·片儿川·葱油拌面（武林夜市总店）',
+    'steaming-bowl+dumpling',
+    '美食',
+    '拱墅区武林路 211 号武林夜市美食广场一层 A07 铺位',
+    30.2731,
+    120.1593,
+    '4.8',
+    '06:00-22:00'
+  ),
   store('14', '鲸落日料', 'sushi+fried-shrimp', '美食', '上城区解放东路 45 号', 30.2498, 120.2088, '4.6', '11:30-22:00'),
   store('15', '拾光自习室', 'books+hot-beverage', '休闲', '西湖区文一西路 98 号 6 楼', 30.2884, 120.0987, '4.7', '全天'),
-  store('16', '安心汽车保养中心（城西店）', 'automobile+wrench', '生活', '西湖区紫荆花北路 188 号', 30.2971, 120.0893, '4.5', '08:30-18:30'),
+  store(
+    '16',
+    '安心汽车保养中心（城西店）',
+    'automobile+wrench',
+    '生活',
+    '西湖区紫荆花北路 188 号',
+    30.2971,
+    120.0893,
+    '4.5',
+    '08:30-18:30'
+  ),
   store('17', '指尖美甲美睫', 'nail-polish+sparkles', '丽人', '滨江区江南大道 228 号江南广场 2 楼', 30.2076, 120.2051, '4.9'),
   store('18', '果然新鲜水果铺', 'watermelon+grapes', '生活', '余杭区五常大道 166 号', 30.2569, 120.0412, '4.7', '07:30-23:00'),
   store('19', '琴岛音乐教室', 'musical-keyboard+violin', '亲子', '西湖区天目山路 274 号', 30.2712, 120.1184, '5.0', '09:00-20:00'),

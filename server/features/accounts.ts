@@ -6,7 +6,16 @@ import type { World } from '../world'
 /** Whoever proves a number that nobody has becomes a member, with something to start with. */
 export function join(world: World, mobile: string, password = ''): Member {
   if (!/^1\d{10}$/.test(mobile)) throw refuse('手机号不正确')
-  const member: Member = { mid: world.nextId(), mobile, password, nickname: `街坊${mobile.slice(-4)}`, avatar: picture('waving-hand', 200, 200), credit1: 300, credit2: '200.00', isNew: true }
+  const member: Member = {
+    mid: world.nextId(),
+    mobile,
+    password,
+    nickname: `街坊${mobile.slice(-4)}`,
+    avatar: picture('waving-hand', 200, 200),
+    credit1: 300,
+    credit2: '200.00',
+    isNew: true
+  }
   world.members.push(member)
   return member
 }

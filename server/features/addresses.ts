@@ -30,11 +30,42 @@ export const addresses: Feature = world => {
     },
     '&p=member&do=saveAddress': call => {
       const member = call.member()
-      const { id, name, tel, detailed_address, houseNumber, provinceid, cityid, countyid, provinceidName, areaidName, distidName, lat, lng, status, type } = call.fields
+      const {
+        id,
+        name,
+        tel,
+        detailed_address,
+        houseNumber,
+        provinceid,
+        cityid,
+        countyid,
+        provinceidName,
+        areaidName,
+        distidName,
+        lat,
+        lng,
+        status,
+        type
+      } = call.fields
       if (!/^1\d{10}$/.test(tel)) throw refuse('请填写正确的手机号码')
       const entry = {
-        name, tel, detailed_address, houseNumber, provinceid, cityid, countyid, provinceidName, areaidName, distidName, lat, lng,
-        province: provinceidName, city: areaidName, county: distidName, type: String(type || 0), status: Number(status) || 0
+        name,
+        tel,
+        detailed_address,
+        houseNumber,
+        provinceid,
+        cityid,
+        countyid,
+        provinceidName,
+        areaidName,
+        distidName,
+        lat,
+        lng,
+        province: provinceidName,
+        city: areaidName,
+        county: distidName,
+        type: String(type || 0),
+        status: Number(status) || 0
       }
       const address: Address = id ? Object.assign(find(member, id), entry) : { id: world.nextId(), mid: member.mid, ...entry }
       if (!id) world.addresses.push(address)

@@ -5,21 +5,37 @@ import { paged, refuse, type Feature, type Fields } from '../feature'
 import { picture } from '../pictures'
 import type { World } from '../world'
 
-interface Comment { id: string; article: string; avatar: string; nickname: string; text: string; reply: string | null; likes: number }
+interface Comment {
+  id: string
+  article: string
+  avatar: string
+  nickname: string
+  text: string
+  reply: string | null
+  likes: number
+}
 
 const banners = [
-  { img: picture('national-park+bicycle', 702, 280, { title: '湖滨绿道', text: '赶上一场日落', tone: 2 }), url: 'pages/mainPages/headline/headlineDetail?headline_id=1' },
-  { img: picture('pot-of-food+hot-pepper', 702, 280, { title: '冬天最暖和的店', text: '七口锅，七盏灯', tone: 0 }), url: 'pages/mainPages/headline/headlineDetail?headline_id=10' }
+  {
+    img: picture('national-park+bicycle', 702, 280, { title: '湖滨绿道', text: '赶上一场日落', tone: 2 }),
+    url: 'pages/mainPages/headline/headlineDetail?headline_id=1'
+  },
+  {
+    img: picture('pot-of-food+hot-pepper', 702, 280, { title: '冬天最暖和的店', text: '七口锅，七盏灯', tone: 0 }),
+    url: 'pages/mainPages/headline/headlineDetail?headline_id=10'
+  }
 ]
 
 export const articles: Feature = world => {
   const list = structuredClone(seededArticles)
   const likes = new Map<string, Set<string>>()
   const likesOf = (key: string) => likes.get(key) ?? likes.set(key, new Set()).get(key)!
-  const comments: Comment[] = Object.entries(seededArticleComments).flatMap(([article, texts]) => texts.map(({ mid, reply = null, ...comment }) => {
-    const [, nickname, icon] = neighbours.find(([id]) => id === mid)!
-    return { ...comment, reply, article, id: world.nextId(), nickname, avatar: picture(icon, 200, 200) }
-  }))
+  const comments: Comment[] = Object.entries(seededArticleComments).flatMap(([article, texts]) =>
+    texts.map(({ mid, reply = null, ...comment }) => {
+      const [, nickname, icon] = neighbours.find(([id]) => id === mid)!
+      return { ...comment, reply, article, id: world.nextId(), nickname, avatar: picture(icon, 200, 200) }
+    })
+  )
 
   const find = (id: unknown) => {
     const article = list.find(one => one.id === String(id))
@@ -27,24 +43,55 @@ export const articles: Feature = world => {
     return article
   }
 
-  function listed({ id, listshow, title, one_id, two_id, display_img, summary, author, author_img, browse, likenum, release_time }: SeededArticle) {
+  function listed({
+    id,
+    listshow,
+    title,
+    one_id,
+    two_id,
+    display_img,
+    summary,
+    author,
+    author_img,
+    browse,
+    likenum,
+    release_time
+  }: SeededArticle) {
     const category = articleCategories.find(one => one.id === one_id)
     const two_name = category?.list.find(one => one.id === two_id)?.name ?? ''
-    return { id, listshow, title, display_img, summary, author, author_img, browse, release_time, one_name: category?.name ?? '', two_name, likenum: likenum + likesOf(`article ${id}`).size }
+    return {
+      id,
+      listshow,
+      title,
+      display_img,
+      summary,
+      author,
+      author_img,
+      browse,
+      release_time,
+      one_name: category?.name ?? '',
+      two_name,
+      likenum: likenum + likesOf(`article ${id}`).size
+    }
   }
 
   function matching({ one_id, two_id, cate_id, sort, keyword = '' }: Fields) {
     const category = Number(cate_id) || Number(one_id)
-    const found = list.filter(article =>
-      (!category || Number(article.one_id) === category) &&
-      (!Number(two_id) || article.two_id === String(two_id)) &&
-      `${article.title}${article.summary}`.includes(keyword))
+    const found = list.filter(
+      article =>
+        (!category || Number(article.one_id) === category) &&
+        (!Number(two_id) || article.two_id === String(two_id)) &&
+        `${article.title}${article.summary}`.includes(keyword)
+    )
     if (String(sort) === '1') found.sort((one, other) => other.browse - one.browse)
     if (String(sort) === '2') found.sort((one, other) => listed(other).likenum - listed(one).likenum)
     return found.map(listed)
   }
 
-  const strip: World['liveBlocks'][string] = block => ({ ...block, data: byPosition(list.slice(...(block.show as [number, number])).map(listed)) })
+  const strip: World['liveBlocks'][string] = block => ({
+    ...block,
+    data: byPosition(list.slice(...(block.show as [number, number])).map(listed))
+  })
   Object.assign(world.liveBlocks, { headline: strip, headline2: strip })
 
   return {
@@ -58,10 +105,13 @@ export const articles: Feature = world => {
     '&p=headline&do=getComment': ({ fields, visitor }) => {
       const reader = visitor()?.mid ?? ''
       const found = comments.filter(({ article }) => article === String(fields.id))
-      return paged(found.map(({ id, avatar, nickname, text, reply, likes: seeded }) => {
-        const liking = likesOf(`comment ${id}`)
-        return { id, avatar, nickname, text, reply, fabulousNum: seeded + liking.size, fabulousState: liking.has(reader) }
-      }), fields)
+      return paged(
+        found.map(({ id, avatar, nickname, text, reply, likes: seeded }) => {
+          const liking = likesOf(`comment ${id}`)
+          return { id, avatar, nickname, text, reply, fabulousNum: seeded + liking.size, fabulousState: liking.has(reader) }
+        }),
+        fields
+      )
     },
     '&p=headline&do=Fabulous': ({ fields, member }) => {
       const { mid } = member()

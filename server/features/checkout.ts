@@ -15,8 +15,26 @@ export const checkout: Feature = world => {
   const packetsOf = ({ mid }: Member) => {
     if (!packets.has(mid)) {
       packets.set(mid, [
-        { id: `${mid}-1`, title: '新人见面礼', label: '平台', cut_money: '5.00', full_money: '30.00', redpack_type: 1, use_where: '全平台商品', time: '2027-01-31 前有效' },
-        { id: `${mid}-2`, title: '冬日暖心红包', label: '平台', cut_money: '20.00', full_money: '150.00', redpack_type: 1, use_where: '美食类商品', time: '2027-02-28 前有效' }
+        {
+          id: `${mid}-1`,
+          title: '新人见面礼',
+          label: '平台',
+          cut_money: '5.00',
+          full_money: '30.00',
+          redpack_type: 1,
+          use_where: '全平台商品',
+          time: '2027-01-31 前有效'
+        },
+        {
+          id: `${mid}-2`,
+          title: '冬日暖心红包',
+          label: '平台',
+          cut_money: '20.00',
+          full_money: '150.00',
+          redpack_type: 1,
+          use_where: '美食类商品',
+          time: '2027-02-28 前有效'
+        }
       ])
     }
     return packets.get(mid)!
@@ -24,7 +42,7 @@ export const checkout: Feature = world => {
 
   const addressFor = ({ mid }: Member) => world.addresses.find(one => one.mid === mid && one.type === '0' && one.status === 1)
   const usablePackets = (member: Member, { goods, unit, num }: Selection) =>
-    (['5', '7', '8'].includes(goods.type) ? [] : packetsOf(member).filter(packet => !packet.used && unit * num >= cents(packet.full_money)))
+    ['5', '7', '8'].includes(goods.type) ? [] : packetsOf(member).filter(packet => !packet.used && unit * num >= cents(packet.full_money))
   const isFirstOrder = (member: Member) => !!member.isNew && !myOrders(world, member).some(({ goods, status }) => goods && status !== 5)
 
   function chosen(call: Call) {
@@ -54,7 +72,9 @@ export const checkout: Feature = world => {
       halfcardflag: member.cardLevel ? 1 : 0,
       vipdiscount: yuan(offer.held),
       is_openvip: 1,
-      carddiscount: offer.hasCardPrice ? Object.fromEntries(cardLevels.map(({ levelid }) => [levelid, { vipprice: yuan(offer.perUnit(levelid)) }])) : [],
+      carddiscount: offer.hasCardPrice
+        ? Object.fromEntries(cardLevels.map(({ levelid }) => [levelid, { vipprice: yuan(offer.perUnit(levelid)) }]))
+        : [],
       credit: offer.points,
       allcredit: member.credit1 ?? 0,
       creditdiscount: yuan(goods.type === '8' ? 0 : offer.points),
@@ -173,7 +193,12 @@ export const checkout: Feature = world => {
       // The phone's payment service tells this server by itself once it has the money.
       world.payments.set(order.tid, () => markPaid(order, Number(call.fields.pay_type) === 3 ? '支付宝支付' : '微信支付'))
       if (Number(call.fields.pay_type) === 3) return `out_trade_no=${order.tid}&total_amount=${yuan(order.price)}`
-      return { timeStamp: String(Math.floor(Date.now() / 1000)), nonceStr: order.id, package: `prepay_id=${order.tid}`, paySign: `signed-${order.tid}` }
+      return {
+        timeStamp: String(Math.floor(Date.now() / 1000)),
+        nonceStr: order.id,
+        package: `prepay_id=${order.tid}`,
+        paySign: `signed-${order.tid}`
+      }
     },
     '&p=pay&do=payOver': call => {
       const order = byNumber(call.member(), call.fields.tid)
@@ -195,7 +220,12 @@ export const checkout: Feature = world => {
         getcouflag: Number(!!order.thanked),
         paidprid: order.id,
         redpacklist: [],
-        advs: [{ thumb: picture('wrapped-gift+sparkles', 750, 220, { title: '分享给好友', text: '各得一个红包' }), thumburl: 'pages/subPages/redpacket/redsquare' }]
+        advs: [
+          {
+            thumb: picture('wrapped-gift+sparkles', 750, 220, { title: '分享给好友', text: '各得一个红包' }),
+            thumburl: 'pages/subPages/redpacket/redsquare'
+          }
+        ]
       }
     },
     '&p=pay&do=getCoupon': call => {
@@ -204,7 +234,16 @@ export const checkout: Feature = world => {
       if (!order.paytime || order.thanked) throw refuse('您已经领取过了')
       order.thanked = true
       const title = thanks(storeOf(order.goods?.sid)?.storename ?? '')
-      packetsOf(member).push({ id: `${order.id}-3`, title, label: '支付有礼', cut_money: '3.00', full_money: '20.00', redpack_type: 1, use_where: '全平台商品', time: '2027-03-31 前有效' })
+      packetsOf(member).push({
+        id: `${order.id}-3`,
+        title,
+        label: '支付有礼',
+        cut_money: '3.00',
+        full_money: '20.00',
+        redpack_type: 1,
+        use_where: '全平台商品',
+        time: '2027-03-31 前有效'
+      })
     }
   }
 }

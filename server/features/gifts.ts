@@ -7,7 +7,16 @@ export const gifts: Feature = world => {
   const [, neighbour, icon] = neighbours[0]!
   const from = { mid: '', nickname: neighbour, avatar: picture(icon, 200, 200) }
   const transfers = [
-    { id: '1', type: 1, giver: from, title: '火锅满 100 减 30', sub_title: '山城老灶火锅（湖滨店）可用', objid: '301', status: 0, taker: '' },
+    {
+      id: '1',
+      type: 1,
+      giver: from,
+      title: '火锅满 100 减 30',
+      sub_title: '山城老灶火锅（湖滨店）可用',
+      objid: '301',
+      status: 0,
+      taker: ''
+    },
     { id: '2', type: 2, giver: from, title: '8 元红包', sub_title: '满 30 元可用', objid: '302', status: 0, taker: '' },
     { id: '3', type: 2, giver: world.members[0]!, title: '15 元红包', sub_title: '满 80 元可用', objid: '303', status: 0, taker: '' }
   ]
@@ -21,7 +30,13 @@ export const gifts: Feature = world => {
     '&p=Order&do=transferInfo': ({ fields, visitor }) => {
       const { giver, taker, ...transfer } = find(fields.id)
       const mid = visitor()?.mid
-      return { ...transfer, avatar: giver.avatar, nickname: giver.nickname, ownget: mid && taker === mid ? 1 : 0, ownflag: mid && giver.mid === mid ? 1 : 0 }
+      return {
+        ...transfer,
+        avatar: giver.avatar,
+        nickname: giver.nickname,
+        ownget: mid && taker === mid ? 1 : 0,
+        ownflag: mid && giver.mid === mid ? 1 : 0
+      }
     },
     '&p=Order&do=getTransfer': ({ fields, member }) => {
       const transfer = find(fields.id)

@@ -32,6 +32,8 @@ export const goods: Feature = () => ({
     if (!voucher) throw refuse('礼包不存在')
     return voucher
   },
-  '&p=wxapp&do=mayiMovie': ({ fields }) => ({ list: partnerMovies.filter(movie => movie.showStatus === (fields.showType === '0' ? 1 : 0)) }),
+  '&p=wxapp&do=mayiMovie': ({ fields }) => ({
+    list: partnerMovies.filter(movie => movie.showStatus === (fields.showType === '0' ? 1 : 0))
+  }),
   '&p=wxapp&do=mayiPeriphery': ({ fields }) => ({ list: partnerDeals(fields) })
 })

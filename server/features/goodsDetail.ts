@@ -14,25 +14,47 @@ const faces = ['woman', 'man', 'old-woman', 'boy', 'girl', 'man-beard', 'person-
 const names = ['米粒', '老周', '小鱼儿', '阿杜', '西湖边的猫', '橙子', '一只松鼠']
 
 const reviews = (item: Goods) => [
-  { headimg: faces[0], nickname: '米粒', createtime: 1766300000, star: 5, text: '和图片一样，份量很足，老板还送了小菜，下次带爸妈来。', pic: [item.logo], replytextone: '谢谢喜欢，等您再来！' },
+  {
+    headimg: faces[0],
+    nickname: '米粒',
+    createtime: 1766300000,
+    star: 5,
+    text: '和图片一样，份量很足，老板还送了小菜，下次带爸妈来。',
+    pic: [item.logo],
+    replytextone: '谢谢喜欢，等您再来！'
+  },
   { headimg: faces[1], nickname: '老周', createtime: 1765900000, star: 4, text: '性价比不错，周末要排一会儿队。', pic: [] }
 ]
 
-const html = (item: Goods) => `<p><b>${item.goods_name}</b></p><p>由本店当天现做，到店出示核销码即可使用。周末和节假日通用。</p><p><img src="${picture(item.icons, 750, 560)}" /></p><table><tr><th>内容</th><th>数量</th></tr><tr><td>${item.goods_name}</td><td>1 份</td></tr></table>`
+const html = (item: Goods) =>
+  `<p><b>${item.goods_name}</b></p><p>由本店当天现做，到店出示核销码即可使用。周末和节假日通用。</p><p><img src="${picture(item.icons, 750, 560)}" /></p><table><tr><th>内容</th><th>数量</th></tr><tr><td>${item.goods_name}</td><td>1 份</td></tr></table>`
 
 /** A team earns points: one for every ten yuan. */
-const earns = { orderprice: '0.00', ratestatus: 0, integralrate: 10, integral: 1, balancerate: 0, balance: 0, timetype: 0, giftstatus: 0, gifttitle: [] }
+const earns = {
+  orderprice: '0.00',
+  ratestatus: 0,
+  integralrate: 10,
+  integral: 1,
+  balancerate: 0,
+  balance: 0,
+  timetype: 0,
+  giftstatus: 0,
+  gifttitle: []
+}
 
 /** Flash sales whose price rises with what is sold. */
-const ladder = (item: Goods) => (item.id === '106' ? {
-  lp_status: '1',
-  lp_now_stk: 32,
-  lp_set: [
-    { min: 1, max: 300, price: '68.00', buy_num: 300, surplus: 0, proportion: 100 },
-    { min: 301, max: 350, price: item.price, buy_num: 18, surplus: 32, proportion: 36 },
-    { min: 351, max: 400, price: '88.00', buy_num: 0, surplus: 50, proportion: 0 }
-  ]
-} : { lp_status: '0' })
+const ladder = (item: Goods) =>
+  item.id === '106'
+    ? {
+        lp_status: '1',
+        lp_now_stk: 32,
+        lp_set: [
+          { min: 1, max: 300, price: '68.00', buy_num: 300, surplus: 0, proportion: 100 },
+          { min: 301, max: 350, price: item.price, buy_num: 18, surplus: 32, proportion: 36 },
+          { min: 351, max: 400, price: '88.00', buy_num: 0, surplus: 50, proportion: 0 }
+        ]
+      }
+    : { lp_status: '0' }
 
 function salesStatus(item: Goods) {
   if (item.status === '1') return 1
@@ -41,7 +63,13 @@ function salesStatus(item: Goods) {
 
 function teams(item: Goods) {
   const failtime = Math.floor(Date.now() / 1000) + 5 * HOUR
-  return [0, 1].map(index => ({ id: `${item.id}${index}`, avatar: faces[index + 2], nickname: names[index + 2], lacknum: index + 1, failtime: failtime + index * 7 * HOUR }))
+  return [0, 1].map(index => ({
+    id: `${item.id}${index}`,
+    avatar: faces[index + 2],
+    nickname: names[index + 2],
+    lacknum: index + 1,
+    failtime: failtime + index * 7 * HOUR
+  }))
 }
 
 export function goodsDetail(world: World, item: Goods, member: Member | undefined) {
@@ -88,13 +116,29 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     description: html(item),
     describe: '<p>有效期：购买后 60 天内</p><p>使用时间：营业时间内通用</p><p>未使用可随时申请退款。</p>',
     tag_list: ['随时退', '过期退', '免预约'],
-    tagslist: [{ title: '随时退', content: '未使用的订单可随时申请退款' }, { title: '过期退', content: '过期未使用自动退款' }, { title: '免预约', content: '营业时间内直接到店' }],
+    tagslist: [
+      { title: '随时退', content: '未使用的订单可随时申请退款' },
+      { title: '过期退', content: '过期未使用自动退款' },
+      { title: '免预约', content: '营业时间内直接到店' }
+    ],
     info_set: { hide_use: '0', hide_price: '1' },
     storeredinfo: [],
     paidinfo: item.type === '3' ? earns : [],
     comment: reviews(item),
     hidestoreinfo: '0',
-    shop: store ? [{ sid: store.sid, storename: store.storename, storehours: store.hours, mobile: store.mobile, address: store.address, distance: '1.2km', location: { lat: store.lat, lng: store.lng } }] : [],
+    shop: store
+      ? [
+          {
+            sid: store.sid,
+            storename: store.storename,
+            storehours: store.hours,
+            mobile: store.mobile,
+            address: store.address,
+            distance: '1.2km',
+            location: { lat: store.lat, lng: store.lng }
+          }
+        ]
+      : [],
     user_list: faces,
     avatar_list: faces,
     dis_assistant: { is_show: 0, tipflag: 0 },

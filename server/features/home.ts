@@ -40,15 +40,24 @@ const page = {
   type: 1,
   redpackflag: 1,
   copytext: ['湖畔同城 · 街坊邻里的生活帮手'],
-  copyurl: [{ text: '关于我们', url: 'pages/subPages/helpCenter/helpCenter' }, { text: '商家入驻', url: 'pages/mainPages/Settled/Settled' }]
+  copyurl: [
+    { text: '关于我们', url: 'pages/subPages/helpCenter/helpCenter' },
+    { text: '商家入驻', url: 'pages/mainPages/Settled/Settled' }
+  ]
 }
 
 /** Every other city has its name on the page, and news of its own. */
 function homeOf(aid: string) {
   const city = cities.slice(1).find(one => one.aid && one.aid === aid)
   if (!city) return { page, blocks: homeBlocks }
-  const news = [{ title: `${city.areaname}站开通啦，新朋友首单立减 10 元`, link: 'pages/mainPages/headline/index' }, ...Object.values(homeBlocks.notice!.data ?? {})]
-  return { page: { ...page, title: `${page.title} · ${city.areaname}` }, blocks: { ...homeBlocks, notice: { ...homeBlocks.notice!, data: byPosition(news) } } }
+  const news = [
+    { title: `${city.areaname}站开通啦，新朋友首单立减 10 元`, link: 'pages/mainPages/headline/index' },
+    ...Object.values(homeBlocks.notice!.data ?? {})
+  ]
+  return {
+    page: { ...page, title: `${page.title} · ${city.areaname}` },
+    blocks: { ...homeBlocks, notice: { ...homeBlocks.notice!, data: byPosition(news) } }
+  }
 }
 
 /** A block with the data of today and of its reader. */

@@ -19,5 +19,22 @@ import { shell } from './shell'
 import { stores } from './stores'
 
 export const features: Feature[] = [
-  shell, accounts, member, home, places, service, forms, gifts, goods, goodsPage, stores, posts, articles, services, lists, checkout, orders, addresses
+  shell,
+  accounts,
+  member,
+  home,
+  places,
+  service,
+  forms,
+  gifts,
+  goods,
+  goodsPage,
+  stores,
+  posts,
+  articles,
+  services,
+  lists,
+  checkout,
+  orders,
+  addresses
 ]

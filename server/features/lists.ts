@@ -13,18 +13,25 @@ const kinds: { type: string; name: string; find: (fields: Fields) => unknown[] }
   {
     type: '1',
     name: '商品',
-    find: fields => (['1', '2', '3', '5', '7'] as const).flatMap(kind =>
-      findGoods(kind, { ...fields, sort: '', status: '' }).map(info => ({ goods_type: cardStyles[goodsPlugins[kind]], info })))
+    find: fields =>
+      (['1', '2', '3', '5', '7'] as const).flatMap(kind =>
+        findGoods(kind, { ...fields, sort: '', status: '' }).map(info => ({ goods_type: cardStyles[goodsPlugins[kind]], info }))
+      )
   },
   { type: '2', name: '商家', find: fields => storeCards(fields, findStores({ search: fields.search })) },
   {
     type: '3',
     name: '头条',
-    find: ({ search }) => seededArticles
-      .filter(({ title, summary }) => `${title}${summary}`.includes(search))
-      .map(article => ({ ...article, content: '', one_name: articleCategories.find(({ id }) => id === article.one_id)?.name }))
+    find: ({ search }) =>
+      seededArticles
+        .filter(({ title, summary }) => `${title}${summary}`.includes(search))
+        .map(article => ({ ...article, content: '', one_name: articleCategories.find(({ id }) => id === article.one_id)?.name }))
   },
-  { type: '4', name: '帖子', find: ({ search }) => seededPosts.filter(({ content, keyword, nickname }) => `${content}${keyword.join()}${nickname}`.includes(search)) }
+  {
+    type: '4',
+    name: '帖子',
+    find: ({ search }) => seededPosts.filter(({ content, keyword, nickname }) => `${content}${keyword.join()}${nickname}`.includes(search))
+  }
 ]
 
 export const lists: Feature = () => ({

@@ -33,7 +33,17 @@ export const member: Feature = world => {
   return {
     '&p=member&do=memberInfo': call => {
       if (!call.fields.token) return { ...screen, mid: '', nickname: '', avatar: '', mobilediv: 0 }
-      const { mid, nickname, avatar, mobile, credit1 = 0, credit2 = '0.00', halfcardflag = 0, ellipsismoney = '0.00', avatartips = 0 } = call.member()
+      const {
+        mid,
+        nickname,
+        avatar,
+        mobile,
+        credit1 = 0,
+        credit2 = '0.00',
+        halfcardflag = 0,
+        ellipsismoney = '0.00',
+        avatartips = 0
+      } = call.member()
       const orders = myOrders(world, call.member())
       const count = (status: number) => orders.filter(order => order.status === status).length
       return {
@@ -63,10 +73,24 @@ export const member: Feature = world => {
       const { type, avatar, nickname, realname, gender } = call.fields
       if (type !== 'set') {
         const { realname = '', gender = 0 } = own
-        return { avatar: own.avatar, nickname: own.nickname, realname, gender, bankstatus: 1, alipaystatus: 1, ...Object.fromEntries(payout.map(field => [field, own[field] ?? ''])) }
+        return {
+          avatar: own.avatar,
+          nickname: own.nickname,
+          realname,
+          gender,
+          bankstatus: 1,
+          alipaystatus: 1,
+          ...Object.fromEntries(payout.map(field => [field, own[field] ?? '']))
+        }
       }
       if (!nickname) throw refuse('请填写昵称')
-      Object.assign(own, { nickname, avatartips: 0, ...(avatar && { avatar }), ...(realname !== undefined && { realname }), ...(gender !== undefined && { gender }) })
+      Object.assign(own, {
+        nickname,
+        avatartips: 0,
+        ...(avatar && { avatar }),
+        ...(realname !== undefined && { realname }),
+        ...(gender !== undefined && { gender })
+      })
       for (const field of payout) if (call.fields[field] !== undefined) own[field] = call.fields[field]
     },
 

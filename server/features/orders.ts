@@ -63,11 +63,15 @@ export const orders: Feature = world => {
       expresssn: order.shipped ? `YS${order.id}8806` : null,
       expName: order.address?.name,
       expTel: order.address?.tel,
-      expAddress: order.address && `${order.address.province}${order.address.city}${order.address.county} ${order.address.detailed_address} ${order.address.houseNumber}`,
+      expAddress:
+        order.address &&
+        `${order.address.province}${order.address.city}${order.address.county} ${order.address.detailed_address} ${order.address.houseNumber}`,
       codeNum: String(unused.length),
       estimatetime: dayjs(order.createtime).add(60, 'day').format('YYYY-MM-DD'),
       checkcodes: order.codes ?? [],
-      storelist: store ? [{ storename: store.storename, address: store.address, distance: '1.2km', lat: store.lat, lng: store.lng, mobile: store.mobile }] : [],
+      storelist: store
+        ? [{ storename: store.storename, address: store.address, distance: '1.2km', lat: store.lat, lng: store.lng, mobile: store.mobile }]
+        : [],
       qrcode: unused[0] && qrSvg(unused[0].checkcode),
       paytype: order.paytype,
       goodsprice: yuan((order.unitPrice ?? order.price) * order.num),

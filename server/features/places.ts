@@ -8,7 +8,8 @@ const listed = ({ areaid, areaname, lat, lng }: (typeof cities)[0]) => ({ id: ar
 
 function byInitial(found: typeof cities) {
   const groups: Record<string, ReturnType<typeof listed>[]> = {}
-  for (const city of found.toSorted((one, other) => one.pinyin.localeCompare(other.pinyin))) (groups[city.pinyin[0]!.toUpperCase()] ??= []).push(listed(city))
+  for (const city of found.toSorted((one, other) => one.pinyin.localeCompare(other.pinyin)))
+    (groups[city.pinyin[0]!.toUpperCase()] ??= []).push(listed(city))
   return groups
 }
 
@@ -18,17 +19,24 @@ function located({ lat, lng, citycode }: Fields) {
   const location = lat && lng ? { lat: Number(lat), lng: Number(lng) } : { lat: Number(city.lat), lng: Number(city.lng) }
   const pois = placesNear(city, location.lat, location.lng)
   return {
-    location, pois, ad_info: { adcode: city.areaid, city: city.areaname, city_code: `156${city.areaid}` },
-    address_component: { city: city.areaname }, formatted_addresses: { recommend: `${pois[0]!.title}附近` }
+    location,
+    pois,
+    ad_info: { adcode: city.areaid, city: city.areaname, city_code: `156${city.areaid}` },
+    address_component: { city: city.areaname },
+    formatted_addresses: { recommend: `${pois[0]!.title}附近` }
   }
 }
 
 export const places: Feature = () => ({
   '&do=cityLocation': ({ fields }) => located(fields),
   '&do=cityList': ({ fields }) => {
-    const keyword = String(fields.keyword ?? '').trim().toLowerCase()
+    const keyword = String(fields.keyword ?? '')
+      .trim()
+      .toLowerCase()
     // Cars drive in the served cities only.
-    const found = cities.filter(({ aid, areaname, pinyin }) => (aid || !fields.vehicle) && (areaname.includes(keyword) || pinyin.startsWith(keyword)))
+    const found = cities.filter(
+      ({ aid, areaname, pinyin }) => (aid || !fields.vehicle) && (areaname.includes(keyword) || pinyin.startsWith(keyword))
+    )
     return {
       citylist: byInitial(found),
       hotcity: hotCities.flatMap(id => found.filter(({ areaid }) => areaid === id)).map(listed),

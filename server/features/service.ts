@@ -4,8 +4,24 @@ import { posterAddress, posterGrounds } from '../posters'
 import { checkCode, sendCode } from '../smsCodes'
 
 const newcomerPackets = [
-  { id: '901', title: '新人见面礼', cut_money: '8', full_money: '满 30 元可用', redpack_type: 1, usetime_text: '领取后 7 天内有效', use_where: '全平台商家可用' },
-  { id: '902', title: '美食红包', cut_money: '15', full_money: '满 80 元可用', redpack_type: 1, usetime_text: '领取后 7 天内有效', use_where: '美食商家可用' }
+  {
+    id: '901',
+    title: '新人见面礼',
+    cut_money: '8',
+    full_money: '满 30 元可用',
+    redpack_type: 1,
+    usetime_text: '领取后 7 天内有效',
+    use_where: '全平台商家可用'
+  },
+  {
+    id: '902',
+    title: '美食红包',
+    cut_money: '15',
+    full_money: '满 80 元可用',
+    redpack_type: 1,
+    usetime_text: '领取后 7 天内有效',
+    use_where: '美食商家可用'
+  }
 ]
 
 const packetColors = { bg_color: '#F2583E', price_color: '#E8431F', button_color: '#FFE2A3', text_color: '#B3360F' }
@@ -15,7 +31,10 @@ const hasPackets = (member: Member | undefined) => !!member?.redpacks
 const digits = () => String(Math.floor(Math.random() * 10_000)).padStart(4, '0')
 
 function drawDigits(text: string) {
-  const letters = [...text].map((letter, index) => `<text x="${10 + index * 21}" y="${27 + (index % 2) * 4}" transform="rotate(${index % 2 ? 8 : -8} ${16 + index * 21} 20)">${letter}</text>`)
+  const letters = [...text].map(
+    (letter, index) =>
+      `<text x="${10 + index * 21}" y="${27 + (index % 2) * 4}" transform="rotate(${index % 2 ? 8 : -8} ${16 + index * 21} 20)">${letter}</text>`
+  )
   const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="100" height="40" font-family="serif" font-size="26" fill="#3b5bdb"><rect width="100" height="40" fill="#eef1ff"/><path d="M0 12 100 30M0 34 100 8" stroke="#9fb0ff"/>${letters.join('')}</svg>`
   return `data:image/svg+xml;base64,${btoa(drawing)}`
 }
@@ -34,7 +53,8 @@ export const service: Feature = world => {
     },
     '&do=PIN': ({ fields }) => {
       if (fields.time && pictureCodes.get(fields.time) !== fields.code) throw refuse('图形验证码不正确')
-      if (Number(fields.type) === 1 && world.members.some(({ mobile }) => mobile && mobile === fields.phone)) throw refuse('该手机号已注册，请直接登录')
+      if (Number(fields.type) === 1 && world.members.some(({ mobile }) => mobile && mobile === fields.phone))
+        throw refuse('该手机号已注册，请直接登录')
       sendCode(String(fields.phone))
     },
     '&p=member&do=changeMobile': call => {

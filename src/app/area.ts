@@ -12,7 +12,12 @@ import { getImgUrl } from './settings'
 import { site } from './site'
 
 type Coordinate = string | number | undefined
-export interface PositionSource { lat?: Coordinate; lng?: Coordinate; latitude?: Coordinate; longitude?: Coordinate }
+export interface PositionSource {
+  lat?: Coordinate
+  lng?: Coordinate
+  latitude?: Coordinate
+  longitude?: Coordinate
+}
 
 const firstOf = (...values: Coordinate[]) => values.find(value => value !== undefined && value !== '') ?? ''
 
@@ -20,7 +25,13 @@ const firstOf = (...values: Coordinate[]) => values.find(value => value !== unde
  * Resolves the city-agent area of a position or a chosen city. `callback` runs only for a served area:
  * otherwise the city-not-served page or the city list opens. `complete` always runs.
  */
-export function getAreaId(position?: PositionSource | '' | null, cityname?: string, areaid?: string | number, callback?: (answer: Answer<AgencyArea>) => void, complete?: () => void) {
+export function getAreaId(
+  position?: PositionSource | '' | null,
+  cityname?: string,
+  areaid?: string | number,
+  callback?: (answer: Answer<AgencyArea>) => void,
+  complete?: () => void
+) {
   const navType = getPages().length > 1 ? 'reLaunch' : 'navigate'
   const given = position || {}
   const here = getStored('curLoction')
@@ -31,23 +42,29 @@ export function getAreaId(position?: PositionSource | '' | null, cityname?: stri
     cityname,
     areaid: areaid || getStored('memberCityAreaid')
   }
-  _post_form<AgencyArea>('&do=GetAid', fields, answer => {
-    const found = answer.data
-    if (Number(found.status) === 3) return navigationTo({ url: 'pages/subPages/city/city', navType })
-    if (Number(found.status) === 1 || Number(found.status) === 2) {
-      const reduced = { areaname: found.areaname, aid: '', lat: found.lat || here?.latitude, lng: found.lng || here?.longitude }
-      setStored('agencyData', position ? found : reduced)
-      setAppRoot()
-      getImgUrl()
-      return navigationTo({
-        url: `pages/mainPages/notOpen/notOpen?city_agent_status=${found.status}&city_agent_name=${found.name ?? ''}&joinPhone=${found.phone ?? ''}`,
-        navType
-      })
-    }
-    setStored('agencyData', found)
-    setAppRoot(found.aid)
-    callback?.(answer)
-  }, false, complete)
+  _post_form<AgencyArea>(
+    '&do=GetAid',
+    fields,
+    answer => {
+      const found = answer.data
+      if (Number(found.status) === 3) return navigationTo({ url: 'pages/subPages/city/city', navType })
+      if (Number(found.status) === 1 || Number(found.status) === 2) {
+        const reduced = { areaname: found.areaname, aid: '', lat: found.lat || here?.latitude, lng: found.lng || here?.longitude }
+        setStored('agencyData', position ? found : reduced)
+        setAppRoot()
+        getImgUrl()
+        return navigationTo({
+          url: `pages/mainPages/notOpen/notOpen?city_agent_status=${found.status}&city_agent_name=${found.name ?? ''}&joinPhone=${found.phone ?? ''}`,
+          navType
+        })
+      }
+      setStored('agencyData', found)
+      setAppRoot(found.aid)
+      callback?.(answer)
+    },
+    false,
+    complete
+  )
 }
 
 /** Always resolves; without a position both fields are empty. */
@@ -66,7 +83,12 @@ export function positionFields() {
   return { lat: here?.latitude, lng: here?.longitude }
 }
 
-interface AreaTip { status: Flag; memberCityName: string; memberCityAreaid: string | number; memberCityAid: string | number }
+interface AreaTip {
+  status: Flag
+  memberCityName: string
+  memberCityAreaid: string | number
+  memberCityAid: string | number
+}
 
 /** Refreshes the position and, for the home page's route, offers to switch to the area where the user is. */
 export async function wxApiCallback(route?: string) {
@@ -77,16 +99,27 @@ export async function wxApiCallback(route?: string) {
   if (route !== HOME || latitude === '') return
   _post_form<AreaTip>('&do=Aidtip', { aid: site.aid, lat: latitude, lng: longitude }, ({ data }) => {
     if (!isOn(data.status)) return
-    showError(`定位到您在${data.memberCityName},是否切换到该地区?`, ({ confirm }) => {
-      if (!confirm) return setStored('locationGetTime', Date.now())
-      setStored('memberCityAreaid', data.memberCityAreaid)
-      setAppRoot(data.memberCityAid)
-      navigationTo({ url: HOME })
-    }, true)
+    showError(
+      `定位到您在${data.memberCityName},是否切换到该地区?`,
+      ({ confirm }) => {
+        if (!confirm) return setStored('locationGetTime', Date.now())
+        setStored('memberCityAreaid', data.memberCityAreaid)
+        setAppRoot(data.memberCityAid)
+        navigationTo({ url: HOME })
+      },
+      true
+    )
   })
 }
 
-interface Place { location?: { lat?: Coordinate; lng?: Coordinate }; lat?: Coordinate; lng?: Coordinate; storename?: string; address?: string; success?: () => void }
+interface Place {
+  location?: { lat?: Coordinate; lng?: Coordinate }
+  lat?: Coordinate
+  lng?: Coordinate
+  storename?: string
+  address?: string
+  success?: () => void
+}
 
 /** Opens a place in the phone's map app. */
 export function openLocation({ location, lat, lng, storename, address, success }: Place) {

@@ -13,12 +13,36 @@ import { _upLoad } from './upload'
 
 /** The service object that every page uses. */
 export const app = Object.assign(site, {
-  _post_form, ask, transformUrl, showError, showSuccess,
-  setSiteInfo, setAppRoot, doLogin, onStartupScene, removeCurrentPage,
-  navigationTo, getTabBarLinks, urlEncode, urlToObj,
-  updateAppInfo, userSettings, getImgUrl, getSetInfo, wxShareInfo, navgatetoLink, getInt, up,
-  getAreaId, getLocation, openLocation, wxApiCallback,
-  _upLoad, saveFormId, phopck, showhtml
+  _post_form,
+  ask,
+  transformUrl,
+  showError,
+  showSuccess,
+  setSiteInfo,
+  setAppRoot,
+  doLogin,
+  onStartupScene,
+  removeCurrentPage,
+  navigationTo,
+  getTabBarLinks,
+  urlEncode,
+  urlToObj,
+  updateAppInfo,
+  userSettings,
+  getImgUrl,
+  getSetInfo,
+  wxShareInfo,
+  navgatetoLink,
+  getInt,
+  up,
+  getAreaId,
+  getLocation,
+  openLocation,
+  wxApiCallback,
+  _upLoad,
+  saveFormId,
+  phopck,
+  showhtml
 })
 
 /** Readies the app object before the first page opens. */

@@ -6,7 +6,11 @@ import { scanCode } from '@/platform/scanner'
 import { getStored } from '@/platform/storage'
 
 export type NavType = 'navigate' | 'rediRect' | 'reLaunch'
-export interface LinkOptions { url: string; navType?: NavType; success?: () => void }
+export interface LinkOptions {
+  url: string
+  navType?: NavType
+  success?: () => void
+}
 
 export const HOME: string = appConfig.entryPagePath
 

@@ -26,10 +26,15 @@ export const bindWhenMissing = async ({ data }: Response) => data.message === 'æ
 
 /** Calls a number through the platform's relay number, after binding the member's own where it is missing. With `quiet` the callback alone gets it. */
 export function phopck(number: string, callback?: ((answer: Answer<{ mobile: string }>) => void) | null, quiet = 0) {
-  _post_form<{ mobile: string }>('&p=Im&do=getAXBmobile', { telPhone: number }, answer => {
-    callback?.(answer)
-    if (!quiet) dial(answer.data.mobile)
-  }, async response => {
-    if (await bindWhenMissing(response)) phopck(number, callback, quiet)
-  })
+  _post_form<{ mobile: string }>(
+    '&p=Im&do=getAXBmobile',
+    { telPhone: number },
+    answer => {
+      callback?.(answer)
+      if (!quiet) dial(answer.data.mobile)
+    },
+    async response => {
+      if (await bindWhenMissing(response)) phopck(number, callback, quiet)
+    }
+  )
 }

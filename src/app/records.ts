@@ -26,7 +26,10 @@ export interface PlatformInfo {
   invitestatus?: Flag
 }
 
-export interface BoxSize { width: number; height: number }
+export interface BoxSize {
+  width: number
+  height: number
+}
 
 /** The floating service button, and the sizes of designed picture boxes. */
 export interface CustomerService {
@@ -84,9 +87,16 @@ export interface UserInfo {
   lng?: string | number
 }
 
-export interface District { id: string | number; name: string }
-export interface City extends District { dist?: District[] }
-export interface Province extends District { area?: City[] }
+export interface District {
+  id: string | number
+  name: string
+}
+export interface City extends District {
+  dist?: District[]
+}
+export interface Province extends District {
+  area?: City[]
+}
 export type RegionTree = Province[]
 
 /** The city-agent area that the app shows. */
@@ -102,7 +112,10 @@ export interface AgencyArea {
 }
 
 /** The last position the device gave, in GCJ-02. */
-export interface CurrentLocation { latitude: number | string; longitude: number | string }
+export interface CurrentLocation {
+  latitude: number | string
+  longitude: number | string
+}
 
 /** The card that a shared page shows, and the page link it opens. */
 export interface ShareInfo {

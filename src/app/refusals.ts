@@ -39,7 +39,12 @@ interface Rule {
 const MEMBERSHIP = 'pages/mainPages/memberCard/getMembership/getMembership'
 const BIND_PHONE = 'pages/subPages2/cleanCustom/bindingPhone'
 
-interface Question { title?: string; ok?: string; cancel?: string; only?: 'ok' }
+interface Question {
+  title?: string
+  ok?: string
+  cancel?: string
+  only?: 'ok'
+}
 
 /** Asks with the refusal's own message. */
 async function ask({ message }: Refusal, { title = '友情提示', ok, cancel, only }: Question, onOk: () => void, onCancel?: () => void) {
@@ -51,9 +56,21 @@ async function ask({ message }: Refusal, { title = '友情提示', ok, cancel, o
 /** Opens the link that came with a refusal, where one came. */
 const follow = (open: (url: string) => unknown, url: string | undefined) => () => void (url && open(url.replace(/^\//, '')))
 
-const says = (...messages: string[]) => ({ message }: Refusal) => messages.includes(message)
-const tell = (route: string) => ({ message }: Refusal) => showError(message, () => relaunchPage(route))
-const askToJoin = (refusal: Refusal) => void ask(refusal, { ok: '开通', cancel: '确认' }, () => replacePage(MEMBERSHIP), () => backPage())
+const says =
+  (...messages: string[]) =>
+  ({ message }: Refusal) =>
+    messages.includes(message)
+const tell =
+  (route: string) =>
+  ({ message }: Refusal) =>
+    showError(message, () => relaunchPage(route))
+const askToJoin = (refusal: Refusal) =>
+  void ask(
+    refusal,
+    { ok: '开通', cancel: '确认' },
+    () => replacePage(MEMBERSHIP),
+    () => backPage()
+  )
 const isDating = ({ path }: Refusal) => path.includes('&p=dating')
 
 /** What a refusal (errno 1) leads to. The first rule that holds ends it; the last one always holds. */
@@ -67,10 +84,18 @@ export const refusalRules: Rule[] = [
     when: says('该商品会员特供，请先成为会员', '当前商品为会员限定，请先成为会员!', '此商品会员特供，请先开通会员'),
     then: refusal => void ask(refusal, { title: '温馨提示' }, () => pushPage(MEMBERSHIP))
   },
-  /* 4 */ { when: says('发帖数量已到上限，开通会员发布更多信息'), then: refusal => void ask(refusal, { ok: '开通' }, () => pushPage(MEMBERSHIP)) },
+  /* 4 */ {
+    when: says('发帖数量已到上限，开通会员发布更多信息'),
+    then: refusal => void ask(refusal, { ok: '开通' }, () => pushPage(MEMBERSHIP))
+  },
   /* 5 */ {
     when: says('请先设置配送地址'),
-    then: refusal => void ask(refusal, { only: 'ok' }, follow(url => pushPage(`${url}&types=ptpsdz`), refusal.data.url))
+    then: refusal =>
+      void ask(
+        refusal,
+        { only: 'ok' },
+        follow(url => pushPage(`${url}&types=ptpsdz`), refusal.data.url)
+      )
   },
   /* 6 */ { when: refusal => says('房源详细信息仅会员可查看,请开通会员')(refusal) || isOn(refusal.answer.tocard), then: askToJoin },
   /* 7 */ { when: refusal => says('仅会员可以发布需求，请开通会员。')(refusal) || isOn(refusal.answer.toopen), then: askToJoin },
@@ -78,38 +103,61 @@ export const refusalRules: Rule[] = [
     when: refusal => says('去个人中心')(refusal) || isOn(refusal.answer.toperson),
     then: () => navigationTo({ url: 'pages/mainPages/userCenter/userCenter', navType: 'reLaunch' })
   },
-  /* 9 */ { when: says('功能已关闭，无法进行此操作'), then: refusal => void ask(refusal, { only: 'ok' }, follow(replacePage, refusal.data.url)) },
-  /* 10 */ { when: ({ data }) => isOn(data.avatartips), then: refusal => void ask(refusal, { only: 'ok' }, () => commit('IS_INFORMATION', true)) },
+  /* 9 */ {
+    when: says('功能已关闭，无法进行此操作'),
+    then: refusal => void ask(refusal, { only: 'ok' }, follow(replacePage, refusal.data.url))
+  },
+  /* 10 */ {
+    when: ({ data }) => isOn(data.avatartips),
+    then: refusal => void ask(refusal, { only: 'ok' }, () => commit('IS_INFORMATION', true))
+  },
   /* 11 */ {
     when: ({ data }) => isOn(data.resume),
-    then: refusal => void ask(refusal, { ok: '查看说明' }, follow(url => navigationTo({ url }), refusal.data.url))
+    then: refusal =>
+      void ask(
+        refusal,
+        { ok: '查看说明' },
+        follow(url => navigationTo({ url }), refusal.data.url)
+      )
   },
   /* 12 */ {
     when: refusal => isOn(refusal.data.tocard) && says('此信息仅会员可以查阅,请开通会员')(refusal),
-    then: refusal => void ask(refusal, { ok: '开通' }, () => navigationTo({ url: MEMBERSHIP }), () => backPage())
+    then: refusal =>
+      void ask(
+        refusal,
+        { ok: '开通' },
+        () => navigationTo({ url: MEMBERSHIP }),
+        () => backPage()
+      )
   },
   /* 13 */ { when: ({ data }) => data.url === 'referer', then: refusal => void ask(refusal, { only: 'ok' }, () => backPage()) },
   /* 14 */ { when: ({ data }) => isOn(data.apptip), then: ({ failWithAnswer }) => failWithAnswer() },
   /* 15 */ { when: ({ answer }) => answer.mergeflag && answer.mergeflag !== '0', then: ({ fail }) => fail() },
   /* 16 */ {
     when: ({ path, data }) =>
-      path.includes('&p=distribution') && !path.includes('&do=cashWithdrawalApply') &&
+      path.includes('&p=distribution') &&
+      !path.includes('&do=cashWithdrawalApply') &&
       (path.includes('&do=applyCondition') || (!path.includes('&do=disApply') && (isOn(data.mustmobile) || data.url))),
     then({ path, data }) {
       if (!path.includes('&do=applyCondition') && !isOn(data.mustmobile)) navigationTo({ url: data.url!, navType: 'reLaunch' })
     }
   },
   /* 17 */ { when: refusal => isDating(refusal) && isOn(refusal.data.is_perfect), then: tell('pages/subPages2/blindDate/form/userInfo') },
-  /* 18 */ { when: refusal => isDating(refusal) && isOn(refusal.data.dating_is_matchmaker), then: tell('pages/subPages2/blindDate/form/matchmakerApply') },
+  /* 18 */ {
+    when: refusal => isDating(refusal) && isOn(refusal.data.dating_is_matchmaker),
+    then: tell('pages/subPages2/blindDate/form/matchmakerApply')
+  },
   /* 19 */ {
-    when: ({ path, data }) => (path.includes('&p=dating&do=dynamicList') && isOn(data.dating_is_vip)) || path.includes('p=dating&do=seeMemberInfo'),
+    when: ({ path, data }) =>
+      (path.includes('&p=dating&do=dynamicList') && isOn(data.dating_is_vip)) || path.includes('p=dating&do=seeMemberInfo'),
     then: tell('pages/subPages2/blindDate/member/open')
   },
   /* 20 */ {
     when: () => true,
-    then: ({ message, fail, answer }) => showError(message, () => {
-      fail()
-      follow(relaunchPage, answer.url)()
-    })
+    then: ({ message, fail, answer }) =>
+      showError(message, () => {
+        fail()
+        follow(relaunchPage, answer.url)()
+      })
   }
 ]

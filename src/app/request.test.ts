@@ -40,7 +40,17 @@ test('the client’s own fields replace the caller’s, and empty values go out 
   setStored('agencyData', { aid: 7 })
   app.setAppRoot()
   await app.ask('&do=X', { aid: '99', list: ['a', 'b'], none: null, empty: [], record: { name: 1 } })
-  expect(Object.fromEntries(sent[0]!.body)).toEqual({ aid: '7', 'list[0]': 'a', 'list[1]': 'b', none: '', empty: '', 'record[name]': '1', wxapp_id: '1', token: 'token', source: '' })
+  expect(Object.fromEntries(sent[0]!.body)).toEqual({
+    aid: '7',
+    'list[0]': 'a',
+    'list[1]': 'b',
+    none: '',
+    empty: '',
+    'record[name]': '1',
+    wxapp_id: '1',
+    token: 'token',
+    source: ''
+  })
   expect(sent[0]!.url).toMatch(/uniapp\.php\?i=2&do=X$/)
 })
 
@@ -96,9 +106,27 @@ describe('refusals', () => {
   // What the user is asked, where OK leads, and whether `fail` hears of it.
   test.each([
     ['a members’ offer', '&do=X', refusal('该商品会员特供，请先成为会员'), 'pages/mainPages/memberCard/getMembership/getMembership', 0],
-    ['a closed feature', '&do=X', refusal('功能已关闭，无法进行此操作', { data: { url: 'pages/mainPages/store/list' } }), 'pages/mainPages/store/list', 0],
-    ['a missing address', '&do=X', refusal('请先设置配送地址', { data: { url: 'pages/subPages/receivingAddress/receivingAddress?a=1' } }), 'pages/subPages/receivingAddress/receivingAddress', 0],
-    ['an incomplete dating profile', '&p=dating&do=X', refusal('请完善资料', { data: { is_perfect: '1' } }), 'pages/subPages2/blindDate/form/userInfo', 0],
+    [
+      'a closed feature',
+      '&do=X',
+      refusal('功能已关闭，无法进行此操作', { data: { url: 'pages/mainPages/store/list' } }),
+      'pages/mainPages/store/list',
+      0
+    ],
+    [
+      'a missing address',
+      '&do=X',
+      refusal('请先设置配送地址', { data: { url: 'pages/subPages/receivingAddress/receivingAddress?a=1' } }),
+      'pages/subPages/receivingAddress/receivingAddress',
+      0
+    ],
+    [
+      'an incomplete dating profile',
+      '&p=dating&do=X',
+      refusal('请完善资料', { data: { is_perfect: '1' } }),
+      'pages/subPages2/blindDate/form/userInfo',
+      0
+    ],
     ['a dating profile for paying members', '&p=dating&do=seeMemberInfo', refusal('请开通'), 'pages/subPages2/blindDate/member/open', 0],
     ['any other with a link', '&do=X', refusal('已结束', { url: 'pages/mainPages/headline/index' }), 'pages/mainPages/headline/index', 1]
   ])('%s', async (_, path, answer, route, fails) => {

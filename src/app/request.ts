@@ -23,7 +23,9 @@ export interface Answer<T = unknown> {
 }
 
 /** What `fail` gets: the response, with the refusal text in `data.message`. */
-export interface Response<T = unknown> extends HttpResponse { data: Answer<T> }
+export interface Response<T = unknown> extends HttpResponse {
+  data: Answer<T>
+}
 
 type Callback<T> = ((value: T) => void) | false | null
 /* eslint-disable @typescript-eslint/no-explicit-any -- the payload is told by the action */
@@ -62,7 +64,10 @@ async function send(path: string, fields?: Fields | null) {
   return { response: await sendHttp(url, { body, headers, timeout: appConfig.networkTimeout.request }), token, beforeFirstPage }
 }
 
-interface Sent { token: string | undefined; beforeFirstPage: boolean }
+interface Sent {
+  token: string | undefined
+  beforeFirstPage: boolean
+}
 
 function route<T>(path: string, response: HttpResponse, { token, beforeFirstPage }: Sent, success?: Callback<Answer<T>>, fail?: Fail) {
   const callFail = () => void (fail && fail(response as Response))
@@ -111,15 +116,25 @@ interface AskOptions {
  * `_post_form` for everyday code: resolves once the request is complete, with the answer on success
  * and with nothing otherwise, and never rejects.
  */
-export function ask<T = unknown>(path: string, fields?: Fields | null, { fail, quiet, lost }: AskOptions = {}): Promise<Answer<T> | undefined> {
+export function ask<T = unknown>(
+  path: string,
+  fields?: Fields | null,
+  { fail, quiet, lost }: AskOptions = {}
+): Promise<Answer<T> | undefined> {
   return new Promise(resolve => {
     let answer: Answer<T> | undefined
-    _post_form<T>(path, fields, good => (answer = good), fail, response => {
-      if (isTransportError(response)) {
-        if (lost) lost()
-        else if (!quiet) showToast('网络不给力，请检查后重试')
+    _post_form<T>(
+      path,
+      fields,
+      good => (answer = good),
+      fail,
+      response => {
+        if (isTransportError(response)) {
+          if (lost) lost()
+          else if (!quiet) showToast('网络不给力，请检查后重试')
+        }
+        resolve(answer)
       }
-      resolve(answer)
-    })
+    )
   })
 }

@@ -11,13 +11,27 @@ import { commit } from './store'
 
 /** The cached settings records, empty until the server has answered once. Reading them is reactive. */
 export const settings = {
-  get platform() { return getStored('platformInfor') ?? {} },
-  get text() { return getStored('TextSubstitution') ?? {} },
-  get service() { return getStored('CustomerService') ?? {} },
-  get chat() { return getStored('getSetInfo') ?? {} },
-  get user() { return getStored('userinfo') ?? {} },
-  get area() { return getStored('agencyData') ?? {} },
-  get regions() { return getStored('cityList') ?? [] }
+  get platform() {
+    return getStored('platformInfor') ?? {}
+  },
+  get text() {
+    return getStored('TextSubstitution') ?? {}
+  },
+  get service() {
+    return getStored('CustomerService') ?? {}
+  },
+  get chat() {
+    return getStored('getSetInfo') ?? {}
+  },
+  get user() {
+    return getStored('userinfo') ?? {}
+  },
+  get area() {
+    return getStored('agencyData') ?? {}
+  },
+  get regions() {
+    return getStored('cityList') ?? []
+  }
 }
 
 const load = <T>(action: string, keep: (record: T) => void) => _post_form<T>(action, {}, ({ data }) => keep(data))
@@ -35,7 +49,7 @@ export function updateAppInfo() {
 /** The designer's box, as high as it is on this screen. */
 function scaleBox(box: BoxSize | undefined): BoxSize | undefined {
   const width = windowWidth()
-  return box && { width, height: width * box.height / box.width }
+  return box && { width, height: (width * box.height) / box.width }
 }
 
 /** Keeps the service record and the picture boxes that come with it. */
@@ -68,13 +82,22 @@ export const wxShareInfo = () => load<object>('&do=Shareinfo', record => commit(
 export const navgatetoLink = () => loadInto('&do=TransformationLink', 'pagelinkList')
 
 // Pages that a platform under review must not offer.
-const postingPages = ['pages/mainPages/Settled/Settled', 'pages/subPages/merchant/sendDynamic/sendDynamic', 'pages/subPages/postRelease/postRelease', 'pagesA/comment/comment']
+const postingPages = [
+  'pages/mainPages/Settled/Settled',
+  'pages/subPages/merchant/sendDynamic/sendDynamic',
+  'pages/subPages/postRelease/postRelease',
+  'pagesA/comment/comment'
+]
 
 /** Refreshes the member and the display words, and loads the region tree once. */
 export function getInt() {
   const token = getStored('norvak_user_token')
   // A late answer must not bring back a member who has logged out meanwhile.
-  if (token) load<StoredRecords['userinfo']>('&p=member&do=memberInfo', user => token === getStored('norvak_user_token') && setStored('userinfo', user))
+  if (token)
+    load<StoredRecords['userinfo']>(
+      '&p=member&do=memberInfo',
+      user => token === getStored('norvak_user_token') && setStored('userinfo', user)
+    )
   if (!settings.regions.length) loadInto('&do=CityInfo', 'cityList')
   load<TextSubstitution>('&do=TextSubstitution', text => {
     setStored('TextSubstitution', text)
@@ -101,7 +124,7 @@ export function titlePage(page: Page, name: string | undefined) {
 }
 
 export async function up() {
-  if (!await hasNewBuild()) return
+  if (!(await hasNewBuild())) return
   const { confirm } = await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' })
   if (confirm) location.reload()
 }

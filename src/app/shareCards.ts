@@ -26,14 +26,27 @@ const LOGISTICS = 'pages/subPages2/phoneBook/logistics/logistics'
 
 /** These show their member's own matters: the platform's card and the home page are shared instead. */
 const privatePages = new Set([
-  'pages/subPages/orderList/orderList', 'pages/subPages/consumptionRecords/consumptionRecords', 'pages/subPages/myPost/myPost',
-  'pages/subPages/dealer/apply/apply', 'pages/subPages/bargin/barginlist/barginlist', 'pages/subPages/receivingAddress/receivingAddress',
-  'pages/mainPages/userCenter/userCenter', 'pages/subPages/submitOrder/submitOrder', 'pages/subPages/attestationCenter/index',
-  'pages/mainPages/userset/userset', 'pages/subPages/city/city', 'pages/subPages/dealer/setshop/setshop',
-  'pages/subPages/postRelease/postRelease', 'pages/mainPages/Settled/Settled',
-  'pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress', 'pages/subPages/createCommodity/index',
-  'pages/subPages2/management/addGoods/addGoods', 'pages/subPages2/redClothes/redClothes', 'pages/subPages/coupon/coupon',
-  'pages/subPages/redpacket/myredpacket', 'pages/mainPages/poster/poster'
+  'pages/subPages/orderList/orderList',
+  'pages/subPages/consumptionRecords/consumptionRecords',
+  'pages/subPages/myPost/myPost',
+  'pages/subPages/dealer/apply/apply',
+  'pages/subPages/bargin/barginlist/barginlist',
+  'pages/subPages/receivingAddress/receivingAddress',
+  'pages/mainPages/userCenter/userCenter',
+  'pages/subPages/submitOrder/submitOrder',
+  'pages/subPages/attestationCenter/index',
+  'pages/mainPages/userset/userset',
+  'pages/subPages/city/city',
+  'pages/subPages/dealer/setshop/setshop',
+  'pages/subPages/postRelease/postRelease',
+  'pages/mainPages/Settled/Settled',
+  'pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress',
+  'pages/subPages/createCommodity/index',
+  'pages/subPages2/management/addGoods/addGoods',
+  'pages/subPages2/redClothes/redClothes',
+  'pages/subPages/coupon/coupon',
+  'pages/subPages/redpacket/myredpacket',
+  'pages/mainPages/poster/poster'
 ])
 const privateOnTimeline = new Set([...privatePages, 'pages/subPages/merchant/merchantHome/merchantHome'])
 
@@ -58,7 +71,12 @@ export function mprequestShareInfo(cardId: string | number = '') {
   })
 }
 
-interface BuiltCard { title: string; desc: string; imageUrl: string; path: string }
+interface BuiltCard {
+  title: string
+  desc: string
+  imageUrl: string
+  path: string
+}
 
 function buildCard(page: Page, secret: Set<string>, picture: 'img' | 'wxapp_img'): BuiltCard {
   const sharer = `head_id=${settings.user.mid ?? ''}&aid=${settings.area.aid ?? ''}`
@@ -70,7 +88,8 @@ function buildCard(page: Page, secret: Set<string>, picture: 'img' | 'wxapp_img'
     path += '&share=1'
     events.emit('shareLogistics')
   }
-  if (!hidden && (route === DRAW_GAME || route === DRAW_GAME_POINTS) && !/[?&]id=/.test(path)) path += `&id=${getStored('Dparameterid') ?? ''}`
+  if (!hidden && (route === DRAW_GAME || route === DRAW_GAME_POINTS) && !/[?&]id=/.test(path))
+    path += `&id=${getStored('Dparameterid') ?? ''}`
   if (page.route === CARD) commit('ISCARDSHARE', state.isCardshare + 1)
   return { title: card.title ?? '', desc: card.desc ?? '', imageUrl: card[picture] ?? '', path }
 }
@@ -90,7 +109,12 @@ export function onShareAppMessage(page: Page): BuiltCard {
   removeStored('shareWaterfallflow')
   const gift = takeGift()
   if (!gift) return card
-  return { title: gift.title ?? '', imageUrl: gift.shareimg ?? '', desc: gift.desc ?? '', path: append(card.path, `isred=${gift.recordid}`) }
+  return {
+    title: gift.title ?? '',
+    imageUrl: gift.shareimg ?? '',
+    desc: gift.desc ?? '',
+    path: append(card.path, `isred=${gift.recordid}`)
+  }
 }
 
 /** The card that the timeline gets: it opens the page it was shared from, with this query. */
@@ -106,7 +130,7 @@ const webLink = (path: string) => `${location.origin}${location.pathname}#/${pat
 
 /** Lets the user share a page, by its own card. Without a target the user is asked for one. */
 export async function sharePage(page: Page, chosen?: ShareTarget) {
-  const target = chosen ?? await chooseShareTarget()
+  const target = chosen ?? (await chooseShareTarget())
   if (!target) return
   const card = target === 'chat' ? onShareAppMessage(page) : onShareTimeline(page)
   const path = 'path' in card ? card.path : `${privateOnTimeline.has(page.route) ? HOME : page.route}?${card.query}`

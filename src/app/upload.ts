@@ -15,10 +15,12 @@ export interface Uploaded {
 export async function _upLoad(path: string): Promise<Answer<Uploaded>> {
   const done = showLoading('上传中...', true)
   try {
-    const file = await fetch(path).then(picked => picked.blob()).catch(error => {
-      showError('图片读取失败，请重新选择')
-      throw error
-    })
+    const file = await fetch(path)
+      .then(picked => picked.blob())
+      .catch(error => {
+        showError('图片读取失败，请重新选择')
+        throw error
+      })
     const body = new FormData()
     body.append('file', file, `upload.${file.type.split('/')[1]?.replace('jpeg', 'jpg').split('+')[0] || 'jpg'}`)
     const response = await sendHttp(transformUrl('&do=uploadFiles'), { body, timeout: appConfig.networkTimeout.uploadFile })

@@ -9,7 +9,9 @@ vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
 const drinks = { cate_one: 2, name: '饮品', list: [{ cate_two: 21, name: '奶茶' }] }
 const info = {
   top: [
-    { title: '地区', subscript: 'area', status: 1 }, { title: '分类', subscript: 'class', status: 1 }, { title: '排序', subscript: 'orders', status: '1' },
+    { title: '地区', subscript: 'area', status: 1 },
+    { title: '分类', subscript: 'class', status: 1 },
+    { title: '排序', subscript: 'orders', status: '1' },
     { title: '更多', subscript: 'sort', status: 1 }
   ],
   class: [{ cate_one: 1, name: '美食', list: [] }, drinks],
@@ -19,7 +21,15 @@ const info = {
 async function bar(props: InstanceType<typeof FilterTab>['$props']) {
   const tab = mount(FilterTab, { props })
   await flushPromises()
-  return { tab, tap: (text: string) => tab.findAll('button').find(button => button.text() === text)!.trigger('click'), tabs: () => tab.findAll('.tab').map(one => one.text()) }
+  return {
+    tab,
+    tap: (text: string) =>
+      tab
+        .findAll('button')
+        .find(button => button.text() === text)!
+        .trigger('click'),
+    tabs: () => tab.findAll('.tab').map(one => one.text())
+  }
 }
 
 beforeEach(() => {
@@ -28,7 +38,7 @@ beforeEach(() => {
   setStored('agencyData', { areaid: '11' })
 })
 
-test('shows the first three tabs that are on, the category tab with the host\'s title', async () => {
+test("shows the first three tabs that are on, the category tab with the host's title", async () => {
   expect((await bar({ requestType: '2', title: '火锅' })).tabs()).toEqual(['地区', '火锅'])
   expect((await bar({ requestType: '文章头条', title: '本地' })).tabs()).toEqual(['本地', '分类'])
 })

@@ -9,7 +9,14 @@ vi.mock('@/platform/media', () => ({ chooseImages: vi.fn(), previewImages: vi.fn
 vi.mock('@/app/upload', () => ({ _upLoad: vi.fn(async (path: string) => ({ data: { img: `shown/${path}`, image: `stored/${path}` } })) }))
 afterEach(hideToast)
 
-const record = { diyform: { list: [{ id: 'text', data: { title: '姓名', is_required: 1 } }, { id: 'img', data: { title: '照片', number: '3', value: ['1.png', '2.png'] } }] } }
+const record = {
+  diyform: {
+    list: [
+      { id: 'text', data: { title: '姓名', is_required: 1 } },
+      { id: 'img', data: { title: '照片', number: '3', value: ['1.png', '2.png'] } }
+    ]
+  }
+}
 
 test('a host may command the form by its flags or directly', async () => {
   const form = mount(FormItem, { props: { orderSubmitInfo: record } })

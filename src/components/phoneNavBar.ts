@@ -1,4 +1,8 @@
-export interface NavItem { name: string; icon: string; url: string }
+export interface NavItem {
+  name: string
+  icon: string
+  url: string
+}
 
 const RIDES = 'pages/subPages2/hitchRide/'
 const DIRECTORY = 'pages/subPages2/phoneBook/'
@@ -24,4 +28,5 @@ export function rideItems(type: number, changed: boolean): NavItem[] {
 export const navItems = (page: string, type: number, changed: boolean) => (page === 'hitch' ? rideItems(type, changed) : directoryItems)
 
 /** Ride pages name the publishing item by what it does. */
-export const isChecked = ({ name }: NavItem, checked: string) => name === checked || (checked === '发布行程' && (name === '人找车' || name === '车找人'))
+export const isChecked = ({ name }: NavItem, checked: string) =>
+  name === checked || (checked === '发布行程' && (name === '人找车' || name === '车找人'))

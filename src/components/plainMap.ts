@@ -11,12 +11,21 @@ const STREET = 130
 const AVENUE = 4
 
 type Spot = [x: number, y: number]
-interface Ground { context: CanvasRenderingContext2D; left: number; top: number; scale: number }
+interface Ground {
+  context: CanvasRenderingContext2D
+  left: number
+  top: number
+  scale: number
+}
 
-const chance = (row: number, column: number) => (Math.imul(Math.imul(row, 73856093) ^ Math.imul(column, 19349663), 2654435761) >>> 8) / 2 ** 24
+const chance = (row: number, column: number) =>
+  (Math.imul(Math.imul(row, 73856093) ^ Math.imul(column, 19349663), 2654435761) >>> 8) / 2 ** 24
 
 /** Bends the straight grid a little. */
-const bend = (x: number, y: number): Spot => [x + 60 * Math.sin(y / 760) + 22 * Math.sin(x / 310 + y / 520), y + 52 * Math.sin(x / 880) + 20 * Math.sin(y / 290 - x / 610)]
+const bend = (x: number, y: number): Spot => [
+  x + 60 * Math.sin(y / 760) + 22 * Math.sin(x / 310 + y / 520),
+  y + 52 * Math.sin(x / 880) + 20 * Math.sin(y / 290 - x / 610)
+]
 
 const streetAt = (line: number) => line * STREET + (line % AVENUE ? (chance(line, 7) - 0.5) * 50 : 0)
 
@@ -25,7 +34,8 @@ function trace({ context, left, top, scale }: Ground, spots: Spot[]) {
   for (const [x, y] of spots) context.lineTo((x - left) / scale, (y - top) / scale)
 }
 
-const steps = (from: number, to: number, step: number) => Array.from({ length: Math.ceil((to - from) / step) + 1 }, (_, index) => from + index * step)
+const steps = (from: number, to: number, step: number) =>
+  Array.from({ length: Math.ceil((to - from) / step) + 1 }, (_, index) => from + index * step)
 
 function drawSquare(context: CanvasRenderingContext2D, { x, y, z }: Coords) {
   const scale = 2 ** (DRAWN_FOR - z)
@@ -37,7 +47,14 @@ function drawSquare(context: CanvasRenderingContext2D, { x, y, z }: Coords) {
 
   const block = (column: number, row: number, size: number, colour: string) => {
     const [west, east, north, south] = [streetAt(column), streetAt(column + size), streetAt(row), streetAt(row + size)]
-    trace(ground, [bend(west, north), bend((west + east) / 2, north), bend(east, north), bend(east, south), bend((west + east) / 2, south), bend(west, south)])
+    trace(ground, [
+      bend(west, north),
+      bend((west + east) / 2, north),
+      bend(east, north),
+      bend(east, south),
+      bend((west + east) / 2, south),
+      bend(west, south)
+    ])
     context.fillStyle = colour
     context.fill()
   }
@@ -50,10 +67,20 @@ function drawSquare(context: CanvasRenderingContext2D, { x, y, z }: Coords) {
   const streets = (isDrawn: (line: number) => boolean, width: number, colour: string) => {
     const step = STREET / 2
     for (let column = from.column; column <= to.column; column++) {
-      if (isDrawn(column)) line(steps(ground.top - 200, ground.top + reach + 200, step).map(y => bend(streetAt(column), y)), width, colour)
+      if (isDrawn(column))
+        line(
+          steps(ground.top - 200, ground.top + reach + 200, step).map(y => bend(streetAt(column), y)),
+          width,
+          colour
+        )
     }
     for (let row = from.row; row <= to.row; row++) {
-      if (isDrawn(row)) line(steps(ground.left - 200, ground.left + reach + 200, step).map(x => bend(x, streetAt(row))), width, colour)
+      if (isDrawn(row))
+        line(
+          steps(ground.left - 200, ground.left + reach + 200, step).map(x => bend(x, streetAt(row))),
+          width,
+          colour
+        )
     }
   }
 
@@ -78,7 +105,10 @@ function drawSquare(context: CanvasRenderingContext2D, { x, y, z }: Coords) {
   }
   const RIVERS = 5600
   for (let river = Math.floor(ground.left / RIVERS) - 1; river <= Math.ceil((ground.left + reach) / RIVERS) + 1; river++) {
-    const course = steps(ground.top - 300, ground.top + reach + 300, 60 * Math.max(1, scale / 4)).map((y): Spot => [river * RIVERS + 800 * Math.sin(y / 2300 + river) + 240 * Math.sin(y / 700), y])
+    const course = steps(ground.top - 300, ground.top + reach + 300, 60 * Math.max(1, scale / 4)).map((y): Spot => [
+      river * RIVERS + 800 * Math.sin(y / 2300 + river) + 240 * Math.sin(y / 700),
+      y
+    ])
     line(course, 130 / scale, '#c3dff2')
   }
   const isAvenue = (index: number) => index % AVENUE === 0

@@ -1,7 +1,10 @@
 import { ask } from '@/app/request'
 
 /** A poster as the server drew it, and the backgrounds that it can be drawn on. */
-export interface PosterRecord { url: string; bg_list?: string[] }
+export interface PosterRecord {
+  url: string
+  bg_list?: string[]
+}
 
 export interface PosterOf {
   /** Kind of the poster: 3 to 7 and 14 goods, 8 and 17 stores, 11 business card, 15 matchmaker, 16 homemaking, 19 salesman … */

@@ -3,7 +3,9 @@ import type { District, RegionTree } from '@/app/records'
 export const regionLevels = ['province', 'city', 'district'] as const
 export type RegionLevel = (typeof regionLevels)[number]
 
-export interface RegionNode extends District { children?: RegionNode[] }
+export interface RegionNode extends District {
+  children?: RegionNode[]
+}
 
 /** A chosen region, one entry a level. To preset one, its id or its name is enough. */
 export type PickedRegion = { id?: string | number; name?: string }
@@ -13,8 +15,10 @@ export function regionNodes(regions: RegionTree, levels: readonly RegionLevel[])
   const district = ({ id, name }: District): RegionNode => ({ id, name })
   const nest = (node: RegionNode, children: RegionNode[]) => (children.length ? { ...node, children } : node)
   const cities = regions.map(({ area = [] }) => area)
-  const withDistricts = (list: (typeof cities)[0]) => list.map(city => nest(district(city), levels.includes('district') ? (city.dist ?? []).map(district) : []))
-  if (levels.includes('province')) return regions.map((province, at) => nest(district(province), levels.includes('city') ? withDistricts(cities[at]!) : []))
+  const withDistricts = (list: (typeof cities)[0]) =>
+    list.map(city => nest(district(city), levels.includes('district') ? (city.dist ?? []).map(district) : []))
+  if (levels.includes('province'))
+    return regions.map((province, at) => nest(district(province), levels.includes('city') ? withDistricts(cities[at]!) : []))
   if (levels.includes('city')) return withDistricts(cities.flat())
   return cities.flat().flatMap(city => (city.dist ?? []).map(district))
 }
@@ -22,9 +26,12 @@ export function regionNodes(regions: RegionTree, levels: readonly RegionLevel[])
 /** Finds the preset entries level by level, by id, else by name; the rest follows with the first of each level. */
 export function findRegion(nodes: RegionNode[], wanted: readonly PickedRegion[]): District[] {
   const found: District[] = []
-  for (let level: RegionNode[] | undefined = nodes; level?.length; ) {
+  for (let level: RegionNode[] | undefined = nodes; level?.length;) {
     const { id, name } = wanted[found.length] ?? {}
-    const node: RegionNode = level.find(one => id !== undefined && id !== '' && String(one.id) === String(id)) ?? level.find(one => name && one.name === name) ?? level[0]!
+    const node: RegionNode =
+      level.find(one => id !== undefined && id !== '' && String(one.id) === String(id)) ??
+      level.find(one => name && one.name === name) ??
+      level[0]!
     found.push({ id: node.id, name: node.name })
     level = node.children
   }

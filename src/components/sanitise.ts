@@ -23,8 +23,9 @@ purifier.addHook('afterSanitizeAttributes', element => {
 })
 
 /** Server HTML without anything that runs: text, inline styles, pictures and embedded web pages stay. */
-export const sanitise = (html: string): string => purifier.sanitize(html, {
-  ADD_TAGS: ['iframe'],
-  ADD_ATTR: ['allowfullscreen', 'frameborder'],
-  FORBID_TAGS: ['style', 'form', 'input', 'button', 'textarea', 'select']
-})
+export const sanitise = (html: string): string =>
+  purifier.sanitize(html, {
+    ADD_TAGS: ['iframe'],
+    ADD_ATTR: ['allowfullscreen', 'frameborder'],
+    FORBID_TAGS: ['style', 'form', 'input', 'button', 'textarea', 'select']
+  })

@@ -12,7 +12,14 @@ export interface BottomMenuItem {
 
 export interface BottomMenuData {
   params?: { navstyle?: string | number }
-  style?: { bgcolor?: string; iconcolor?: string; iconcoloron?: string; textcolor?: string; textcoloron?: string; fontSiz?: string | number }
+  style?: {
+    bgcolor?: string
+    iconcolor?: string
+    iconcoloron?: string
+    textcolor?: string
+    textcoloron?: string
+    fontSiz?: string | number
+  }
   data?: Record<string, BottomMenuItem>
 }
 

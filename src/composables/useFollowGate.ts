@@ -19,7 +19,10 @@ export function useFollowGate() {
   })
 
   /** `type` is the code of the scene, `fields` are the item and what else the scene sends. */
-  async function allowed(type: string | number, fields: { id?: string | number; recordid?: string | number; tableid?: string | number } = {}) {
+  async function allowed(
+    type: string | number,
+    fields: { id?: string | number; recordid?: string | number; tableid?: string | number } = {}
+  ) {
     const answer = await ask<FollowInfo>(followAction(type), { type, ...fields })
     if (!answer) return false
     if (mayGoOn(answer.data)) return true

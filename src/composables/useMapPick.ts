@@ -3,7 +3,11 @@ import type { PageQuery } from '@/platform/pages'
 import { usePage } from './usePage'
 
 /** A place chosen on the map: its name with the typed house number, and where it is. */
-export interface MapPick { address: string; lat: number; lng: number }
+export interface MapPick {
+  address: string
+  lat: number
+  lng: number
+}
 
 /**
  * Lets the user pick a place on the map. `onPick` hears the choice once the page shows again:

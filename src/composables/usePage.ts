@@ -12,10 +12,12 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
   const page = inject(pageKey)
   if (!page) throw new Error('usePage is for components on a page')
 
-  const on = <E extends keyof PageEvents>(event: E) => (handler: () => unknown) => {
-    page.events.on(event, handler)
-    onScopeDispose(() => page.events.off(event, handler))
-  }
+  const on =
+    <E extends keyof PageEvents>(event: E) =>
+    (handler: () => unknown) => {
+      page.events.on(event, handler)
+      onScopeDispose(() => page.events.off(event, handler))
+    }
 
   const timers = new Set<ReturnType<typeof setTimeout>>()
   onScopeDispose(() => timers.forEach(clearTimeout))

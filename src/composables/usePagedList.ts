@@ -1,7 +1,12 @@
 import { computed, ref, shallowRef, triggerRef } from 'vue'
 import type { Answer } from '@/app/request'
 
-interface PagedData<T> { list?: T[] | null; total?: number | string; pagetotal?: number | string; totalpage?: number | string }
+interface PagedData<T> {
+  list?: T[] | null
+  total?: number | string
+  pagetotal?: number | string
+  totalpage?: number | string
+}
 
 interface PagedListOptions<T, D> {
   /** Where the answer keeps its list and its number of pages, when that is not `list` and `total`. */
@@ -14,7 +19,10 @@ const readUsual = <T>(data: PagedData<T>) => ({ list: data.list, total: data.tot
  * A list that the server hands out by pages. `ask` requests one page, from 1 on.
  * One request runs at a time; the page rises only on success; answers to an older filter are dropped.
  */
-export function usePagedList<T, D = PagedData<T>>(ask: (page: number) => Promise<Answer<D> | undefined>, { read = readUsual as never }: PagedListOptions<T, D> = {}) {
+export function usePagedList<T, D = PagedData<T>>(
+  ask: (page: number) => Promise<Answer<D> | undefined>,
+  { read = readUsual as never }: PagedListOptions<T, D> = {}
+) {
   const items = shallowRef<T[]>([])
   const page = ref(0)
   const loading = ref(false)
@@ -41,7 +49,12 @@ export function usePagedList<T, D = PagedData<T>>(ask: (page: number) => Promise
   }
 
   return {
-    items, page, loading, ended, failed, loaded,
+    items,
+    page,
+    loading,
+    ended,
+    failed,
+    loaded,
     empty: computed(() => loaded.value && !failed.value && !items.value.length),
     /** Loads the first page anew; what is shown stays until the answer comes. */
     reload: () => load(1),

@@ -3,7 +3,10 @@ import { ask } from '@/app/request'
 import { showToast } from '@/platform/dialogs'
 import { useBusy } from './useBusy'
 
-interface ImageCode { image_data: string; time: string | number }
+interface ImageCode {
+  image_data: string
+  time: string | number
+}
 
 const WAIT = 60
 

@@ -17,13 +17,33 @@ async function open(page: Component) {
   return view
 }
 
-const Broken = { setup() { throw new Error('a part') }, render: () => null }
+const Broken = {
+  setup() {
+    throw new Error('a part')
+  },
+  render: () => null
+}
 
 test('errors of a part, of a mounted page and of a tap leave the page standing', async () => {
   const view = await open({
     setup() {
-      onMounted(() => { throw new Error('mounted') })
-      return () => h('div', [h(Broken), h('button', { class: 'own', onClick() { throw new Error('tap') } }, '还在')])
+      onMounted(() => {
+        throw new Error('mounted')
+      })
+      return () =>
+        h('div', [
+          h(Broken),
+          h(
+            'button',
+            {
+              class: 'own',
+              onClick() {
+                throw new Error('tap')
+              }
+            },
+            '还在'
+          )
+        ])
     }
   })
   await view.find('.own').trigger('click')

@@ -8,11 +8,20 @@ export interface ModalOptions {
   cancelText?: string
 }
 
-export interface ModalResult { confirm: boolean; cancel: boolean }
+export interface ModalResult {
+  confirm: boolean
+  cancel: boolean
+}
 
-interface OpenModal extends ModalOptions { answer: (confirmed: boolean) => void }
+interface OpenModal extends ModalOptions {
+  answer: (confirmed: boolean) => void
+}
 
-export interface Toast { text: string; icon: 'none' | 'success' | 'fail'; mask: boolean }
+export interface Toast {
+  text: string
+  icon: 'none' | 'success' | 'fail'
+  mask: boolean
+}
 
 const modals = reactive<OpenModal[]>([])
 const loadings = reactive<{ text: string; mask: boolean }[]>([])

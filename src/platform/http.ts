@@ -5,11 +5,17 @@ export interface HttpResponse {
 }
 
 /** No answer came: the connection failed or the time ran out. */
-export interface TransportError { errMsg: string }
+export interface TransportError {
+  errMsg: string
+}
 
 export const isTransportError = (result: HttpResponse | TransportError): result is TransportError => 'errMsg' in result
 
-interface HttpOptions { body?: string | FormData; headers?: Record<string, string>; timeout: number }
+interface HttpOptions {
+  body?: string | FormData
+  headers?: Record<string, string>
+  timeout: number
+}
 
 export async function sendHttp(url: string, { body, headers, timeout }: HttpOptions): Promise<HttpResponse | TransportError> {
   try {
@@ -17,7 +23,10 @@ export async function sendHttp(url: string, { body, headers, timeout }: HttpOpti
     const text = await response.text()
     return { statusCode: response.status, data: parseBody(text) }
   } catch (error) {
-    return { errMsg: error instanceof DOMException && error.name === 'TimeoutError' ? 'request:fail timeout' : `request:fail ${(error as Error).message}` }
+    return {
+      errMsg:
+        error instanceof DOMException && error.name === 'TimeoutError' ? 'request:fail timeout' : `request:fail ${(error as Error).message}`
+    }
   }
 }
 

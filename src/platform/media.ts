@@ -1,7 +1,11 @@
 import { showToast } from './dialogs'
 import { closeOnBack } from './pages'
 
-interface ChooseOptions { count?: number; camera?: boolean; accept?: string }
+interface ChooseOptions {
+  count?: number
+  camera?: boolean
+  accept?: string
+}
 
 /** Lets the user pick files; their paths are good for `<img>`, `<video>` and the upload. Nothing is picked: an empty list. */
 export function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: ChooseOptions = {}): Promise<string[]> {
@@ -13,7 +17,7 @@ export function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: C
     if (camera) input.setAttribute('capture', 'environment')
     input.hidden = true
     const finish = () => {
-      resolve([...input.files ?? []].slice(0, count).map(file => URL.createObjectURL(file)))
+      resolve([...(input.files ?? [])].slice(0, count).map(file => URL.createObjectURL(file)))
       input.remove()
     }
     input.addEventListener('change', finish)
@@ -30,7 +34,14 @@ export async function previewImages(urls: string[], start = 0) {
   const { showImagePreview } = await import('vant/es/image-preview')
   await import('vant/es/image-preview/style/index')
   const release = closeOnBack(() => preview?.close())
-  const preview = showImagePreview({ images: urls, startPosition: start, teleport: '#frame', closeable: true, closeOnPopstate: false, onClose: release })
+  const preview = showImagePreview({
+    images: urls,
+    startPosition: start,
+    teleport: '#frame',
+    closeable: true,
+    closeOnPopstate: false,
+    onClose: release
+  })
 }
 
 async function download(url: string, name: string): Promise<void> {

@@ -6,7 +6,8 @@ const SEARCH = 'pages/subPages/search/search'
 const routesOpen = () => getPages().map(page => page.route)
 
 /** Waits until the address bar tells of the page on screen. */
-const settled = () => vi.waitFor(() => expect([location.hash, history.state.pages.at(-1).key]).toEqual([`#/${topPage()!.url}`, topPage()!.key]))
+const settled = () =>
+  vi.waitFor(() => expect([location.hash, history.state.pages.at(-1).key]).toEqual([`#/${topPage()!.url}`, topPage()!.key]))
 
 beforeAll(() => startPages())
 

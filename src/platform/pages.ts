@@ -121,7 +121,10 @@ function settle(addresses: PageAddress[], how: typeof movement.value) {
 }
 
 // The stack is the truth and the browser's history follows it: entry n of the history belongs to a stack of n + 1 pages.
-interface HistoryState { pages: PageAddress[]; guard?: true }
+interface HistoryState {
+  pages: PageAddress[]
+  guard?: true
+}
 
 let work: Promise<void> = Promise.resolve()
 let arrived: (() => void) | undefined
@@ -147,13 +150,17 @@ let waiting = 0
 
 function later(step: () => Promise<void> | void) {
   waiting++
-  work = work.then(removeGuard).then(step).catch(error => console.error(error)).then(() => {
-    waiting--
-    if (waiting) return
-    // An entry that a relaunch left behind may stand here: it belongs to the page on screen now.
-    if ((history.state as HistoryState | null)?.pages.at(-1)?.key !== topPage()?.key) write('replaceState', addresses())
-    return followLayers()
-  })
+  work = work
+    .then(removeGuard)
+    .then(step)
+    .catch(error => console.error(error))
+    .then(() => {
+      waiting--
+      if (waiting) return
+      // An entry that a relaunch left behind may stand here: it belongs to the page on screen now.
+      if ((history.state as HistoryState | null)?.pages.at(-1)?.key !== topPage()?.key) write('replaceState', addresses())
+      return followLayers()
+    })
 }
 
 const layers: (() => void)[] = []
@@ -244,7 +251,8 @@ function addressedPage(hash: string): string {
 
 let swipedAt = 0
 /** Browsers that draw the swipe back themselves would show it twice. */
-const isDrawn = (event: PopStateEvent) => (event as { hasUAVisualTransition?: boolean }).hasUAVisualTransition || Date.now() - swipedAt < 1000
+const isDrawn = (event: PopStateEvent) =>
+  (event as { hasUAVisualTransition?: boolean }).hasUAVisualTransition || Date.now() - swipedAt < 1000
 
 /** Opens the page of the address bar or, after a reload, the stack as it was. `arrive` hears the query of every link from outside. */
 export function startPages(arrive: (query: PageQuery) => void = () => {}) {
@@ -258,9 +266,13 @@ export function startPages(arrive: (query: PageQuery) => void = () => {}) {
   write('replaceState', addresses())
   if (!saved) arrive(stack[0]!.query)
 
-  addEventListener('touchstart', ({ touches: [touch] }) => {
-    if (touch && (touch.clientX < 24 || touch.clientX > innerWidth - 24)) swipedAt = Date.now()
-  }, { passive: true })
+  addEventListener(
+    'touchstart',
+    ({ touches: [touch] }) => {
+      if (touch && (touch.clientX < 24 || touch.clientX > innerWidth - 24)) swipedAt = Date.now()
+    },
+    { passive: true }
+  )
   addEventListener('popstate', event => {
     if (arrived) return arrived()
     const { pages, guard } = (event.state as HistoryState | null) ?? {}

@@ -6,7 +6,10 @@ export type PayFields = Record<string, unknown>
 /** A payment service of the phone; a native shell adds its own. Each takes the fields that the server signed. */
 export const paymentServices: Record<string, (fields: PayFields) => Promise<PayResult>> = {}
 
-interface TestPayment { fields: PayFields; finish: (result: PayResult) => void }
+interface TestPayment {
+  fields: PayFields
+  finish: (result: PayResult) => void
+}
 
 /** The labelled sheet that stands in for the payment services, with the local server only. */
 export const testPayment = shallowRef<TestPayment>()

@@ -26,7 +26,17 @@ export async function copyText(text: string, message = '复制成功'): Promise<
 }
 
 /** Opens a place in the phone's map app. */
-export function openMapApp({ latitude, longitude, name, address }: { latitude: number; longitude: number; name?: string; address?: string }) {
+export function openMapApp({
+  latitude,
+  longitude,
+  name,
+  address
+}: {
+  latitude: number
+  longitude: number
+  name?: string
+  address?: string
+}) {
   const label = encodeURIComponent(name || address || '目的地')
   const agent = navigator.userAgent
   if (/iPhone|iPad/.test(agent)) location.href = `maps://?ll=${latitude},${longitude}&q=${label}`

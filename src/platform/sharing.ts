@@ -1,6 +1,10 @@
 import { copyText } from './phone'
 
-export interface ShareContent { title: string; desc?: string; url: string }
+export interface ShareContent {
+  title: string
+  desc?: string
+  url: string
+}
 
 /** Hands a card to the phone's share sheet, or copies its link where there is none. Tells whether it went out. */
 export async function share({ title, desc, url }: ShareContent): Promise<boolean> {

@@ -12,18 +12,31 @@ const grid = { ...list, padding: '0' }
 
 /** A block whose goods are those of the moment at which it is asked for. */
 const goodsBlock = (id: string, kind: GoodsType, count: number, style: object = list, params: object = { marker_set: '1' }): Block => ({
-  id, params, style, get data() { return byPosition(goodsCards(kind).slice(0, count)) }
+  id,
+  params,
+  style,
+  get data() {
+    return byPosition(goodsCards(kind).slice(0, count))
+  }
 })
 
 const large = (id: string, kind: GoodsType, from = 0): Block => ({
-  id, params: { sort_icon: '1', buy_user: '1', goodsLabel: '湖畔严选' }, style: { marginBottom: '5', margin: '12', padding: '12', bgColor: '#F5F6F8' },
+  id,
+  params: { sort_icon: '1', buy_user: '1', goodsLabel: '湖畔严选' },
+  style: { marginBottom: '5', margin: '12', padding: '12', bgColor: '#F5F6F8' },
   get data() {
-    return byPosition(goodsCards(kind).slice(from, from + 3).map(card => ({ ...card, logo: card.logo.replace('h=600', 'h=340') })))
+    return byPosition(
+      goodsCards(kind)
+        .slice(from, from + 3)
+        .map(card => ({ ...card, logo: card.logo.replace('h=600', 'h=340') }))
+    )
   }
 })
 
 const shelf = (id: string, kind: GoodsType, icons: string, title: string): Block => ({
-  id, params: { commhei: '480', classimg: picture(icons, 600, 220, { title }), classimgurl: 'pages/mainPages/store/list' }, style: { marginBottom: '10' },
+  id,
+  params: { commhei: '480', classimg: picture(icons, 600, 220, { title }), classimgurl: 'pages/mainPages/store/list' },
+  style: { marginBottom: '10' },
   data: { catelist: storeCategories.map(({ cate_one, name }) => ({ id: cate_one, name })) },
   meu_data: byPosition([
     { imgurl: iconPicture('fire'), text: '热卖', linkurl: 'pages/mainPages/index/diypage?type=3' },
@@ -33,16 +46,33 @@ const shelf = (id: string, kind: GoodsType, icons: string, title: string): Block
   request_link: `p=${goodsPlugins[kind]}&do=homeList`
 })
 
-const dish = (id: string, goods_name: string, icon: string, price: string, buy_num: number, presale = 0) => ({ id, goods_name, logo: picture(icon, 400, 400), price, buy_num, presale })
+const dish = (id: string, goods_name: string, icon: string, price: string, buy_num: number, presale = 0) => ({
+  id,
+  goods_name,
+  logo: picture(icon, 400, 400),
+  price,
+  buy_num,
+  presale
+})
 const dishes = byPosition([
-  dish('1', '外婆红烧肉套餐', 'curry-rice+chopsticks', '32.80', 1288), dish('2', '现烤可颂配拿铁', 'croissant+hot-beverage', '26.00', 640),
-  dish('3', '手工鲜肉馄饨加葱油拌面加溏心蛋双拼', 'steaming-bowl+egg', '19.90', 2310), dish('4', '除夕年夜饭六人预订', 'pot-of-food+fish', '888.00', 46, 1),
-  dish('5', '满杯草莓', 'bubble-tea+strawberry', '16.00', 980), dish('6', '三文鱼寿司拼盘', 'sushi', '58.00', 215)
+  dish('1', '外婆红烧肉套餐', 'curry-rice+chopsticks', '32.80', 1288),
+  dish('2', '现烤可颂配拿铁', 'croissant+hot-beverage', '26.00', 640),
+  dish('3', '手工鲜肉馄饨加葱油拌面加溏心蛋双拼', 'steaming-bowl+egg', '19.90', 2310),
+  dish('4', '除夕年夜饭六人预订', 'pot-of-food+fish', '888.00', 46, 1),
+  dish('5', '满杯草莓', 'bubble-tea+strawberry', '16.00', 980),
+  dish('6', '三文鱼寿司拼盘', 'sushi', '58.00', 215)
 ])
-const delivery = (id: string, style: object, params: object = {}): Block => ({ id, params, style: { marginBottom: '10', padding: '0', bgColor: white, link: 'pages/subPages2/businessCenter/businessCenter', ...style }, data: dishes })
+const delivery = (id: string, style: object, params: object = {}): Block => ({
+  id,
+  params,
+  style: { marginBottom: '10', padding: '0', bgColor: white, link: 'pages/subPages2/businessCenter/businessCenter', ...style },
+  data: dishes
+})
 
-const mixed = () => byPosition([goodsCards('1')[0]!, goodsCards('5')[2]!, goodsCards('1')[2]!, goodsCards('2')[0]!, goodsCards('3')[0]!, goodsCards('5')[0]!])
-const points = (id: string): Block => goodsBlock(id, '8', 4, { marginBottom: '10', margin: '12', padding: id === 'integral_goods2' ? '5' : '0', bgColor: '#F5F6F8' }, {})
+const mixed = () =>
+  byPosition([goodsCards('1')[0]!, goodsCards('5')[2]!, goodsCards('1')[2]!, goodsCards('2')[0]!, goodsCards('3')[0]!, goodsCards('5')[0]!])
+const points = (id: string): Block =>
+  goodsBlock(id, '8', 4, { marginBottom: '10', margin: '12', padding: id === 'integral_goods2' ? '5' : '0', bgColor: '#F5F6F8' }, {})
 
 export const goodsBlocks: Record<string, Block> = {
   flashSales: goodsBlock('rush_goods', '1', 12),
@@ -50,7 +80,16 @@ export const goodsBlocks: Record<string, Block> = {
   flashSalePosters: large('rush_goods3', '1'),
   flashSaleTitle: titled('限时抢购', '每天 10 点上新，抢完即止', 'pages/mainPages/index/diypage?type=3'),
   // What can be bought right now comes first.
-  flashSaleRow: { id: 'rush_goods4', get data() { return byPosition(goodsCards('1').filter(card => card.status === '2').sort((one, other) => Number(!one.stk) - Number(!other.stk))) } },
+  flashSaleRow: {
+    id: 'rush_goods4',
+    get data() {
+      return byPosition(
+        goodsCards('1')
+          .filter(card => card.status === '2')
+          .sort((one, other) => Number(!one.stk) - Number(!other.stk))
+      )
+    }
+  },
   flashSaleShelf: shelf('rush_goods5', '1', 'shopping-bags+high-voltage', '今日必抢'),
   groupBuyTitle: titled('超值团购', '到店出示券码，随时可退', 'pages/mainPages/index/diypage?type=4'),
   groupBuys: goodsBlock('groupon_goods', '2', 4),
@@ -72,16 +111,50 @@ export const goodsBlocks: Record<string, Block> = {
   couponGrid: goodsBlock('coupon_goods2', '5', 4, grid),
   couponPosters: goodsBlock('coupon_goods3', '5', 2),
   couponRow: goodsBlock('coupon_goods4', '5', 6),
-  mixedRow: { id: 'public_goods', style: { marginBottom: '5', margin: '6', padding: '24', bgColor: white }, get data() { return mixed() } },
-  mixedGrid: { id: 'public_goods2', style: { marginBottom: '5' }, get data() { return mixed() } },
+  mixedRow: {
+    id: 'public_goods',
+    style: { marginBottom: '5', margin: '6', padding: '24', bgColor: white },
+    get data() {
+      return mixed()
+    }
+  },
+  mixedGrid: {
+    id: 'public_goods2',
+    style: { marginBottom: '5' },
+    get data() {
+      return mixed()
+    }
+  },
   dishGrid: delivery('citydelivery_goods', {}, { title: '送到家门口', show_more: 1 }),
-  dishRow: delivery('citydelivery_goods2', { top_image: picture('motor-scooter+steaming-bowl', 750, 260, { title: '半小时送达', text: '热饭热菜不用等', tone: 1 }) }),
-  dishLines: delivery('citydelivery_goods3', { top_image: picture('cooking+fire', 750, 260, { title: '街坊常点', text: '回头客最多的几样', tone: 0 }) }),
+  dishRow: delivery('citydelivery_goods2', {
+    top_image: picture('motor-scooter+steaming-bowl', 750, 260, { title: '半小时送达', text: '热饭热菜不用等', tone: 1 })
+  }),
+  dishLines: delivery('citydelivery_goods3', {
+    top_image: picture('cooking+fire', 750, 260, { title: '街坊常点', text: '回头客最多的几样', tone: 0 })
+  }),
   dishTiles: delivery('citydelivery_goods4', { top_image: picture('motor-scooter', 300, 480, { title: '外卖到家', tone: 2 }) }),
-  pointsGrid: points('integral_goods'), pointsList: points('integral_goods2'), pointsRow: points('integral_goods3'), pointsPosters: points('integral_goods4'),
-  activities: { id: 'activity_goods', params: {}, style: { marginBottom: '5', margin: '0', bgColor: '#F5F6F8' }, data: byPosition(activities.map(one => ({ ...one, distance: '2.6km' }))) },
-  gifts: { id: 'packages', params: {}, style: { marginBottom: '5', margin: '12', padding: '12', bgColor: '#F5F6F8' }, data: byPosition(giftPackages) },
-  discounts: { id: 'discount_card', params: {}, style: { marginBottom: '5', margin: '12', padding: '6', background: '#F5F6F8' }, data: byPosition(discountCards) },
+  pointsGrid: points('integral_goods'),
+  pointsList: points('integral_goods2'),
+  pointsRow: points('integral_goods3'),
+  pointsPosters: points('integral_goods4'),
+  activities: {
+    id: 'activity_goods',
+    params: {},
+    style: { marginBottom: '5', margin: '0', bgColor: '#F5F6F8' },
+    data: byPosition(activities.map(one => ({ ...one, distance: '2.6km' })))
+  },
+  gifts: {
+    id: 'packages',
+    params: {},
+    style: { marginBottom: '5', margin: '12', padding: '12', bgColor: '#F5F6F8' },
+    data: byPosition(giftPackages)
+  },
+  discounts: {
+    id: 'discount_card',
+    params: {},
+    style: { marginBottom: '5', margin: '12', padding: '6', background: '#F5F6F8' },
+    data: byPosition(discountCards)
+  },
   movies: { id: 'pluginfunction', params: { type: 0, pagetype: 1 } },
   nearbyDeals: { id: 'pluginfunction', params: { type: 0, pagetype: 2 } }
 }

@@ -8,4 +8,13 @@ import { servicesBlocks } from './services'
 import { storesBlocks } from './stores'
 
 /** Sample blocks of every kind, by names of their own. Designed pages choose from them. */
-export const sampleBlocks = { ...basicBlocks, ...layoutBlocks, ...goodsBlocks, ...listsBlocks, ...membersBlocks, ...postsBlocks, ...servicesBlocks, ...storesBlocks }
+export const sampleBlocks = {
+  ...basicBlocks,
+  ...layoutBlocks,
+  ...goodsBlocks,
+  ...listsBlocks,
+  ...membersBlocks,
+  ...postsBlocks,
+  ...servicesBlocks,
+  ...storesBlocks
+}

@@ -1,7 +1,13 @@
 import { picture } from '../../pictures'
 import { byPosition, titled, type Block } from './block'
 
-const video = (name: string, centen: string, more: object) => ({ video_link: `/addons/videos/${name}.webm`, centen, commodity: [], merchant: [], ...more })
+const video = (name: string, centen: string, more: object) => ({
+  video_link: `/addons/videos/${name}.webm`,
+  centen,
+  commodity: [],
+  merchant: [],
+  ...more
+})
 
 /** `show` tells how many posts or articles the server puts in, and from which on. */
 export const postsBlocks: Record<string, Block> = {
@@ -13,15 +19,29 @@ export const postsBlocks: Record<string, Block> = {
   posts: { id: 'Suprapalmar_posts', show: [0, 5], style: { bgColor: '', margin: 0, padding: 0 } },
   postsByCategory: { id: 'Suprapalmar_posts2', show: [0, 4], style: { bgColor: '', margin: 0, padding: 14 } },
   postsByAuthor: { id: 'Suprapalmar_posts3', show: [3, 8], style: { bgColor: '', margin: 0, padding: 14 } },
-  postStatistics: { id: 'suprapalmar_statistics', params: { browse: { title: '浏览' }, release: { title: '发布' }, share: { title: '分享' } }, style: { bgColor: '', padding: 16, mardding: 0, marginTop: 0 } },
-  postNumbers: { id: 'suprapalmar_statistics2', params: { browse: { title: '总浏览' }, release: { title: '总发布' }, share: { title: '总分享' } }, style: { bgColor: '', padding: 16, mardding: 0, marginTop: 0, fontSizColor: '#FF5A36' } },
+  postStatistics: {
+    id: 'suprapalmar_statistics',
+    params: { browse: { title: '浏览' }, release: { title: '发布' }, share: { title: '分享' } },
+    style: { bgColor: '', padding: 16, mardding: 0, marginTop: 0 }
+  },
+  postNumbers: {
+    id: 'suprapalmar_statistics2',
+    params: { browse: { title: '总浏览' }, release: { title: '总发布' }, share: { title: '总分享' } },
+    style: { bgColor: '', padding: 16, mardding: 0, marginTop: 0, fontSizColor: '#FF5A36' }
+  },
   videos: {
     id: 'videolist_waterfallflow',
     data: byPosition([
-      video('market', '老街夜市重新开街，第一晚就排起了队', { merchant: { id: '3', logo: picture('pot-of-food', 200, 200), storename: '山城老灶火锅（湖滨店）' } }),
+      video('market', '老街夜市重新开街，第一晚就排起了队', {
+        merchant: { id: '3', logo: picture('pot-of-food', 200, 200), storename: '山城老灶火锅（湖滨店）' }
+      }),
       video('lake', '湖边看日落的一分钟', {}),
-      video('market', '跟着老板娘包馄饨：一分钟二十个，她说手快是因为心里惦记着隔壁桌的孩子', { merchant: { id: '1', logo: picture('curry-rice', 200, 200), storename: '阿婆家常菜' } }),
-      video('lake', '草莓奶盖是这样做出来的', { commodity: { type: '1', id: '104', logo: picture('bubble-tea', 200, 200), goods_name: '草莓奶盖两杯' } })
+      video('market', '跟着老板娘包馄饨：一分钟二十个，她说手快是因为心里惦记着隔壁桌的孩子', {
+        merchant: { id: '1', logo: picture('curry-rice', 200, 200), storename: '阿婆家常菜' }
+      }),
+      video('lake', '草莓奶盖是这样做出来的', {
+        commodity: { type: '1', id: '104', logo: picture('bubble-tea', 200, 200), goods_name: '草莓奶盖两杯' }
+      })
     ])
   }
 }

@@ -7,37 +7,70 @@ import { byPosition, type Block } from './block'
 
 const section = { bgColor: '', padding: '12', marginBottom: '0' }
 const labels = { labelBgColor: '#EEF4FC', labelColor: '#3B6FB6' }
-const statistic = (statistics: string, title: string, icon: string, backgroundColor: string, numberColor: string) =>
-  ({ statistics, title, icon: iconPicture(icon), backgroundColor, numberColor, titleColor: '#5D6B82' })
-const housing = (count: string, title: string, icon: string, bagcolor: string, numcolr: string) => ({ count, title, icon: iconPicture(icon), bagcolor, numcolr, namecolor: '#5D6B82' })
+const statistic = (statistics: string, title: string, icon: string, backgroundColor: string, numberColor: string) => ({
+  statistics,
+  title,
+  icon: iconPicture(icon),
+  backgroundColor,
+  numberColor,
+  titleColor: '#5D6B82'
+})
+const housing = (count: string, title: string, icon: string, bagcolor: string, numcolr: string) => ({
+  count,
+  title,
+  icon: iconPicture(icon),
+  bagcolor,
+  numcolr,
+  namecolor: '#5D6B82'
+})
 
 const homemaking = [
   ...homemakingServices.slice(0, 2).map(({ logo, ...service }) => ({ ...service, logo, long_logo: logo, service_type: 4 })),
   ...providers.slice(0, 4),
-  ...demands.slice(0, 2).map(demand => ({ ...demand, name: demand.typename, long_logo: demand.thumbs[0] ?? '', label: [demand.visitingtime], service_type: 3 }))
+  ...demands
+    .slice(0, 2)
+    .map(demand => ({ ...demand, name: demand.typename, long_logo: demand.thumbs[0] ?? '', label: [demand.visitingtime], service_type: 3 }))
 ]
 
 export const servicesBlocks: Record<string, Block> = {
   jobStatistics: {
     id: 'recruit_statistics',
     params: {
-      a: statistic('1286', '在招职位', 'briefcase', '#FFF1ED', '#E8431F'), b: statistic('342', '入驻企业', 'office-building', '#EEF4FC', '#3B6FB6'),
-      c: statistic('5190', '求职简历', 'page-facing-up', '#EAF7F0', '#2B8A5F'), d: statistic('12.8万', '累计浏览', 'eyes', '#FDF5E2', '#9A6B12')
+      a: statistic('1286', '在招职位', 'briefcase', '#FFF1ED', '#E8431F'),
+      b: statistic('342', '入驻企业', 'office-building', '#EEF4FC', '#3B6FB6'),
+      c: statistic('5190', '求职简历', 'page-facing-up', '#EAF7F0', '#2B8A5F'),
+      d: statistic('12.8万', '累计浏览', 'eyes', '#FDF5E2', '#9A6B12')
     }
   },
   companies: { id: 'recruit_enterprise', style: section, data: byPosition(companies) },
   companyLine: { id: 'recruit_enterprise2', params: { title: '名企热招' }, style: section, data: byPosition(companies) },
   jobs: { id: 'recruit_recruit', style: { ...section, ...labels }, data: byPosition(jobs.slice(0, 5)) },
   resumes: { id: 'recruit_resume', style: { ...section, ...labels }, data: byPosition(resumes) },
-  datingStatistics: { id: 'dating_statistics', params: { user: statistic('3628', '位单身朋友', 'two-hearts', '#FFEAF1', '#D63F75'), pv: statistic('9.6万', '次相遇', 'eyes', '#F0EBFF', '#6D4BC9') } },
-  datingMembers: { id: 'dating_user', style: { bgColor: '', padding: '24', marginBottom: '0' }, data: byPosition(datingMembers.slice(0, 6)) },
-  homemaking: { id: 'house_keep', params: { show_title: '1', title: '到家服务', show_more: '1', jbstatus: '1' }, style: section, data: byPosition(homemaking) },
+  datingStatistics: {
+    id: 'dating_statistics',
+    params: {
+      user: statistic('3628', '位单身朋友', 'two-hearts', '#FFEAF1', '#D63F75'),
+      pv: statistic('9.6万', '次相遇', 'eyes', '#F0EBFF', '#6D4BC9')
+    }
+  },
+  datingMembers: {
+    id: 'dating_user',
+    style: { bgColor: '', padding: '24', marginBottom: '0' },
+    data: byPosition(datingMembers.slice(0, 6))
+  },
+  homemaking: {
+    id: 'house_keep',
+    params: { show_title: '1', title: '到家服务', show_more: '1', jbstatus: '1' },
+    style: section,
+    data: byPosition(homemaking)
+  },
   homemakingCards: { id: 'house_keep2', params: { jbstatus: '1' }, style: section, data: byPosition(homemaking) },
   homemakingTabs: { id: 'shop222222222' },
   housing: {
     id: 'houseproperty_assembly',
     params: {
-      anewhouse: housing('86', '新房楼盘', 'cityscape', '#FFF1ED', '#E8431F'), secondhandhouse: housing('2315', '二手好房', 'house-with-garden', '#EEF4FC', '#3B6FB6'),
+      anewhouse: housing('86', '新房楼盘', 'cityscape', '#FFF1ED', '#E8431F'),
+      secondhandhouse: housing('2315', '二手好房', 'house-with-garden', '#EEF4FC', '#3B6FB6'),
       rent: housing('1742', '附近租房', 'key', '#EAF7F0', '#2B8A5F')
     }
   },

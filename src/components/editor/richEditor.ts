@@ -27,7 +27,11 @@ const Picture = Image.extend({
   }
 })
 
-export interface EditedText { html: string; text: string; delta: JSONContent }
+export interface EditedText {
+  html: string
+  text: string
+  delta: JSONContent
+}
 
 export function createRichEditor(element: HTMLElement, html: string, changed: (editor: Editor) => void) {
   const editor = new Editor({

@@ -12,8 +12,16 @@ export interface FilterCategory {
   list?: FilterCategory[] | null
 }
 
-export interface FilterOption { val: Id; title: string; checked?: boolean }
-export interface FilterTabEntry { title: string; subscript: string; status: unknown }
+export interface FilterOption {
+  val: Id
+  title: string
+  checked?: boolean
+}
+export interface FilterTabEntry {
+  title: string
+  subscript: string
+  status: unknown
+}
 
 /** The tabs of a filter bar and what their panels offer. Hosts read the lists of the tabs after the third by their `subscript`. */
 export interface SelectInfo {
@@ -25,7 +33,10 @@ export interface SelectInfo {
   [subscript: string]: unknown
 }
 
-export interface IndustryNode { id: Id; title: string }
+export interface IndustryNode {
+  id: Id
+  title: string
+}
 
 /** The one place that knows where a filter bar's record comes from. */
 export const loadSelectInfo = async (requestType: string) => (await ask<SelectInfo>('&do=SelectInfo', { type: requestType }))?.data

@@ -2,7 +2,21 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { collectAnswers, setUpFields, type CustomFormField, type FieldSettings } from './customForm'
 
 const regions = [
-  { id: 1, name: '浙江省', area: [{ id: 11, name: '杭州市', dist: [{ id: 111, name: '西湖区' }, { id: 112, name: '滨江区' }] }, { id: 12, name: '宁波市', dist: [{ id: 121, name: '海曙区' }] }] },
+  {
+    id: 1,
+    name: '浙江省',
+    area: [
+      {
+        id: 11,
+        name: '杭州市',
+        dist: [
+          { id: 111, name: '西湖区' },
+          { id: 112, name: '滨江区' }
+        ]
+      },
+      { id: 12, name: '宁波市', dist: [{ id: 121, name: '海曙区' }] }
+    ]
+  },
   { id: 2, name: '江苏省', area: [{ id: 21, name: '南京市', dist: [{ id: 211, name: '玄武区' }] }] }
 ]
 const form = (...list: CustomFormField[]) => ({ diyform: { list } })
@@ -25,7 +39,11 @@ test.each<[string, CustomFormField, unknown]>([
   ['one stored picture', field('img', { number: '1', value: ['a.png'] }), ['a.png']],
   ['a time of the server', field('time', { type: '1', datetime_local: '2026-01-02T08:05:00' }), '2026-01-02 08:05:00'],
   ['a time without seconds', field('time', { type: '1', datetime_local: '2026-01-02T08:05' }), '2026-01-02 08:05:00'],
-  ['the present is sent as it is shown', field('time', { type: '0', time_stamp: '1', datetime_local: '2020-01-02T08:05:00' }), '2026-05-01 09:30'],
+  [
+    'the present is sent as it is shown',
+    field('time', { type: '0', time_stamp: '1', datetime_local: '2020-01-02T08:05:00' }),
+    '2026-05-01 09:30'
+  ],
   ['a span with a stored start', field('datetime', { type: '0', value: ['2025-01-01 10:00'] }), ['2025-01-01 10:00', '2026-05-01 09:30']],
   ['province, city and district', field('city', flags(true, true, true)), ['浙江省', '杭州市', '西湖区']],
   ['city and district', field('city', flags(false, true, true)), ['杭州市', '西湖区']],
@@ -43,12 +61,20 @@ test.each([
 })
 
 test('fields of unknown kind are counted, never answered and never required', () => {
-  const fields = setUpFields(form(field('map', { is_required: 1 }), field('img', { is_required: 1, number: '' }), field('text', { title: '备注' })))
+  const fields = setUpFields(
+    form(field('map', { is_required: 1 }), field('img', { is_required: 1, number: '' }), field('text', { title: '备注' }))
+  )
   expect(collectAnswers(fields, regions)).toEqual({ list: [{ id: 'text', data: '', count: 2, key: '2', title: '备注' }] })
 })
 
 test('setting up anew keeps pictures, option and one-level region, and resets the rest', () => {
-  const record = form(field('img', { number: 3 }), field('select', { options: ['甲', '乙'] }), field('city', flags(false, true, false)), field('text'), field('checkbox', { options: ['甲'] }))
+  const record = form(
+    field('img', { number: 3 }),
+    field('select', { options: ['甲', '乙'] }),
+    field('city', flags(false, true, false)),
+    field('text'),
+    field('checkbox', { options: ['甲'] })
+  )
   const fields = setUpFields(record)
   const chosen = [['a.png'], '乙', ['宁波市'], '写了一半', ['甲']]
   fields.forEach((one, at) => (one.answer = chosen[at]!))

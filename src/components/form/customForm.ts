@@ -31,7 +31,10 @@ export interface FieldSettings {
   area?: string
 }
 
-export interface CustomFormField { id: string; data?: FieldSettings }
+export interface CustomFormField {
+  id: string
+  data?: FieldSettings
+}
 
 /** The answer of a host's own request: it brings the form along. */
 export interface CustomFormRecord {
@@ -42,7 +45,13 @@ export interface CustomFormRecord {
 export type AnswerValue = string | string[]
 
 /** One answer as the server takes it: hosts send the list as JSON text in `datas`. */
-export interface CustomFormAnswer { id: string; data: AnswerValue; count: number; key: string; title: string }
+export interface CustomFormAnswer {
+  id: string
+  data: AnswerValue
+  count: number
+  key: string
+  title: string
+}
 
 const kinds = ['text', 'textarea', 'select', 'img', 'checkbox', 'time', 'datetime', 'city'] as const
 export type FieldKind = (typeof kinds)[number]
@@ -96,7 +105,7 @@ function startAnswer(kind: FieldKind | undefined, settings: FieldSettings, befor
       return stored
     case 'img':
       if (pictureLimit(settings) === 1) return stored.slice(0, 1)
-      return stored.length ? stored : before ?? []
+      return stored.length ? stored : (before ?? [])
     case 'time':
       return stored[0] ?? startTime(settings.type, settings.datetime_local, settings.time_stamp)
     case 'datetime': {
@@ -133,7 +142,7 @@ function finalAnswer(field: FormField, regions: RegionTree): AnswerValue {
   if (field.kind === 'select') return field.answer || (toList(field.settings.options)[0] ?? '')
   if (field.kind !== 'city') return field.answer
   const names = regionNames(field, regions)
-  return fieldLevels(field.settings).length === 1 ? names[0] ?? '' : names
+  return fieldLevels(field.settings).length === 1 ? (names[0] ?? '') : names
 }
 
 /** All answers in the form's order, or the first required field that has none. */

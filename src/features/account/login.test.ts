@@ -6,6 +6,9 @@ test.each([
   [{ route: 'pages/mainPages/index/index', options: {} }, undefined],
   [{ route: 'pages/mainPages/login/login', options: {} }, undefined],
   [{ route: 'pages/subPages/goods/index', options: { id: '5', i: '2' } }, 'pages/subPages/goods/index?id=5'],
-  [{ route: 'pages/subPages/webview/webview', options: { urlsrc: 'https%3A%2F%2Fa.cn%2F%3Fb%3D1%26c' } }, 'pages/subPages/webview/webview?urlsrc=https%3A%2F%2Fa.cn%2F%3Fb%3D1%26c'],
+  [
+    { route: 'pages/subPages/webview/webview', options: { urlsrc: 'https%3A%2F%2Fa.cn%2F%3Fb%3D1%26c' } },
+    'pages/subPages/webview/webview?urlsrc=https%3A%2F%2Fa.cn%2F%3Fb%3D1%26c'
+  ],
   [{ route: 'pages/mainPages/userCenter/userCenter', options: {} }, 'pages/mainPages/userCenter/userCenter']
 ])('a login asked for by %j leads to %s', (page, link) => expect(returnLink(page)).toBe(link))

@@ -16,6 +16,8 @@ export interface RegisterSettings {
 /** The page that asked for the login, with its query as it stood; nothing for the home page. */
 export function returnLink(page: StoredRecords['currentPage'] | undefined): string | undefined {
   if (!page?.route || page.route === HOME || page.route.includes(LOGIN)) return undefined
-  const query = Object.entries(page.options ?? {}).filter(([name]) => name !== 'i').map(([name, value]) => `${name}=${value}`)
+  const query = Object.entries(page.options ?? {})
+    .filter(([name]) => name !== 'i')
+    .map(([name, value]) => `${name}=${value}`)
   return query.length ? `${page.route}?${query.join('&')}` : page.route
 }

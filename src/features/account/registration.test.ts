@@ -1,8 +1,18 @@
 import { expect, test } from 'vitest'
 import { needsSmsCode, newPasswordFault } from './registration'
 
-test.each([[undefined, true], ['', true], [0, true], ['0', true], [1, false], ['1', false]])('with sms_switch %j registering asks for a code: %s', (sms_switch, needed) =>
-  expect(needsSmsCode({ sms_switch })).toBe(needed))
+test.each([
+  [undefined, true],
+  ['', true],
+  [0, true],
+  ['0', true],
+  [1, false],
+  ['1', false]
+])('with sms_switch %j registering asks for a code: %s', (sms_switch, needed) => expect(needsSmsCode({ sms_switch })).toBe(needed))
 
-test.each([['', 'a', '输入的密码不能为空'], ['a', '', '输入的密码不能为空'], ['a', 'b', '两次输入的密码不一致'], ['a', 'a', undefined]])('the new password %j repeated as %j: %s', (password, again, fault) =>
-  expect(newPasswordFault(password, again)).toBe(fault))
+test.each([
+  ['', 'a', '输入的密码不能为空'],
+  ['a', '', '输入的密码不能为空'],
+  ['a', 'b', '两次输入的密码不一致'],
+  ['a', 'a', undefined]
+])('the new password %j repeated as %j: %s', (password, again, fault) => expect(newPasswordFault(password, again)).toBe(fault))

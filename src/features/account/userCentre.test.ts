@@ -4,7 +4,11 @@ import { guestRecord, isGuest, orderCells, outsideBalance, toolLink } from './us
 test('each state of orders has its own count, and only the number 0 hides it', () => {
   const cells = orderCells({ ordernum1: 2, ordernum2: 0, ordernum3: '0', ordernum4: 7, changeflag: '1' })
   expect(cells.map(({ text, link, badge }) => [text, link.split('type=')[1], badge])).toEqual([
-    ['待付款', '0', 2], ['待使用', '1', undefined], ['待收货', '4', 7], ['待评价', '2', '0'], ['退款/售后', undefined, undefined]
+    ['待付款', '0', 2],
+    ['待使用', '1', undefined],
+    ['待收货', '4', 7],
+    ['待评价', '2', '0'],
+    ['退款/售后', undefined, undefined]
   ])
   expect(orderCells({ changeflag: 1 })[1]!.text).toBe('待发货')
 })
@@ -18,7 +22,16 @@ test.each([
 ])('the tool %j leads to %s', (tool, link) => expect(toolLink({ icon: '', ...tool })).toBe(link))
 
 test('a visitor sees the tools, but nothing of the member who was here before', () => {
-  const member = { mid: '7', nickname: '林小满', mobile: '13800000000', credit2: '9.00', ordernum1: 3, signstatus: '1', halfcardflag: 1, user_set: [] }
+  const member = {
+    mid: '7',
+    nickname: '林小满',
+    mobile: '13800000000',
+    credit2: '9.00',
+    ordernum1: 3,
+    signstatus: '1',
+    halfcardflag: 1,
+    user_set: []
+  }
   expect(isGuest(member)).toBe(false)
   expect(isGuest({ mid: '', nickname: '', avatar: '' })).toBe(true)
   const seen = guestRecord(member)

@@ -4,7 +4,12 @@ import { say } from './korean'
 
 type Count = number | string | null
 
-export interface MemberTool { icon: string; title: string; link?: string; kefuflag?: Flag }
+export interface MemberTool {
+  icon: string
+  title: string
+  link?: string
+  kefuflag?: Flag
+}
 
 /** What the user centre shows: the member's figures and the operator's choice of lines and tools. */
 export interface MemberRecord extends Omit<UserInfo, 'user_set'> {
@@ -39,20 +44,40 @@ export interface MemberRecord extends Omit<UserInfo, 'user_set'> {
 export const isGuest = ({ nickname, avatar, mid }: MemberRecord) => !nickname && !avatar && !mid
 
 /** The centre as a visitor sees it: the operator's choices, and no figures. */
-export const guestRecord = ({ bgimg, hideyue, hidejifen, halfcardstatus, hideOrder, changeflag, user_set }: MemberRecord): MemberRecord => ({
-  bgimg, hideyue, hidejifen, halfcardstatus, hideOrder, changeflag, user_set, credit2: '--', credit1: '--', collectnum: '--', news_total: '--', halfcardflag: 0
+export const guestRecord = ({
+  bgimg,
+  hideyue,
+  hidejifen,
+  halfcardstatus,
+  hideOrder,
+  changeflag,
+  user_set
+}: MemberRecord): MemberRecord => ({
+  bgimg,
+  hideyue,
+  hidejifen,
+  halfcardstatus,
+  hideOrder,
+  changeflag,
+  user_set,
+  credit2: '--',
+  credit1: '--',
+  collectnum: '--',
+  news_total: '--',
+  halfcardflag: 0
 })
 
 const ORDERS = 'pages/subPages/orderList/orderList?type='
 
 /** The states of orders with their pictures and counts. The last two counts are crossed over on the wire. */
-export const orderCells = ({ ordernum1, ordernum2, ordernum3, ordernum4, changeflag }: MemberRecord) => [
-  { text: say('待付款', '미지불'), icon: 'paymentNo', link: `${ORDERS}0`, count: ordernum1 },
-  { text: say(changeflag === 1 ? '待发货' : '待使用', '미사용'), icon: 'useNo', link: `${ORDERS}1`, count: ordernum2 },
-  { text: say('待收货', '미수납'), icon: 'dsh', link: `${ORDERS}4`, count: ordernum4 },
-  { text: say('待评价', '미평가'), icon: 'evaluateNo', link: `${ORDERS}2`, count: ordernum3 },
-  { text: say('退款/售后', '환불/A/S'), icon: 'refunNo', link: 'pages/subPages/afterSale/index', count: undefined }
-].map(({ count, ...cell }) => ({ ...cell, badge: count == null || count === 0 ? undefined : count }))
+export const orderCells = ({ ordernum1, ordernum2, ordernum3, ordernum4, changeflag }: MemberRecord) =>
+  [
+    { text: say('待付款', '미지불'), icon: 'paymentNo', link: `${ORDERS}0`, count: ordernum1 },
+    { text: say(changeflag === 1 ? '待发货' : '待使用', '미사용'), icon: 'useNo', link: `${ORDERS}1`, count: ordernum2 },
+    { text: say('待收货', '미수납'), icon: 'dsh', link: `${ORDERS}4`, count: ordernum4 },
+    { text: say('待评价', '미평가'), icon: 'evaluateNo', link: `${ORDERS}2`, count: ordernum3 },
+    { text: say('退款/售后', '환불/A/S'), icon: 'refunNo', link: 'pages/subPages/afterSale/index', count: undefined }
+  ].map(({ count, ...cell }) => ({ ...cell, badge: count == null || count === 0 ? undefined : count }))
 
 const namedByTool = ['pages/subPages/redpacket/myredpacket', 'pages/subPages/coupon/coupon']
 

@@ -49,11 +49,16 @@ export const commentsTitle = ({ replytype }: HeadlineArticle) => ({ 0: '全部�
 
 export function withArticleLike(article: HeadlineArticle): HeadlineArticle {
   const likes = Number(article.likenum) || 0
-  return Number(article.is_like) > 0 ? { ...article, is_like: 0, likenum: Math.max(0, likes - 1) } : { ...article, is_like: 1, likenum: likes + 1 }
+  return Number(article.is_like) > 0
+    ? { ...article, is_like: 0, likenum: Math.max(0, likes - 1) }
+    : { ...article, is_like: 1, likenum: likes + 1 }
 }
 
-export const withCommentLike = (comment: HeadlineComment): HeadlineComment =>
-  ({ ...comment, fabulousState: !comment.fabulousState, fabulousNum: Math.max(0, Number(comment.fabulousNum) + (comment.fabulousState ? -1 : 1)) })
+export const withCommentLike = (comment: HeadlineComment): HeadlineComment => ({
+  ...comment,
+  fabulousState: !comment.fabulousState,
+  fabulousNum: Math.max(0, Number(comment.fabulousNum) + (comment.fabulousState ? -1 : 1))
+})
 
 /** Gives the first embedded page of an article its full width. */
 export const widenFrame = (content = '') => content.replace('></iframe', 'style="width: 100%;border-right:1px solid #cccccc"></iframe')

@@ -13,17 +13,32 @@ export function returnLink(info: ReturnInfo | undefined, address: DeliveryAddres
   const encoded = (value: unknown) => encodeURIComponent(String(value ?? ''))
   switch (type) {
     case 'postlist':
-    case 'custompost': return undefined
-    case 'foodorder': return `pages/subPages2/businessCenter/foodOrder/foodOrder?${urlEncode({ id, param: encoded(rest.param) })}`
-    case 'postDeta': return `pages/subPages/postDetails/postDetails?${urlEncode({ id, zqshow: rest.zqshow as string })}`
+    case 'custompost':
+      return undefined
+    case 'foodorder':
+      return `pages/subPages2/businessCenter/foodOrder/foodOrder?${urlEncode({ id, param: encoded(rest.param) })}`
+    case 'postDeta':
+      return `pages/subPages/postDetails/postDetails?${urlEncode({ id, zqshow: rest.zqshow as string })}`
     case 'housekeep':
       return `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?${urlEncode({
-        id, deviceshow: rest.deviceshow as string, num: rest.num as string, address: encoded(address.detailed_address), expressid: address.id
+        id,
+        deviceshow: rest.deviceshow as string,
+        num: rest.num as string,
+        address: encoded(address.detailed_address),
+        expressid: address.id
       })}`
     default: {
       const { goods_id, goods_num, specid, plugin, buystatus, group_id, drawid, callid, luckydrawid } = rest
       return `pages/subPages/submitOrder/submitOrder?${urlEncode({
-        goods_id, goods_num, specid, plugin, buystatus, ...(group_id && { group_id }), drawid, ...(callid && { callid }), ...(luckydrawid && { luckydrawid })
+        goods_id,
+        goods_num,
+        specid,
+        plugin,
+        buystatus,
+        ...(group_id && { group_id }),
+        drawid,
+        ...(callid && { callid }),
+        ...(luckydrawid && { luckydrawid })
       })}`
     }
   }

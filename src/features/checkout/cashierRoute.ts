@@ -21,7 +21,7 @@ export const isOpen = ({ key }: Page) => getPages().some(page => page.key === ke
  */
 export async function paidByPhone(page: Page, request: CashierRequest, tid: string, go = follow) {
   const route = afterPaying(request, { tid, byBalance: false })
-  const isConfirmed = !route.url.includes('paySuccess') && !!await ask('&p=pay&do=payOver', { tid })
+  const isConfirmed = !route.url.includes('paySuccess') && !!(await ask('&p=pay&do=payOver', { tid }))
   const leave = () => isOpen(page) && go(route)
   if (isConfirmed) showSuccess('支付成功', leave)
   else leave()

@@ -1,4 +1,8 @@
-export interface TicketBuyer { name: string; phone: string; cradId: string }
+export interface TicketBuyer {
+  name: string
+  phone: string
+  cradId: string
+}
 
 export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
 /** The ticket supplier knows fewer numbers. */

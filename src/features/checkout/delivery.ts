@@ -4,7 +4,11 @@ import type { OrderPreview } from './records'
 /** What the buyer chose on the form: 0 use at the store, 1 express, 3 self pickup, 4 delivery by the merchant, 5 by the platform. */
 export type DeliveryChoice = 0 | 1 | 3 | 4 | 5
 
-export interface DeliveryButton { choice: DeliveryChoice; text: string; korean?: string }
+export interface DeliveryButton {
+  choice: DeliveryChoice
+  text: string
+  korean?: string
+}
 
 const pickup: DeliveryButton = { choice: 3, text: '到店核销', korean: '방문 수령' }
 const merchant: DeliveryButton = { choice: 4, text: '商家配送', korean: '상가 배송' }
@@ -12,7 +16,11 @@ const platform: DeliveryButton = { choice: 5, text: '平台配送' }
 
 /** The ways that a buyer can choose between. One way alone needs no button. */
 export function deliveryButtons({ usestatus, delevery = {} }: Pick<OrderPreview, 'usestatus' | 'delevery'>): DeliveryButton[] {
-  if (Number(usestatus) === 2) return [{ choice: 1, text: '物流配送' }, { choice: 0, text: '到店核销' }]
+  if (Number(usestatus) === 2)
+    return [
+      { choice: 1, text: '物流配送' },
+      { choice: 0, text: '到店核销' }
+    ]
   if (Number(usestatus) !== 4) return []
   const enabled = [
     ...(isOn(delevery.use_store) ? [merchant] : []),
@@ -23,7 +31,10 @@ export function deliveryButtons({ usestatus, delevery = {} }: Pick<OrderPreview,
 }
 
 /** Where the form starts for same-city goods: with a way of delivery, or with pickup when all three are offered. */
-export function firstChoice({ use_make, use_own, use_store }: NonNullable<OrderPreview['delevery']>, current: DeliveryChoice): DeliveryChoice {
+export function firstChoice(
+  { use_make, use_own, use_store }: NonNullable<OrderPreview['delevery']>,
+  current: DeliveryChoice
+): DeliveryChoice {
   const [make, own, store] = [use_make, use_own, use_store].map(isOn)
   if (own && make === store) return 3
   if (store) return 4
@@ -31,14 +42,19 @@ export function firstChoice({ use_make, use_own, use_store }: NonNullable<OrderP
 }
 
 /** Whether somebody brings same-city goods to the buyer, which costs a freight of its own. */
-export const isDelivered = ({ usestatus }: Pick<OrderPreview, 'usestatus'>, choice: DeliveryChoice) => Number(usestatus) === 4 && (choice === 4 || choice === 5)
+export const isDelivered = ({ usestatus }: Pick<OrderPreview, 'usestatus'>, choice: DeliveryChoice) =>
+  Number(usestatus) === 4 && (choice === 4 || choice === 5)
 
 /** How the order is consumed, as the server numbers it: 0 at the store, 1 express, 2 delivery by the merchant, 3 by the platform. */
 export function consumeMode(usestatus: string | number, choice: DeliveryChoice): number {
   switch (Number(usestatus)) {
-    case 1: return 1
-    case 2: return choice === 1 ? 1 : 0
-    case 4: return choice === 4 ? 2 : choice === 5 ? 3 : 0
-    default: return 0
+    case 1:
+      return 1
+    case 2:
+      return choice === 1 ? 1 : 0
+    case 4:
+      return choice === 4 ? 2 : choice === 5 ? 3 : 0
+    default:
+      return 0
   }
 }

@@ -1,7 +1,13 @@
 import { expect, test } from 'vitest'
 import { amountLines, detailButtons, detailLink, statusLines, untilEnd, type OrderDetail } from './orderDetail'
 
-const order = (status: number, more: Partial<OrderDetail> = {}): OrderDetail => ({ id: 7, orderno: 'N', status, goodsprice: '10.00', ...more })
+const order = (status: number, more: Partial<OrderDetail> = {}): OrderDetail => ({
+  id: 7,
+  orderno: 'N',
+  status,
+  goodsprice: '10.00',
+  ...more
+})
 const sending = { senddata: { statusName: '待揽收', cancle: 1 } }
 
 test.each<[OrderDetail, string, string]>([
@@ -20,12 +26,22 @@ test.each<[OrderDetail, string, string]>([
   [order(10), '售后处理中', ''],
   [order(10, { afterid: 3 }), '售后处理中', '查看售后']
 ])('%j reads “%s” and offers “%s”', (one, texts, buttons) => {
-  expect(statusLines(one).map(({ text }) => text).join(' ')).toBe(texts)
-  expect(detailButtons(one).map(({ text }) => text).join(' ')).toBe(buttons)
+  expect(
+    statusLines(one)
+      .map(({ text }) => text)
+      .join(' ')
+  ).toBe(texts)
+  expect(
+    detailButtons(one)
+      .map(({ text }) => text)
+      .join(' ')
+  ).toBe(buttons)
 })
 
 test('amounts of nothing show only where the server means them', () => {
-  const labels = amountLines(order(1, { vipdiscount: '0.00', redpackcount: '0.00', creditmoney: '0.00', com_dis_price: '0' })).map(({ label }) => label)
+  const labels = amountLines(order(1, { vipdiscount: '0.00', redpackcount: '0.00', creditmoney: '0.00', com_dis_price: '0' })).map(
+    ({ label }) => label
+  )
   expect(labels).toEqual(['商品金额', '运费', '红包抵扣'])
 })
 

@@ -4,8 +4,21 @@ import { urlEncode } from '@/app/links'
 type Id = string | number
 type Amount = string | number | null
 
-export interface CheckCode { checkcode: string; status?: Flag; appointstatus?: Flag; codeno?: string; linkurl?: string }
-export interface UseStore { storename: string; address: string; distance?: string; lat?: string; lng?: string; mobile?: string }
+export interface CheckCode {
+  checkcode: string
+  status?: Flag
+  appointstatus?: Flag
+  codeno?: string
+  linkurl?: string
+}
+export interface UseStore {
+  storename: string
+  address: string
+  distance?: string
+  lat?: string
+  lng?: string
+  mobile?: string
+}
 
 export interface OrderDetail {
   id: Id
@@ -79,16 +92,25 @@ export interface OrderDetail {
   buyremark?: string
   adminremark?: string
   senddata?: Record<string, string | number> | []
-  storesaleinfo?: { saleman?: { mid: Id; rewardstatus?: Flag; avatar?: string; name?: string; mobile?: string }; reward?: { rewardmoney?: Id[]; rewardself?: Flag } } | []
+  storesaleinfo?:
+    | {
+        saleman?: { mid: Id; rewardstatus?: Flag; avatar?: string; name?: string; mobile?: string }
+        reward?: { rewardmoney?: Id[]; rewardself?: Flag }
+      }
+    | []
 }
 
 /** "0.00" counts as given: only what is missing, empty or the number 0 does not. */
 const given = (value: unknown) => !!value
 const positive = (value: Amount | undefined) => Number(value) > 0
 
-export const sendingOf = ({ senddata }: OrderDetail) => (senddata && !Array.isArray(senddata) && Object.keys(senddata).length ? senddata : undefined)
+export const sendingOf = ({ senddata }: OrderDetail) =>
+  senddata && !Array.isArray(senddata) && Object.keys(senddata).length ? senddata : undefined
 
-export interface StatusLine { icon?: string; text: string }
+export interface StatusLine {
+  icon?: string
+  text: string
+}
 
 /** What the head of the page says about the order. */
 export function statusLines(order: OrderDetail): StatusLine[] {
@@ -118,18 +140,30 @@ export function statusLines(order: OrderDetail): StatusLine[] {
   return lines.filter(([shown]) => shown).map(([, icon, text]) => ({ icon: icon && `merchant/${icon}.png`, text: String(text) }))
 }
 
-export interface AmountLine { label: string; value: string; copy?: string }
+export interface AmountLine {
+  label: string
+  value: string
+  copy?: string
+}
 
 export function amountLines(order: OrderDetail): AmountLine[] {
   const sending = sendingOf(order)
   const isRoom = given(order.roomtype)
-  const parts = (...names: string[]) => names.map(name => sending?.[name]).filter(Boolean).join('-')
+  const parts = (...names: string[]) =>
+    names
+      .map(name => sending?.[name])
+      .filter(Boolean)
+      .join('-')
   const lines: [shown: unknown, label: string, value: unknown][] = [
     [true, `${sending ? '快递' : '商品'}金额`, `￥${order.goodsprice ?? 0}`],
     [!isRoom && !sending, '运费', `￥${order.expressprice ?? 0}`],
     [isRoom, '押金', `￥${order.deposit ?? 0}`],
     [given(order.cardprice), '开通会员', `￥${order.cardprice}`],
-    [order.com_dis_price !== undefined && order.com_dis_price !== null && String(order.com_dis_price) !== '0', '团长优惠', `-￥${order.com_dis_price}`],
+    [
+      order.com_dis_price !== undefined && order.com_dis_price !== null && String(order.com_dis_price) !== '0',
+      '团长优惠',
+      `-￥${order.com_dis_price}`
+    ],
     [Number(order.vipdiscount ?? 0) !== 0, '会员优惠', `-￥${order.vipdiscount}`],
     [given(order.redpackcount), '红包抵扣', `-￥${order.redpackcount}`],
     [positive(order.creditmoney), '积分抵扣', `-￥${order.creditmoney}`],
@@ -147,11 +181,29 @@ export function amountLines(order: OrderDetail): AmountLine[] {
     [sending, '收件人电话', sending?.receiveMobile],
     [sending, '收件人地址', `${parts('receiveProvince', 'receiveCity', 'receiveDistrict')} ${sending?.receiveAddress}`]
   ]
-  return lines.filter(([shown]) => shown).map(([, label, value]) => ({ label, value: String(value ?? ''), ...(label === '快递单号' && { copy: String(value ?? '') }) }))
+  return lines
+    .filter(([shown]) => shown)
+    .map(([, label, value]) => ({ label, value: String(value ?? ''), ...(label === '快递单号' && { copy: String(value ?? '') }) }))
 }
 
-export type DetailAction = 'review' | 'finish' | 'afterSale' | 'logistics' | 'receive' | 'remind' | 'cancel' | 'pay' | 'appointments' | 'appoint' | 'showCode' | 'afterSaleRecord'
-export interface DetailButton { action: DetailAction; text: string; strong?: boolean }
+export type DetailAction =
+  | 'review'
+  | 'finish'
+  | 'afterSale'
+  | 'logistics'
+  | 'receive'
+  | 'remind'
+  | 'cancel'
+  | 'pay'
+  | 'appointments'
+  | 'appoint'
+  | 'showCode'
+  | 'afterSaleRecord'
+export interface DetailButton {
+  action: DetailAction
+  text: string
+  strong?: boolean
+}
 
 /** The buttons at the foot of the page. */
 export function detailButtons(order: OrderDetail): DetailButton[] {
@@ -179,25 +231,39 @@ export function detailButtons(order: OrderDetail): DetailButton[] {
 }
 
 /** The pages that buttons and taps lead to. `orderid` and `plugin` are those the page was opened with. */
-export function detailLink(action: DetailAction | 'goods' | 'hotel' | 'writeOff', order: OrderDetail, { orderid = '', plugin = '' }: { orderid?: string; plugin?: string }): string | undefined {
+export function detailLink(
+  action: DetailAction | 'goods' | 'hotel' | 'writeOff',
+  order: OrderDetail,
+  { orderid = '', plugin = '' }: { orderid?: string; plugin?: string }
+): string | undefined {
   const { goodsid, pluginno } = order
   switch (action) {
-    case 'pay': return `pagesA/payment/payment?${urlEncode({ orderid, plugin })}`
-    case 'logistics': return `pagesA/express/express?${urlEncode({ order_id: order.id, table_id: order.a })}`
-    case 'appointments': return `pages/subPages2/booked/bookedInformation/bookedInformation?${urlEncode({ id: goodsid, type: pluginno, orderid })}`
-    case 'appoint': return `pages/subPages2/booked/bookedTime/bookedTime?${urlEncode({ id: goodsid, type: pluginno, orderid, num: order.appointNum })}`
-    case 'afterSale': return `pages/subPages/orderList/afterSale/afterSale?${urlEncode({ id: orderid, plugin })}`
-    case 'afterSaleRecord': return `pages/subPages/orderList/afterSale/afterSale?${urlEncode({ id: orderid, plugin, afterid: order.afterid })}`
-    case 'review': return `pagesA/comment/comment?${urlEncode({ goods_id: goodsid, order_id: order.id, plugin: pluginno, a: order.a })}`
-    case 'writeOff': return `pages/mainPages/orderWrite/orderWrite?${urlEncode({ id: orderid, plugin })}`
-    case 'hotel': return `pagesA/hotelhomepage/Hoteldetails/Hoteldetails?hotelid=${order.sid ?? ''}`
+    case 'pay':
+      return `pagesA/payment/payment?${urlEncode({ orderid, plugin })}`
+    case 'logistics':
+      return `pagesA/express/express?${urlEncode({ order_id: order.id, table_id: order.a })}`
+    case 'appointments':
+      return `pages/subPages2/booked/bookedInformation/bookedInformation?${urlEncode({ id: goodsid, type: pluginno, orderid })}`
+    case 'appoint':
+      return `pages/subPages2/booked/bookedTime/bookedTime?${urlEncode({ id: goodsid, type: pluginno, orderid, num: order.appointNum })}`
+    case 'afterSale':
+      return `pages/subPages/orderList/afterSale/afterSale?${urlEncode({ id: orderid, plugin })}`
+    case 'afterSaleRecord':
+      return `pages/subPages/orderList/afterSale/afterSale?${urlEncode({ id: orderid, plugin, afterid: order.afterid })}`
+    case 'review':
+      return `pagesA/comment/comment?${urlEncode({ goods_id: goodsid, order_id: order.id, plugin: pluginno, a: order.a })}`
+    case 'writeOff':
+      return `pages/mainPages/orderWrite/orderWrite?${urlEncode({ id: orderid, plugin })}`
+    case 'hotel':
+      return `pagesA/hotelhomepage/Hoteldetails/Hoteldetails?hotelid=${order.sid ?? ''}`
     case 'goods':
       if (plugin === 'recruit') return undefined
       if (order.goodsurl) return order.goodsurl
       return pluginno === 'activity'
         ? `pages/subPages2/coursegoods/coursegoods?${urlEncode({ id: goodsid, type: 'activity' })}`
         : `pages/subPages/goods/index?${urlEncode({ id: goodsid, type: pluginno })}`
-    default: return undefined
+    default:
+      return undefined
   }
 }
 

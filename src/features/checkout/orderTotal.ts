@@ -19,15 +19,20 @@ export interface OrderChoices {
   freight?: FreightQuote
 }
 
-export interface PriceLine { label: string; value: string }
+export interface PriceLine {
+  label: string
+  value: string
+}
 
-interface Words { points: string }
+interface Words {
+  points: string
+}
 
 const holdsCard = ({ halfcardflag }: OrderPreview) => !!halfcardflag && halfcardflag !== '0'
 
 /** What a card level saves on each unit. */
 export const levelSaving = (discounts: OrderPreview['carddiscount'], { levelid }: MemberCardLevel) =>
-  (discounts && !Array.isArray(discounts) ? discounts[levelid]?.vipprice ?? 0 : 0)
+  discounts && !Array.isArray(discounts) ? (discounts[levelid]?.vipprice ?? 0) : 0
 
 /** The same for the card that is bought with the order. */
 const cardDiscount = ({ is_openvip, carddiscount }: OrderPreview, card: MemberCardLevel | undefined) =>
@@ -38,7 +43,10 @@ const above = (amount: string | number | undefined) => big(amount).gt(0)
 
 /** The tier of a "spend so much, save so much" offer that the order reaches; the highest threshold stands first. */
 export function fullReduction(preview: OrderPreview, { num, card }: Pick<OrderChoices, 'num' | 'card'>) {
-  const goods = big(preview.goodsprice).times(num).minus(cardDiscount(preview, card)).minus(atLeastZero(big(preview.vipdiscount)))
+  const goods = big(preview.goodsprice)
+    .times(num)
+    .minus(cardDiscount(preview, card))
+    .minus(atLeastZero(big(preview.vipdiscount)))
   const basis = atLeastZero(goods).plus(big(card?.price)).round(2)
   return preview.fullreducelist?.list?.find(tier => basis.gte(big(tier.full_money)))
 }
@@ -74,7 +82,11 @@ export function priceLines(preview: OrderPreview, choices: OrderChoices, words: 
     [usestatus === 1 || (usestatus === 2 && choice === 1), '运费', `¥${big(preview.expressprice)}`],
     [isDelivered(preview, choice) && choices.freight, '运费', `¥${big(choices.freight?.deliverymoney)}`],
     [above(card?.price), '会员卡金额', `¥${big(card?.price)}`],
-    [card || (hasCard && above(preview.vipdiscount)), '会员优惠', `-¥${card ? cardDiscount(preview, card).times(num) : big(preview.vipdiscount)}`],
+    [
+      card || (hasCard && above(preview.vipdiscount)),
+      '会员优惠',
+      `-¥${card ? cardDiscount(preview, card).times(num) : big(preview.vipdiscount)}`
+    ],
     [choices.points && !choices.isPointsGoods, `${words.points}抵扣`, `-¥${big(preview.creditdiscount)}`],
     [choices.storeRed && above(preview.storeredmoney), '商户红包抵扣', `-¥${big(preview.storeredmoney)}`],
     [!choices.groupId && isOn(preview.is_com_dis), '团长优惠', `-¥${big(preview.com_dis_price)}`],

@@ -1,8 +1,20 @@
 import { expect, test } from 'vitest'
 import { actionLink, orderButtons, orderLink, type OrderListItem } from './orders'
 
-const order = (plugin: string, status: number, more: Partial<OrderListItem> = {}): OrderListItem =>
-  ({ id: 7, tid: 'T', plugin, status, activityid: 3, goodsname: '', goodsimg: '', goodsprice: '', price: '', num: 1, storename: '', ...more })
+const order = (plugin: string, status: number, more: Partial<OrderListItem> = {}): OrderListItem => ({
+  id: 7,
+  tid: 'T',
+  plugin,
+  status,
+  activityid: 3,
+  goodsname: '',
+  goodsimg: '',
+  goodsprice: '',
+  price: '',
+  num: 1,
+  storename: '',
+  ...more
+})
 
 test.each<[OrderListItem, string]>([
   [order('rush', 0), '取消订单 去付款'],
@@ -20,7 +32,13 @@ test.each<[OrderListItem, string]>([
   [order('bargain', 3), ''],
   [order('vehicle', 3, { typeid: 12 }), '联系车主'],
   [order('rush', 5, { paidprid: 5 }), '']
-])('%j offers “%s”', (one, texts) => expect(orderButtons(one).map(({ text }) => text).join(' ')).toBe(texts))
+])('%j offers “%s”', (one, texts) =>
+  expect(
+    orderButtons(one)
+      .map(({ text }) => text)
+      .join(' ')
+  ).toBe(texts)
+)
 
 test.each<[OrderListItem, string | undefined]>([
   [order('rush', 1), 'orderDetails?orderid=7&plugin=rush'],

@@ -38,9 +38,11 @@ const statusNames = ['待付款', '待使用', '待评价', '已完成', '待收
 
 export const statusText = ({ statusName, status }: OrderListItem) => statusName ?? statusNames[Number(status)] ?? String(status)
 
-export const detailsLink = (orderid: Id, plugin: string) => `pages/subPages/orderList/orderDetails/orderDetails?${urlEncode({ orderid, plugin })}`
+export const detailsLink = (orderid: Id, plugin: string) =>
+  `pages/subPages/orderList/orderDetails/orderDetails?${urlEncode({ orderid, plugin })}`
 /** The team that an order belongs to; `id` names the goods. */
-export const teamLink = (orderid: Id, plugin: string, id: Id | undefined) => `pages/subPages/group/assemble/assemble?${urlEncode({ orderid, plugin, id })}`
+export const teamLink = (orderid: Id, plugin: string, id: Id | undefined) =>
+  `pages/subPages/group/assemble/assemble?${urlEncode({ orderid, plugin, id })}`
 
 /** The page that a tap on an order opens; some orders have none. */
 export function orderLink(order: OrderListItem): string | undefined {
@@ -51,23 +53,50 @@ export function orderLink(order: OrderListItem): string | undefined {
     case 'bargain':
     case 'consumption':
     case 'activity':
-    case 'hotel': return detailsLink(id, plugin)
-    case 'sending': return detailsLink(id, 'sendorder')
+    case 'hotel':
+      return detailsLink(id, plugin)
+    case 'sending':
+      return detailsLink(id, 'sendorder')
     case 'nkfightgroup': {
       const isForming = Number(order.status) === 1 && Number(order.fightstatus) !== 2 && Number(order.groupstatus) !== 2
       return isForming ? teamLink(id, plugin, activityid) : detailsLink(id, plugin)
     }
-    case 'citydelivery': return `pages/subPages/orderList/orderTakeout/orderTakeout?${urlEncode({ orderid: id, sid, plugin, state: 2 })}`
-    case 'coupon': return Number(order.status) === 0 ? undefined : `pages/subPages/coupon/couponDetails/couponDetails?${urlEncode({ order_id: id, id: recordid })}`
-    case 'pocket': return `pages/subPages/postDetails/postDetails?id=${activityid ?? ''}`
-    case 'halfcard': return recordid ? `pages/subPages/consumptionRecords/details?id=${recordid}` : undefined
-    default: return undefined
+    case 'citydelivery':
+      return `pages/subPages/orderList/orderTakeout/orderTakeout?${urlEncode({ orderid: id, sid, plugin, state: 2 })}`
+    case 'coupon':
+      return Number(order.status) === 0
+        ? undefined
+        : `pages/subPages/coupon/couponDetails/couponDetails?${urlEncode({ order_id: id, id: recordid })}`
+    case 'pocket':
+      return `pages/subPages/postDetails/postDetails?id=${activityid ?? ''}`
+    case 'halfcard':
+      return recordid ? `pages/subPages/consumptionRecords/details?id=${recordid}` : undefined
+    default:
+      return undefined
   }
 }
 
-export type OrderAction = 'gift' | 'cancel' | 'pay' | 'team' | 'afterSale' | 'voucher' | 'finish' | 'remind' | 'logistics' | 'receive' | 'again' | 'review' | 'callDriver'
+export type OrderAction =
+  | 'gift'
+  | 'cancel'
+  | 'pay'
+  | 'team'
+  | 'afterSale'
+  | 'voucher'
+  | 'finish'
+  | 'remind'
+  | 'logistics'
+  | 'receive'
+  | 'again'
+  | 'review'
+  | 'callDriver'
 
-export interface OrderButton { action: OrderAction; text: string; korean?: string; strong?: boolean }
+export interface OrderButton {
+  action: OrderAction
+  text: string
+  korean?: string
+  strong?: boolean
+}
 
 const button = (action: OrderAction, text: string, strong = false, korean?: string): OrderButton => ({ action, text, strong, korean })
 
@@ -125,7 +154,8 @@ const links: Partial<Record<OrderAction, (order: OrderListItem) => string | unde
   afterSale: ({ id, plugin }) => `pages/subPages/orderList/afterSale/afterSale?${urlEncode({ id, plugin })}`,
   voucher: orderLink,
   logistics: ({ id, a }) => `pagesA/express/express?${urlEncode({ order_id: id, table_id: a })}`,
-  again: ({ activityid, typeid }) => `pages/subPages/goods/index?${urlEncode({ id: activityid, goodsType: Number(typeid) === 8 ? 'integral' : typeid })}`,
+  again: ({ activityid, typeid }) =>
+    `pages/subPages/goods/index?${urlEncode({ id: activityid, goodsType: Number(typeid) === 8 ? 'integral' : typeid })}`,
   review({ activityid, id, plugin, typeid, a, sid }) {
     // Deliveries are reviewed as the store that made them.
     const [goods_id, kind] = plugin === 'citydelivery' ? [sid, plugin] : [activityid, typeid]

@@ -41,7 +41,10 @@ export interface PayOverResult {
   release_sid?: Id
 }
 
-export interface ReturnButton { text: string; url: string }
+export interface ReturnButton {
+  text: string
+  url: string
+}
 
 const teamOf = ({ orderid, plugin, fightgoodsid }: PayOverResult) => teamLink(orderid, plugin, fightgoodsid)
 
@@ -51,27 +54,41 @@ const houses: Record<string, string> = { 1: 'realestatedetails/realestatedetails
 function returnTarget(result: PayOverResult): [label: string, url: string] | undefined {
   const { plugin, orderid } = result
   switch (plugin) {
-    case 'halfcard': return ['一卡通', 'pages/mainPages/memberCard/memberCard']
+    case 'halfcard':
+      return ['一卡通', 'pages/mainPages/memberCard/memberCard']
     case 'member':
-    case 'distribution': return ['个人中心', 'pages/mainPages/userCenter/userCenter']
-    case 'payonline': return ['消费记录', 'pages/subPages/consumptionRecords/consumptionRecords']
-    case 'charge': return ['店铺列表', 'pages/subPages/merchant/merchantChangeShop/merchantChangeShop']
-    case 'nkfightgroup': return ['详情', Number(result.fightstatus) === 2 ? detailsLink(orderid, plugin) : teamOf(result)]
-    case 'nkcoupon': return ['卡券详情', `pages/subPages/coupon/couponDetails/couponDetails?${urlEncode({ order_id: orderid, id: result.couponid })}`]
-    case 'attestation': return ['认证中心', `pages/subPages/attestationCenter/index?rzType=${result.type ?? ''}`]
-    case 'taxipay': return ['订单列表', 'pages/subPages/orderList/orderList']
-    case 'citycard': return ['我的名片', 'pages/subPages/businesscard/carddetail/renewcarddetail']
+    case 'distribution':
+      return ['个人中心', 'pages/mainPages/userCenter/userCenter']
+    case 'payonline':
+      return ['消费记录', 'pages/subPages/consumptionRecords/consumptionRecords']
+    case 'charge':
+      return ['店铺列表', 'pages/subPages/merchant/merchantChangeShop/merchantChangeShop']
+    case 'nkfightgroup':
+      return ['详情', Number(result.fightstatus) === 2 ? detailsLink(orderid, plugin) : teamOf(result)]
+    case 'nkcoupon':
+      return ['卡券详情', `pages/subPages/coupon/couponDetails/couponDetails?${urlEncode({ order_id: orderid, id: result.couponid })}`]
+    case 'attestation':
+      return ['认证中心', `pages/subPages/attestationCenter/index?rzType=${result.type ?? ''}`]
+    case 'taxipay':
+      return ['订单列表', 'pages/subPages/orderList/orderList']
+    case 'citycard':
+      return ['我的名片', 'pages/subPages/businesscard/carddetail/renewcarddetail']
   }
 }
 
 function orderPage(result: PayOverResult, state: string): string {
   const { plugin, orderid, type, house_id } = result
   switch (plugin) {
-    case 'citydelivery': return `pages/subPages/orderList/orderTakeout/orderTakeout?${urlEncode({ orderid, plugin, state })}`
-    case 'house': return `pages/subPages2/houseproperty/${houses[type ?? ''] ?? 'rentaldetailspage/rentaldetailspage'}?${urlEncode({ house_id, type })}`
-    case 'storevip': return 'pagesA/merchantcustomization/MemberMerchantList/MemberMerchantList?type=0'
-    case 'running': return `pagesA/Sendexpress/OrdersDetails/OrdersDetails?${urlEncode({ id: result.demandid, type: 1 })}`
-    default: return detailsLink(orderid, plugin)
+    case 'citydelivery':
+      return `pages/subPages/orderList/orderTakeout/orderTakeout?${urlEncode({ orderid, plugin, state })}`
+    case 'house':
+      return `pages/subPages2/houseproperty/${houses[type ?? ''] ?? 'rentaldetailspage/rentaldetailspage'}?${urlEncode({ house_id, type })}`
+    case 'storevip':
+      return 'pagesA/merchantcustomization/MemberMerchantList/MemberMerchantList?type=0'
+    case 'running':
+      return `pagesA/Sendexpress/OrdersDetails/OrdersDetails?${urlEncode({ id: result.demandid, type: 1 })}`
+    default:
+      return detailsLink(orderid, plugin)
   }
 }
 
@@ -84,21 +101,28 @@ export function returnButton(result: PayOverResult, state = '1'): ReturnButton |
     case 'vehicle':
     case 'housekeep':
     case 'dating':
-    case 'storesale': return undefined
+    case 'storesale':
+      return undefined
     case 'recruit': {
       const store = Number(result.release_sid) ? `?sid=${result.release_sid}` : ''
       return { text: '返回列表', url: `pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter${store}` }
     }
-    case 'house': return { text: '查看信息', url: orderPage(result, state) }
-    case 'storevip': return { text: '查看详情', url: orderPage(result, state) }
-    default: return { text: '查看订单', url: orderPage(result, state) }
+    case 'house':
+      return { text: '查看信息', url: orderPage(result, state) }
+    case 'storevip':
+      return { text: '查看详情', url: orderPage(result, state) }
+    default:
+      return { text: '查看订单', url: orderPage(result, state) }
   }
 }
 
 /** The first button, by the plugin that the page goes by. */
 export function homeButton(plugin: string | undefined, aid: Id = ''): ReturnButton {
   if (plugin === 'housekeep') return { text: '返回个人中心', url: 'pages/subPages2/homemaking/homeUser/homeUser' }
-  const homes: Record<string, string> = { dating: `pages/mainPages/index/diypage?i=1&aid=${aid}&type=16`, vehicle: 'pages/subPages2/hitchRide/index/index' }
+  const homes: Record<string, string> = {
+    dating: `pages/mainPages/index/diypage?i=1&aid=${aid}&type=16`,
+    vehicle: 'pages/subPages2/hitchRide/index/index'
+  }
   return { text: '返回首页', url: homes[plugin ?? ''] ?? HOME }
 }
 

@@ -19,7 +19,11 @@ test.each<[Partial<PayInfo>, PayType | undefined]>([
   expect(firstPayType(order, payOptions(order, {}))).toBe(type)
 })
 
-test.each<[string, PayType, string]>([['3.50', 99, '6.5'], ['3.50', 2, '10.00'], ['12', 99, '0']])('vouchers of %s with method %i leave %s', (dkprice, type, due) => {
+test.each<[string, PayType, string]>([
+  ['3.50', 99, '6.5'],
+  ['3.50', 2, '10.00'],
+  ['12', 99, '0']
+])('vouchers of %s with method %i leave %s', (dkprice, type, due) => {
   expect(voucherDue(info({ diy_userInfo: { dkprice } }), type)).toBe(due)
 })
 

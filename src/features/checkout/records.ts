@@ -52,9 +52,22 @@ export interface RedPacketItem {
   time?: string
 }
 
-export interface MemberCardLevel { id: string | number; name: string; price: Amount; days: string | number; levelid: string | number }
+export interface MemberCardLevel {
+  id: string | number
+  name: string
+  price: Amount
+  days: string | number
+  levelid: string | number
+}
 
-export interface TopUpEntry { type: 'input' | 'select'; txt: string; tips: string; value: string; label?: string; selectData?: { label: string; value: string }[] }
+export interface TopUpEntry {
+  type: 'input' | 'select'
+  txt: string
+  tips: string
+  value: string
+  label?: string
+  selectData?: { label: string; value: string }[]
+}
 
 /** What the server makes of a checkout request before anything is ordered. */
 export interface OrderPreview {
@@ -97,7 +110,11 @@ export interface OrderPreview {
   UUtourist_info?: string | number
 }
 
-export interface FreightQuote { deliverymoney?: Amount; makeorderno?: string; nkorderno?: string }
+export interface FreightQuote {
+  deliverymoney?: Amount
+  makeorderno?: string
+  nkorderno?: string
+}
 
 declare module '@/platform/storage' {
   interface StoredRecords {

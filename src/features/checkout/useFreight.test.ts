@@ -9,11 +9,18 @@ import { useFreight } from './useFreight'
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
 test('a preview is asked about once, and again only after a failure', async () => {
-  vi.mocked(ask).mockResolvedValueOnce(undefined).mockResolvedValue({ errno: 0, message: '', data: { deliverymoney: '3.00' } })
+  vi.mocked(ask)
+    .mockResolvedValueOnce(undefined)
+    .mockResolvedValue({ errno: 0, message: '', data: { deliverymoney: '3.00' } })
   const preview = shallowRef<OrderPreview>()
   const choice = ref<DeliveryChoice>(4)
   const scope = effectScope()
-  const { quote, blocked, retry } = scope.run(() => useFreight(() => preview.value, () => choice.value))!
+  const { quote, blocked, retry } = scope.run(() =>
+    useFreight(
+      () => preview.value,
+      () => choice.value
+    )
+  )!
   const show = async () => {
     preview.value = { usestatus: 4, address: { id: 1, name: '林', tel: '1' } } as OrderPreview
     void retry()

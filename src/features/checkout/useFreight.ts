@@ -29,13 +29,17 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
     const { usestatus, sid, goodsprice, plugin } = preview()!
     asking.value = true
     fault.value = ''
-    const answer = await ask<FreightQuote>('&p=pay&do=getFreight', {
-      addressid: addressId.value,
-      deliverystatus: consumeMode(usestatus, choice()),
-      sid,
-      goodsmoney: goodsprice,
-      plugin
-    }, { fail: ({ data }) => mine === round && (fault.value = data.message) })
+    const answer = await ask<FreightQuote>(
+      '&p=pay&do=getFreight',
+      {
+        addressid: addressId.value,
+        deliverystatus: consumeMode(usestatus, choice()),
+        sid,
+        goodsmoney: goodsprice,
+        plugin
+      },
+      { fail: ({ data }) => mine === round && (fault.value = data.message) }
+    )
     if (mine !== round) return
     asking.value = false
     if (answer) quote.value = answer.data

@@ -4,7 +4,11 @@ import { cardTexts } from './cards'
 test.each([
   ['a collected business', { collectNum: 3, total_collect: 9, mobile: '1', showtel: 1 }, { collected: 3, removable: true, phones: 1 }],
   ['the text "0" counts as given', { collectNum: '0', total_collect: 9 }, { collected: '0', removable: true, phones: 0 }],
-  ['a business card', { laud: 5, total_collect: 9, show_mobile: '1', mobile: '1', showtel: 1 }, { collected: 9, removable: false, phones: 1 }],
+  [
+    'a business card',
+    { laud: 5, total_collect: 9, show_mobile: '1', mobile: '1', showtel: 1 },
+    { collected: 9, removable: false, phones: 1 }
+  ],
   ['both ways to a phone', { show_mobile: '1', mobile: '1', showtel: 1 }, { collected: 0, phones: 2 }],
   ['company before address', { company: '湖畔置业', address: '文三路', distance: '1km' }, { place: '湖畔置业 | 1km' }],
   ['an address with its distance', { address: '文三路', distance: '1km' }, { place: '文三路 1km' }]

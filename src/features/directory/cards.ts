@@ -33,7 +33,9 @@ export interface CardItem {
 export const isSet = (value: Value | undefined) => !!value
 
 export const cardLink = (item: CardItem, isListing: boolean) =>
-  (isListing ? `pages/subPages2/phoneBook/logistics/logistics?id=${item.id}` : `pages/subPages/businesscard/carddetail/carddetail?cardid=${item.id}`)
+  isListing
+    ? `pages/subPages2/phoneBook/logistics/logistics?id=${item.id}`
+    : `pages/subPages/businesscard/carddetail/carddetail?cardid=${item.id}`
 
 export const ownerChatLink = (mid: Value | undefined, settings: ChatSettings) =>
   `${isOn(settings.type) ? 'pagesA/instantMessenger/instantMessenger' : 'pages/subPages/homepage/chat/chat'}?other_party_id=${mid ?? ''}&other_party_type=1&type=1&id=`
@@ -43,9 +45,9 @@ export function cardTexts(item: CardItem) {
   const company = item.company ?? ''
   return {
     field: [item.one_class_title, item.two_class_title].filter(Boolean).join(' | '),
-    chips: item.oneCateName ? [item.oneCateName, item.twoCateName].filter(text => !!text) as string[] : [],
+    chips: item.oneCateName ? ([item.oneCateName, item.twoCateName].filter(text => !!text) as string[]) : [],
     place: [company || item.address, item.distance].filter(Boolean).join(company && item.distance ? ' | ' : ' '),
-    collected: isSet(item.collectNum) ? item.collectNum : item.total_collect ?? 0,
+    collected: isSet(item.collectNum) ? item.collectNum : (item.total_collect ?? 0),
     removable: isSet(item.collectNum) && !isSet(item.laud),
     phones: Number(String(item.show_mobile) === '1') + Number(isSet(item.mobile) && isSet(item.showtel) && !isSet(item.laud))
   }

@@ -9,9 +9,15 @@ it('pages through a category and starts anew with the next', async () => {
   const names: Record<string, string[]> = { 0: ['一', '二'], 5: ['五'] }
   vi.mocked(ask).mockImplementation(async (_, fields) => {
     const { page, cate_id } = fields as { page: number; cate_id: string }
-    return { errno: 0, message: '', data: { list: [{ id: `${cate_id}-${page}`, goods_name: names[cate_id]![page - 1] }], total: names[cate_id]!.length } } as never
+    return {
+      errno: 0,
+      message: '',
+      data: { list: [{ id: `${cate_id}-${page}`, goods_name: names[cate_id]![page - 1] }], total: names[cate_id]!.length }
+    } as never
   })
-  const shelf = mount(CategoryShelf, { props: { goodsfiveData: { catelist: [{ id: 5, name: '甜品' }] }, goodsfiverequestlink: 'p=rush&do=homeList' } })
+  const shelf = mount(CategoryShelf, {
+    props: { goodsfiveData: { catelist: [{ id: 5, name: '甜品' }] }, goodsfiverequestlink: 'p=rush&do=homeList' }
+  })
   const shown = () => shelf.findAll('h3').map(name => name.text())
   const toEnd = async () => {
     await shelf.get('.goods').trigger('scroll')

@@ -8,9 +8,15 @@ vi.mock('@/app/links', () => ({ navigationTo: vi.fn() }))
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 beforeEach(() => vi.clearAllMocks())
 
-const rush = (more: object) => mount(GoodsStyle, { props: { goodsStyleType: 'rush', goodslistData: [{ id: 7, url: 'pages/goods', goods_name: '面包', status: '1', is_follow: 0, is_show: 1, ...more }] } })
+const rush = (more: object) =>
+  mount(GoodsStyle, {
+    props: {
+      goodsStyleType: 'rush',
+      goodslistData: [{ id: 7, url: 'pages/goods', goods_name: '面包', status: '1', is_follow: 0, is_show: 1, ...more }]
+    }
+  })
 
-it('sets a reminder once, in the host\'s own card, and does not open the goods', async () => {
+it("sets a reminder once, in the host's own card, and does not open the goods", async () => {
   let finish: (answer: unknown) => void = () => {}
   vi.mocked(ask).mockReturnValue(new Promise(resolve => (finish = resolve)) as never)
   const list = rush({})
@@ -51,5 +57,9 @@ it('opens a goods with a notice only once that is confirmed', async () => {
 }, 20_000)
 
 it('draws nothing for an unknown style', () => {
-  expect(mount(GoodsStyle, { props: { goodsStyleType: 'constructor', goodslistData: [{ id: 1 }] } }).find('.goods-list').exists()).toBe(false)
+  expect(
+    mount(GoodsStyle, { props: { goodsStyleType: 'constructor', goodslistData: [{ id: 1 }] } })
+      .find('.goods-list')
+      .exists()
+  ).toBe(false)
 })

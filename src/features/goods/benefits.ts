@@ -55,17 +55,25 @@ export const NOT_ENTITLED = '对不起，您不符合使用要求'
 /** Where a bill is paid at the store. */
 export const billPage = (newpayonline: Flag | undefined) => `pages/subPages2/newBuyOrder/${isOn(newpayonline) ? 'newBuyOrder' : 'buyOrder'}`
 
-interface Viewer { hasCard: boolean; newpayonline: Flag | undefined }
+interface Viewer {
+  hasCard: boolean
+  newpayonline: Flag | undefined
+}
 
 /** Where a tap on a card's store leads, or nothing when the viewer has no member card. */
 export function storeLink(sid: DiscountCard['sid'], card: DiscountCard, { hasCard }: Viewer): string | undefined {
   if (!hasCard) return undefined
-  return sid ? storefront(sid) : card.url ?? ''
+  return sid ? storefront(sid) : (card.url ?? '')
 }
 
 /** Where the use of a discount leads. With the link flag the bill page or the member centre decides who may use it. */
-export function useLink(flag: Flag | undefined, link: string | undefined, card: DiscountCard, { hasCard, newpayonline }: Viewer): string | undefined {
-  if (!isOn(flag)) return hasCard ? link ?? '' : undefined
+export function useLink(
+  flag: Flag | undefined,
+  link: string | undefined,
+  card: DiscountCard,
+  { hasCard, newpayonline }: Viewer
+): string | undefined {
+  if (!isOn(flag)) return hasCard ? (link ?? '') : undefined
   if (isOn(card.payonline)) return `${billPage(newpayonline)}?sid=${card.sid}`
   return `pages/mainPages/memberCard/memberCard?id=${card.id}&type=${card.type}`
 }

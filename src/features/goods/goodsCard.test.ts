@@ -44,9 +44,15 @@ it('stamps what is sold out or over', () => {
 it('marks the sale kind as the page wants it', () => {
   expect(view('rush', {}).marker).toEqual({ text: '抢购' })
   expect(view('rush', {}, { designed: true }).marker).toBeUndefined()
-  expect(view('rush', {}, { designed: true, params: { marker_set: '1' }, style: { marker_bg: 'red', marker_color: 'white' } }).marker).toEqual({ text: '抢购', background: 'red', color: 'white' })
+  expect(
+    view('rush', {}, { designed: true, params: { marker_set: '1' }, style: { marker_bg: 'red', marker_color: 'white' } }).marker
+  ).toEqual({ text: '抢购', background: 'red', color: 'white' })
   expect(view('delivery', {}, { designed: true }).marker?.text).toBe('配送')
-  expect([1, '2', '0'].map(vipstatus => view('coupon', { vipstatus }, { designed: true }).marker?.text)).toEqual(['会员特价', '会员专享', undefined])
+  expect([1, '2', '0'].map(vipstatus => view('coupon', { vipstatus }, { designed: true }).marker?.text)).toEqual([
+    '会员特价',
+    '会员专享',
+    undefined
+  ])
 })
 
 it('tells prices in the words of each kind', () => {
@@ -56,7 +62,10 @@ it('tells prices in the words of each kind', () => {
   expect(view('groupon', { discount_price: '3.00' }).saving).toBe('优惠3.00元')
   expect(view('groupon', { discount_price: '0.00' }).saving).toBeUndefined()
   expect(['0', 1, '2'].map(vipstatus => view('coupon4', { vipstatus }).facts[0])).toEqual(['无限制', '会员减免', '会员特供'])
-  expect(cardView(pointsGoods('湖贝'), { use_credit1: 300, use_credit2: '5' } as GoodsCard).price).toEqual({ amount: '300', unit: '湖贝+5元' })
+  expect(cardView(pointsGoods('湖贝'), { use_credit1: 300, use_credit2: '5' } as GoodsCard).price).toEqual({
+    amount: '300',
+    unit: '湖贝+5元'
+  })
 })
 
 it('fills the bar no further than its end and counts places from 1', () => {
@@ -83,4 +92,9 @@ it('lets only members use a discount, except where the server decides', () => {
   expect(useLink('1', '', card, visitor)).toBe('pages/mainPages/memberCard/memberCard?id=3&type=6')
 })
 
-it.each([[5, '0.05'], ['250', '2.50'], [undefined, '0.00'], [1999, '19.99']])('%s cents are %s yuan', (cents, yuan) => expect(yuanOfCents(cents)).toBe(yuan))
+it.each([
+  [5, '0.05'],
+  ['250', '2.50'],
+  [undefined, '0.00'],
+  [1999, '19.99']
+])('%s cents are %s yuan', (cents, yuan) => expect(yuanOfCents(cents)).toBe(yuan))

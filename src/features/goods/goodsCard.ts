@@ -40,10 +40,24 @@ export interface GoodsParams {
   buy_user?: Flag
   goodsLabel?: string
 }
-export interface GoodsBlockStyle { padding?: string | number; margin?: string | number; marker_bg?: string; marker_color?: string }
+export interface GoodsBlockStyle {
+  padding?: string | number
+  margin?: string | number
+  marker_bg?: string
+  marker_color?: string
+}
 
-export interface CardPrice { lead?: string; sign?: '¥'; amount: string; unit?: string }
-export interface CardButton { text: string; tone: 'buy' | 'remind' | 'off'; reminds?: boolean }
+export interface CardPrice {
+  lead?: string
+  sign?: '¥'
+  amount: string
+  unit?: string
+}
+export interface CardButton {
+  text: string
+  tone: 'buy' | 'remind' | 'off'
+  reminds?: boolean
+}
 export type CardMask = 'soldOut' | 'ended' | 'dimmed'
 
 /** How a card is built up; `GoodsList.vue` has a view for each layout. */
@@ -83,18 +97,24 @@ const charged = (card: GoodsCard) => isOn(card.is_charge)
 
 // A stock of "0" as text is one that the server does not count.
 const soldOut = (card: GoodsCard) => card.stk === 0
-const soldOutMask = (card: GoodsCard) => (soldOut(card) ? 'soldOut' as const : undefined)
+const soldOutMask = (card: GoodsCard) => (soldOut(card) ? ('soldOut' as const) : undefined)
 const hasSaving = (card: GoodsCard) => Number(card.discount_price) > 0
 
 const buy = (words: string): CardButton => ({ text: words, tone: 'buy' })
 const off = (words: string): CardButton => ({ text: words, tone: 'off' })
-const buyOrSoldOut = (words: string, own = true) => (card: GoodsCard, battext?: string) => (soldOut(card) ? off('已售罄') : buy((own && battext) || words))
+const buyOrSoldOut =
+  (words: string, own = true) =>
+  (card: GoodsCard, battext?: string) =>
+    soldOut(card) ? off('已售罄') : buy((own && battext) || words)
 
 function rushButton(card: GoodsCard, battext?: string): CardButton | undefined {
   switch (text(card.status)) {
-    case '1': return { text: !isOn(card.is_follow) || card.is_show === 0 ? '提醒我' : '已关注', tone: 'remind', reminds: true }
-    case '2': return buyOrSoldOut('马上抢')(card, battext)
-    case '3': return off('已结束')
+    case '1':
+      return { text: !isOn(card.is_follow) || card.is_show === 0 ? '提醒我' : '已关注', tone: 'remind', reminds: true }
+    case '2':
+      return buyOrSoldOut('马上抢')(card, battext)
+    case '3':
+      return off('已结束')
   }
 }
 
@@ -119,34 +139,92 @@ const bargainPrice = (card: GoodsCard) => ({ ...yuan(card), lead: '可砍至' })
 export const goodsStyles: Record<string, CardRules> = {
   rush: { layout: 'line', marker: '抢购', mask: soldOutMask, place: 'both', price: yuan, old: '', progress: true, button: rushButton },
   rush2: {
-    layout: 'grid', mask: soldOutMask, price: card => (card.plugin === 'coupon' && Number(card.is_charge ?? 0) === 0 ? free : yuanAfter(card)),
-    saves: hasSaving, old: '', liked: true
+    layout: 'grid',
+    mask: soldOutMask,
+    price: card => (card.plugin === 'coupon' && Number(card.is_charge ?? 0) === 0 ? free : yuanAfter(card)),
+    saves: hasSaving,
+    old: '',
+    liked: true
   },
-  groupon: { layout: 'line', marker: '团购', mask: soldOutMask, place: 'both', price: yuan, saves: hasSaving, old: '市场价：', button: buyOrSoldOut('去购买') },
-  bargain: { layout: 'line', marker: '砍价', mask: soldOutMask, facts: bargained, price: bargainPrice, old: '市场价：', button: buyOrSoldOut('去砍价', false) },
+  groupon: {
+    layout: 'line',
+    marker: '团购',
+    mask: soldOutMask,
+    place: 'both',
+    price: yuan,
+    saves: hasSaving,
+    old: '市场价：',
+    button: buyOrSoldOut('去购买')
+  },
+  bargain: {
+    layout: 'line',
+    marker: '砍价',
+    mask: soldOutMask,
+    facts: bargained,
+    price: bargainPrice,
+    old: '市场价：',
+    button: buyOrSoldOut('去砍价', false)
+  },
   bargain2: { layout: 'grid', marker: '砍价', mask: soldOutMask, facts: bargained, price: bargainPrice, old: '' },
   delivery: {
-    layout: 'line', marker: '配送', alwaysMarked: true, mask: soldOutMask, facts: card => [`销量：${text(card.buy_num)}`],
-    price: yuan, old: '原价：', button: () => buy('立即购买')
+    layout: 'line',
+    marker: '配送',
+    alwaysMarked: true,
+    mask: soldOutMask,
+    facts: card => [`销量：${text(card.buy_num)}`],
+    price: yuan,
+    old: '原价：',
+    button: () => buy('立即购买')
   },
   fight: {
-    layout: 'line', marker: '拼团', mask: soldOutMask, place: 'distance', facts: card => [`已团${text(card.buy_num)}件`, `${text(card.peoplenum)}人团`],
-    price: yuan, old: '市场价：', button: buyOrSoldOut('去拼团')
+    layout: 'line',
+    marker: '拼团',
+    mask: soldOutMask,
+    place: 'distance',
+    facts: card => [`已团${text(card.buy_num)}件`, `${text(card.peoplenum)}人团`],
+    price: yuan,
+    old: '市场价：',
+    button: buyOrSoldOut('去拼团')
   },
   fight2: {
-    layout: 'grid', marker: '拼团', mask: soldOutMask, facts: card => [`已拼${text(card.buy_num)}件`, `${text(card.peoplenum)}人团`], price: yuan, old: '单购价'
+    layout: 'grid',
+    marker: '拼团',
+    mask: soldOutMask,
+    facts: card => [`已拼${text(card.buy_num)}件`, `${text(card.peoplenum)}人团`],
+    price: yuan,
+    old: '单购价'
   },
   coupon: {
-    layout: 'line', memberMarker: true, place: 'both', price: card => (charged(card) ? yuan(card) : free), saves: card => charged(card) && hasSaving(card), progress: true,
+    layout: 'line',
+    memberMarker: true,
+    place: 'both',
+    price: card => (charged(card) ? yuan(card) : free),
+    saves: card => charged(card) && hasSaving(card),
+    progress: true,
     button: (card, battext) => buy(battext || (charged(card) ? '去购买' : '去领取'))
   },
   coupon2: { layout: 'grid', shortName: true, price: couponPrice, facts: couponFacts },
   coupon3: {
-    layout: 'poster', shortName: true, ratio: '690 / 380', place: 'both', label: () => '优惠券', price: couponPrice, facts: couponFacts, button: card => buy(charged(card) ? '购买' : '领取')
+    layout: 'poster',
+    shortName: true,
+    ratio: '690 / 380',
+    place: 'both',
+    label: () => '优惠券',
+    price: couponPrice,
+    facts: couponFacts,
+    button: card => buy(charged(card) ? '购买' : '领取')
   },
   coupon4: { layout: 'strip', shortName: true, price: card => (charged(card) ? yuan(card) : free), facts: card => [memberCondition(card)] },
   goodsStyle3: {
-    layout: 'poster', decorated: true, mask: endedMask, place: 'both', label: params => params.goodsLabel, price: yuanAfter, saves: card => isOn(card.vipstatus), old: '市场价', liked: true,
+    layout: 'poster',
+    decorated: true,
+    mask: endedMask,
+    place: 'both',
+    label: params => params.goodsLabel,
+    price: yuanAfter,
+    saves: card => isOn(card.vipstatus),
+    old: '市场价',
+    liked: true,
     button: ({ stk }) => (Number(stk) > 0 ? buy('购买') : Number(stk) <= 0 ? off('已售罄') : undefined)
   }
 }
@@ -165,7 +243,13 @@ export const publicGoods: CardRules = { layout: 'strip', mask: publicMask, price
 export const publicGoods2: CardRules = { layout: 'grid', mask: publicMask, price: publicPrice, old: '', liked: true }
 
 /** Goods for points, as the points plugin lists them. */
-export interface PointsCard extends GoodsCard { thumb?: string; title?: string; use_credit1?: string | number; use_credit2?: string | number; old_price?: string | number }
+export interface PointsCard extends GoodsCard {
+  thumb?: string
+  title?: string
+  use_credit1?: string | number
+  use_credit2?: string | number
+  old_price?: string | number
+}
 
 const pointsLayouts: Record<string, CardRules['layout']> = { integral_goods2: 'line', integral_goods3: 'strip', integral_goods4: 'poster' }
 
@@ -173,14 +257,25 @@ const pointsLayouts: Record<string, CardRules['layout']> = { integral_goods2: 'l
 export function pointsGoods(word: string, block = ''): CardRules {
   const layout = pointsLayouts[block] ?? 'grid'
   return {
-    layout, ratio: '690 / 380', mask: soldOutMask, old: '市场价',
-    price: ({ use_credit1, use_credit2, price }: PointsCard) => ({ amount: text(use_credit1 ?? price), unit: word + (Number(use_credit2) > 0 ? `+${text(use_credit2)}元` : '') }),
+    layout,
+    ratio: '690 / 380',
+    mask: soldOutMask,
+    old: '市场价',
+    price: ({ use_credit1, use_credit2, price }: PointsCard) => ({
+      amount: text(use_credit1 ?? price),
+      unit: word + (Number(use_credit2) > 0 ? `+${text(use_credit2)}元` : '')
+    }),
     button: card => (soldOut(card) ? off('已兑完') : buy('兑换'))
   }
 }
 
 /** Points goods name some fields in their own way. */
-export const asGoodsCard = (card: PointsCard): PointsCard => ({ ...card, logo: card.logo || card.thumb, goods_name: card.goods_name || card.title, oldprice: card.oldprice ?? card.old_price })
+export const asGoodsCard = (card: PointsCard): PointsCard => ({
+  ...card,
+  logo: card.logo || card.thumb,
+  goods_name: card.goods_name || card.title,
+  oldprice: card.oldprice ?? card.old_price
+})
 
 export interface CardView {
   name: string
@@ -202,7 +297,11 @@ export interface CardView {
   buyers?: { count: string; avatars: string[] }
 }
 
-export interface CardHost { designed?: boolean; style?: GoodsBlockStyle; params?: GoodsParams }
+export interface CardHost {
+  designed?: boolean
+  style?: GoodsBlockStyle
+  params?: GoodsParams
+}
 
 function markerOf(rules: CardRules, card: GoodsCard, { designed, style = {}, params = {} }: CardHost): CardView['marker'] {
   if (rules.memberMarker) {
@@ -230,7 +329,9 @@ export function cardView(rules: CardRules, card: GoodsCard, host: CardHost = {},
     saving: rules.saves?.(card) ? `优惠${text(card.discount_price)}元` : undefined,
     old: rules.old !== undefined && text(card.oldprice) !== '' ? `${rules.old}¥${text(card.oldprice)}` : undefined,
     likes: rules.liked && card.pv ? `${card.pv}人喜欢` : undefined,
-    progress: rules.progress ? { percent: Math.min(100, Math.max(0, Number(card.buy_percentage) || 0)), text: `已抢${text(card.buy_num)}份` } : undefined,
+    progress: rules.progress
+      ? { percent: Math.min(100, Math.max(0, Number(card.buy_percentage) || 0)), text: `已抢${text(card.buy_num)}份` }
+      : undefined,
     button: rules.button?.(card, params.battext),
     rank: rules.decorated && isOn(params.sort_icon) ? `TOP ${index + 1}` : undefined,
     buyers: rules.decorated && isOn(params.buy_user) ? { count: text(card.user_num), avatars: card.user_list ?? [] } : undefined

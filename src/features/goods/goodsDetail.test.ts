@@ -2,7 +2,8 @@ import { describe, expect, test } from 'vitest'
 import { buyButtons, normalizeGoods, rebate, saleWindow, splitSeconds, type GoodsDetail, type SaleWindow } from './goodsDetail'
 import { checkCount, fewer, firstChoice, isComplete, more, offerOf, type SheetGoods } from './specs'
 
-const goods = (more: Partial<GoodsDetail>) => normalizeGoods({ id: 1, type: '1', status: '2', sales_status: 2, stk: 5, price: '10.00', ...more } as GoodsDetail)
+const goods = (more: Partial<GoodsDetail>) =>
+  normalizeGoods({ id: 1, type: '1', status: '2', sales_status: 2, stk: 5, price: '10.00', ...more } as GoodsDetail)
 const running: SaleWindow = { state: 'running', left: splitSeconds(9) }
 
 test.each<[string, string, Partial<GoodsDetail>, boolean, string]>([
@@ -23,7 +24,11 @@ test.each<[string, string, Partial<GoodsDetail>, boolean, string]>([
   ['points goods', 'integral', { sales_status: 3 }, false, '立即兑换/active'],
   ['an unknown kind', '8', {}, false, '']
 ])('the foot of %s', (_, kind, more, notice, buttons) => {
-  expect(buyButtons(goods(more), kind, { notice, groupBuyType: '', window: running }).map(({ text, look }) => `${text}/${look}`).join(' ')).toBe(buttons)
+  expect(
+    buyButtons(goods(more), kind, { notice, groupBuyType: '', window: running })
+      .map(({ text, look }) => `${text}/${look}`)
+      .join(' ')
+  ).toBe(buttons)
 })
 
 test('rebates count whole steps in exact amounts', () => {
@@ -48,10 +53,27 @@ test.each([
 
 describe('specs', () => {
   const cake: SheetGoods = {
-    type: '3', optionstatus: 1, price: 99, aloneprice: 120, stk: 9, logo: 'cake',
+    type: '3',
+    optionstatus: 1,
+    price: 99,
+    aloneprice: 120,
+    stk: 9,
+    logo: 'cake',
     spec: {
-      list: [{ title: '尺寸', item: [{ id: 12, title: '6寸' }, { id: 13, title: '8寸' }] }, { title: '口味', item: [{ id: 31, title: '草莓' }] }],
-      info: [{ id: 'a', specs: '12_31', price: 99, aloneprice: 120, stock: 4 }, { id: 'b', specs: '13_31', price: 139, aloneprice: 160, stock: 2, thumb: 'big' }]
+      list: [
+        {
+          title: '尺寸',
+          item: [
+            { id: 12, title: '6寸' },
+            { id: 13, title: '8寸' }
+          ]
+        },
+        { title: '口味', item: [{ id: 31, title: '草莓' }] }
+      ],
+      info: [
+        { id: 'a', specs: '12_31', price: 99, aloneprice: 120, stock: 4 },
+        { id: 'b', specs: '13_31', price: 139, aloneprice: 160, stock: 2, thumb: 'big' }
+      ]
     }
   }
 

@@ -5,10 +5,40 @@ import type { SkuRecord, SpecRow } from './specs'
 type Id = string | number
 type Amount = string | number
 
-export interface LadderTier { min: Id; max: Id; price: Amount; buy_num: Id; surplus: Id; proportion: number | string }
-export interface TeamEntry { id: Id; avatar: string; nickname: string; lacknum: Id; failtime: number | string }
-export interface GoodsStoreEntry { sid: Id; storename: string; storehours?: string; mobile?: string; address?: string; distance?: string; location?: { lat: Amount; lng: Amount } }
-export interface GoodsComment { headimg: string; nickname: string; createtime: Id; star: Id; text: string; pic?: string[]; replypicone?: string[]; replytextone?: string }
+export interface LadderTier {
+  min: Id
+  max: Id
+  price: Amount
+  buy_num: Id
+  surplus: Id
+  proportion: number | string
+}
+export interface TeamEntry {
+  id: Id
+  avatar: string
+  nickname: string
+  lacknum: Id
+  failtime: number | string
+}
+export interface GoodsStoreEntry {
+  sid: Id
+  storename: string
+  storehours?: string
+  mobile?: string
+  address?: string
+  distance?: string
+  location?: { lat: Amount; lng: Amount }
+}
+export interface GoodsComment {
+  headimg: string
+  nickname: string
+  createtime: Id
+  star: Id
+  text: string
+  pic?: string[]
+  replypicone?: string[]
+  replytextone?: string
+}
 export interface GoodsRebate {
   orderprice?: Amount
   ratestatus?: Flag
@@ -92,7 +122,14 @@ export interface GoodsDetail {
   community?: { imgUrl?: string; name?: string; introduce?: string; qrcodeUrl?: string; phone?: string } | []
   user_list?: string[]
   avatar_list?: string[]
-  dis_assistant: { is_show?: number; max_commission?: Amount; group_commission?: Amount; shaer_commission?: Amount; tipflag?: Flag; korea?: Flag }
+  dis_assistant: {
+    is_show?: number
+    max_commission?: Amount
+    group_commission?: Amount
+    shaer_commission?: Amount
+    tipflag?: Flag
+    korea?: Flag
+  }
   is_open_vip?: number
   halfcard_text?: string
   diy_userInfo?: { credit?: Amount; dhtip1?: string; dhtip2?: string; dhurl?: string }
@@ -140,13 +177,19 @@ export function rebate({ paidinfo, price }: Pick<GoodsDetail, 'paidinfo' | 'pric
 }
 
 /** When the rebate comes. */
-export const gainTime = ({ paidinfo }: Pick<GoodsDetail, 'paidinfo'>) => (Number(paidinfo.timetype) === 0 ? '支付成功后可获得' : '核销成功后可获得')
+export const gainTime = ({ paidinfo }: Pick<GoodsDetail, 'paidinfo'>) =>
+  Number(paidinfo.timetype) === 0 ? '支付成功后可获得' : '核销成功后可获得'
 
 export function communityOf({ community }: GoodsDetail) {
   return community && !Array.isArray(community) && Object.keys(community).length ? community : undefined
 }
 
-export interface TimeLeft { tt: string; hh: string; mm: string; ss: string }
+export interface TimeLeft {
+  tt: string
+  hh: string
+  mm: string
+  ss: string
+}
 
 const two = (value: number) => String(value).padStart(2, '0')
 
@@ -166,7 +209,12 @@ export function saleWindow(start: Id | undefined, end: Id | undefined, now = Dat
 }
 
 export type BuyAction = 'buy' | 'alone' | 'team' | 'again' | 'take' | 'bargain'
-export interface BuyButton { text: string; over?: string; look: 'active' | 'remind' | 'inactive' | 'ended'; action?: BuyAction }
+export interface BuyButton {
+  text: string
+  over?: string
+  look: 'active' | 'remind' | 'inactive' | 'ended'
+  action?: BuyAction
+}
 
 interface BuyContext {
   /** The purchase notice is open and asks for agreement. */
@@ -238,11 +286,17 @@ function bargainButton(goods: GoodsDetail): BuyButton {
 export function buyButtons(goods: GoodsDetail, kind: string, context: BuyContext): BuyButton[] {
   switch (kind) {
     case '1':
-    case '2': return [saleButton(goods, kind, context.notice)]
-    case '3': return teamButtons(goods, context)
-    case '5': return [couponButton(goods, context.notice)]
-    case '7': return [bargainButton(goods)]
-    case 'integral': return [{ text: '立即兑换', look: 'active', action: 'buy' }]
-    default: return []
+    case '2':
+      return [saleButton(goods, kind, context.notice)]
+    case '3':
+      return teamButtons(goods, context)
+    case '5':
+      return [couponButton(goods, context.notice)]
+    case '7':
+      return [bargainButton(goods)]
+    case 'integral':
+      return [{ text: '立即兑换', look: 'active', action: 'buy' }]
+    default:
+      return []
   }
 }

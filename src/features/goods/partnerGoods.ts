@@ -2,10 +2,19 @@ import { big } from '@/app/money'
 
 /** The partner's categories of nearby deals. */
 export const dealCategories = [
-  { canme: '全部', id: '' }, { canme: '餐饮', id: 13 }, { canme: '住宿', id: 14 }, { canme: '娱乐', id: 15 },
-  { canme: '丽人', id: 16 }, { canme: '旅游', id: 17 }, { canme: '生活', id: 19 }
+  { canme: '全部', id: '' },
+  { canme: '餐饮', id: 13 },
+  { canme: '住宿', id: 14 },
+  { canme: '娱乐', id: 15 },
+  { canme: '丽人', id: 16 },
+  { canme: '旅游', id: 17 },
+  { canme: '生活', id: 19 }
 ]
-export const dealSorts = [{ title: '最新上架', id: 0 }, { title: '销量最高', id: 1 }, { title: '距离最近', id: 2 }]
+export const dealSorts = [
+  { title: '最新上架', id: 0 },
+  { title: '销量最高', id: 1 },
+  { title: '距离最近', id: 2 }
+]
 
 export interface PartnerItem {
   pic?: string

@@ -4,8 +4,18 @@ type Id = string | number
 type Amount = string | number
 
 /** One combination of specs: `specs` are its value ids in the order of the rows, joined by "_". */
-export interface SkuRecord { id: Id; specs: string; price: Amount; stock: Id; thumb?: string; aloneprice?: Amount }
-export interface SpecRow { title: string; item: { id: Id; title: string; thumb?: string }[] }
+export interface SkuRecord {
+  id: Id
+  specs: string
+  price: Amount
+  stock: Id
+  thumb?: string
+  aloneprice?: Amount
+}
+export interface SpecRow {
+  title: string
+  item: { id: Id; title: string; thumb?: string }[]
+}
 
 /** What the sheet reads of a goods record. */
 export interface SheetGoods {
@@ -28,13 +38,19 @@ export interface SheetGoods {
 export type Choice = (Id | undefined)[]
 
 export const hasSpecs = (goods: SheetGoods) => Number(goods.optionstatus) > 0 && !!goods.spec?.list.length
-export const isComplete = (goods: SheetGoods, choice: Choice) => !hasSpecs(goods) || goods.spec!.list.every((_, row) => choice[row] !== undefined)
+export const isComplete = (goods: SheetGoods, choice: Choice) =>
+  !hasSpecs(goods) || goods.spec!.list.every((_, row) => choice[row] !== undefined)
 
 export const firstChoice = (goods: SheetGoods): Choice => (hasSpecs(goods) ? goods.spec!.list.map(({ item }) => item[0]?.id) : [])
 
 export const findSku = ({ spec }: SheetGoods, choice: Choice) => spec?.info.find(({ specs }) => specs === choice.join('_'))
 
-export interface Offer { skuId: Id; price: Amount; stock: number; picture?: string }
+export interface Offer {
+  skuId: Id
+  price: Amount
+  stock: number
+  picture?: string
+}
 
 /** Id, price, stock and picture of what is chosen: all from one combination, or all from the goods itself. */
 export function offerOf(goods: SheetGoods, choice: Choice, alone: boolean): Offer | undefined {
@@ -44,13 +60,21 @@ export function offerOf(goods: SheetGoods, choice: Choice, alone: boolean): Offe
   }
   const sku = findSku(goods, choice)
   if (!sku) return undefined
-  const price = alone ? sku.aloneprice ?? goods.aloneprice : sku.price
+  const price = alone ? (sku.aloneprice ?? goods.aloneprice) : sku.price
   return { skuId: sku.id, price: price ?? 0, stock: Number(sku.stock) || 0, picture: sku.thumb || goods.logo }
 }
 
-const limitOf = (goods: SheetGoods) => ({ limit: Number(goods.buy_limit) || 0, allowance: Number(goods.user_limit_num) || 0, least: Number(goods.lostnum) || 0 })
+const limitOf = (goods: SheetGoods) => ({
+  limit: Number(goods.buy_limit) || 0,
+  allowance: Number(goods.user_limit_num) || 0,
+  least: Number(goods.lostnum) || 0
+})
 
-export interface Count { num: number; message?: string; modal?: boolean }
+export interface Count {
+  num: number
+  message?: string
+  modal?: boolean
+}
 
 export function more(goods: SheetGoods, num: number, stock: number): Count {
   const { limit, allowance } = limitOf(goods)

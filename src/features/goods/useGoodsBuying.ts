@@ -13,7 +13,11 @@ import { windowWidth } from '@/platform/window'
 import type { Purchase } from './GoodsBuyMenu.vue'
 import type { BuyAction, GoodsDetail, TeamEntry } from './goodsDetail'
 
-interface Sheet { initBuyMeunData(goods: GoodsDetail, times: number): void; onToggleTrade(): void; showBuyMenu: boolean }
+interface Sheet {
+  initBuyMeunData(goods: GoodsDetail, times: number): void
+  onToggleTrade(): void
+  showBuyMenu: boolean
+}
 
 interface Page {
   goods: ShallowRef<GoodsDetail | undefined>
@@ -50,7 +54,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
 
   async function buy() {
     // The server has its say about login and phone before the sheet opens.
-    if (!await ask('&p=member&do=userData')) return
+    if (!(await ask('&p=member&do=userData'))) return
     const record = goods.value!
     if (record.status === '7' || record.status === '4') return showToast('当前商品已下架')
     sheet()?.initBuyMeunData(record, ++openings)
@@ -60,7 +64,8 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     if (!sheet()?.showBuyMenu) sheet()?.onToggleTrade()
   }
 
-  const orderForm = (fields: object) => navigationTo({ url: `pages/subPages/submitOrder/submitOrder?${urlEncode({ goods_id: goodsId, ...fields })}` })
+  const orderForm = (fields: object) =>
+    navigationTo({ url: `pages/subPages/submitOrder/submitOrder?${urlEncode({ goods_id: goodsId, ...fields })}` })
 
   function submit({ goods_num, goods_sku_id, buystatus }: Purchase) {
     const { type, buy_limit, user_limit_num } = goods.value!
@@ -71,12 +76,14 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
 
   /** Takes a free coupon. */
   async function take() {
-    if (!await allowed(followType, { id: followId })) return
+    if (!(await allowed(followType, { id: followId }))) return
     const record = goods.value!
     if (mustRead(record) || record.sales_status !== 2) return
     if (Number(record.diyformid) > 0) return orderForm({ goods_num: 1, specid: '', plugin: record.type, buystatus: '' })
     const request = { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }
-    const answer = await ask<{ status: number | string; orderid: string; recordid: string }>('&p=pay&do=createOrder', request, { fail: bindWhenMissing })
+    const answer = await ask<{ status: number | string; orderid: string; recordid: string }>('&p=pay&do=createOrder', request, {
+      fail: bindWhenMissing
+    })
     if (!answer || Number(answer.data.status) !== 0) return
     const { orderid, recordid } = answer.data
     const coupon = urlEncode({ order_id: orderid, plugin: 'coupon', id: recordid })
@@ -86,7 +93,9 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
   function openBargain(id: string | number) {
     const { width, height } = goods.value!.imgstyle
     const size = windowWidth()
-    navigationTo({ url: `pages/subPages/bargin/barginDetail/barginDetail?bargin_id=${id}&width=${size}px&height=${(size * height) / width}px` })
+    navigationTo({
+      url: `pages/subPages/bargin/barginDetail/barginDetail?bargin_id=${id}&width=${size}px&height=${(size * height) / width}px`
+    })
   }
 
   async function position() {
@@ -99,7 +108,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
   async function bargain() {
     const record = goods.value!
     if (Number(record.is_participate) > 0) return openBargain(record.is_participate!)
-    if (!await allowed(followType, { id: followId }) || mustRead(record)) return
+    if (!(await allowed(followType, { id: followId })) || mustRead(record)) return
     const { confirm } = await showModal({ title: '砍价活动', content: '是否参与该商品砍价' })
     if (!confirm) return
     const done = showLoading()
@@ -119,7 +128,8 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     if (action) return buy()
   })
 
-  const joinTeam = ({ id }: TeamEntry) => navigationTo({ url: `pages/subPages/group/assemble/assemble?${urlEncode({ id: goodsId, group_id: id })}` })
+  const joinTeam = ({ id }: TeamEntry) =>
+    navigationTo({ url: `pages/subPages/group/assemble/assemble?${urlEncode({ id: goodsId, group_id: id })}` })
 
   return { gate, notice, groupBuyType, busy, act, submit, joinTeam, reset: () => void (openings = 0) }
 }

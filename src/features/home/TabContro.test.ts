@@ -6,23 +6,38 @@ import { pageKey } from '@/platform/pageKey'
 import { setStored } from '@/platform/storage'
 import TabContro from './TabContro.vue'
 
-interface Sent { path: string; fields: Record<string, unknown>; answer: (data?: object) => Promise<void> }
+interface Sent {
+  path: string
+  fields: Record<string, unknown>
+  answer: (data?: object) => Promise<void>
+}
 const sent = vi.hoisted(() => [] as Sent[])
 
 vi.mock('@/app/request', () => ({
   _post_form: () => {},
-  ask: (path: string, fields: Record<string, unknown>) => new Promise(resolve => sent.push({
-    path, fields,
-    answer: async data => {
-      resolve(data && { errno: 0, message: '', data })
-      await flushPromises()
-    }
-  }))
+  ask: (path: string, fields: Record<string, unknown>) =>
+    new Promise(resolve =>
+      sent.push({
+        path,
+        fields,
+        answer: async data => {
+          resolve(data && { errno: 0, message: '', data })
+          await flushPromises()
+        }
+      })
+    )
 }))
 
 const article = (id: number) => ({ id, title: `第${id}篇`, listshow: 1 })
 const articles = (name: string, request_link: string) => ({ name, goods_type: 'headline', request_link })
-const block = { id: 'options5', params: { categoryloading: '0' }, data: { a: articles('热门', 'p=headline&do=hot'), b: { ...articles('最新', 'p=headline&do=new'), catelist: { class_list: [{ id: '7', name: '美食' }] } } } }
+const block = {
+  id: 'options5',
+  params: { categoryloading: '0' },
+  data: {
+    a: articles('热门', 'p=headline&do=hot'),
+    b: { ...articles('最新', 'p=headline&do=new'), catelist: { class_list: [{ id: '7', name: '美食' }] } }
+  }
+}
 const page = { shown: true, events: mitt() }
 
 async function open() {

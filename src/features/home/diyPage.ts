@@ -31,7 +31,10 @@ export interface DiyPageRecord {
   id?: string | number
 }
 
-export interface TopAdvert { imgurl?: string; linkurl?: string }
+export interface TopAdvert {
+  imgurl?: string
+  linkurl?: string
+}
 
 export interface DiyPage {
   page?: DiyPageRecord
@@ -42,7 +45,13 @@ export interface DiyPage {
   newpage1699?: Flag
 }
 
-export interface MenuEntry { text?: string; imgurl?: string; linkurl?: string; color?: string; bgColor?: string }
+export interface MenuEntry {
+  text?: string
+  imgurl?: string
+  linkurl?: string
+  color?: string
+  bgColor?: string
+}
 
 export interface MenuRecord {
   list: MenuEntry[]
@@ -68,7 +77,9 @@ function menuRecord({ style = {}, params = {}, data }: DiyBlock): MenuRecord {
   const eachPageNum = positive(style.pagenum, Math.max(1, list.length))
   return {
     list,
-    btngroupHandleData: Array.from({ length: Math.ceil(list.length / eachPageNum) }, (_, page) => list.slice(page * eachPageNum, (page + 1) * eachPageNum)),
+    btngroupHandleData: Array.from({ length: Math.ceil(list.length / eachPageNum) }, (_, page) =>
+      list.slice(page * eachPageNum, (page + 1) * eachPageNum)
+    ),
     swiperHeight: 87 * Math.ceil(Math.min(list.length, eachPageNum) / eachLineNum) + 15,
     eachPageNum,
     eachLineNum,
@@ -92,14 +103,23 @@ const tags: Record<string, { tag: string; css: string }> = {
   activity: { tag: '活', css: 'huo' }
 }
 
-export interface StoreGoods { name?: string; price?: string | number; oldprice?: string | number; tag?: string; css?: string }
+export interface StoreGoods {
+  name?: string
+  price?: string | number
+  oldprice?: string | number
+  tag?: string
+  css?: string
+}
 
 const sixKinds = ['active', 'coupon', 'fightgroup', 'groupon', 'halfcard', 'packages']
 /** Which kinds of goods a list of stores badges. */
 export const badgedKinds = { cards: sixKinds, stores: [...sixKinds, 'bargain'], storeTab: [...sixKinds, 'bargain', 'activity'] }
 
 /** A store's goods by kind as a list with badges. Kinds that the store has none of are left out. */
-export function tagGoods(goods: Record<string, StoreGoods | ''> | StoreGoods[] | null | undefined, kinds: string[] = badgedKinds.stores): StoreGoods[] {
+export function tagGoods(
+  goods: Record<string, StoreGoods | ''> | StoreGoods[] | null | undefined,
+  kinds: string[] = badgedKinds.stores
+): StoreGoods[] {
   if (Array.isArray(goods)) return goods
   return Object.entries(goods ?? {}).flatMap(([kind, record]) => (record ? [{ ...record, ...(kinds.includes(kind) && tags[kind]) }] : []))
 }
@@ -123,7 +143,16 @@ export function prepareBlock(block: DiyBlock, { dropMapSearch = false } = {}): D
       return { ...block, shopArr: blockItems(block).map(store => ({ ...store, goods: tagGoods(store.goods) })) }
     case 'BalanceInformation': {
       const name = balancePictures[block.params?.type]
-      return name ? { ...block, BalanceImg: { BalanceBg: `BalanceInfo_${name}.png`, BalanceYq: `BalanceInfo_${name}_yq.png`, BalanceQd: `BalanceInfo_${name}_qd.png` } } : block
+      return name
+        ? {
+            ...block,
+            BalanceImg: {
+              BalanceBg: `BalanceInfo_${name}.png`,
+              BalanceYq: `BalanceInfo_${name}_yq.png`,
+              BalanceQd: `BalanceInfo_${name}_qd.png`
+            }
+          }
+        : block
     }
     default:
       return block

@@ -13,7 +13,13 @@ const searchPages: Record<string, string> = {
 }
 
 /** What the search boxes of designed pages read. */
-export interface SearchParams { search_type?: string | number; url?: string; placeholder?: string; textcontent?: string; is_suspension?: string | number }
+export interface SearchParams {
+  search_type?: string | number
+  url?: string
+  placeholder?: string
+  textcontent?: string
+  is_suspension?: string | number
+}
 
 /** Opens the search page of a search box. Boxes built into the app name a link in place of a type. */
 export const openSearch = ({ search_type, url }: SearchParams = {}) => openLink(searchPages[search_type ?? ''] ?? url)

@@ -1,7 +1,14 @@
 import { expect, test } from 'vitest'
 import { saleKindOf, secureAddress, toggleImage } from './materials'
 
-test.each([['3', 1], ['4', 2], ['6', 3], ['7', 7], ['5', 0], [undefined, 0]])('poster kind %s asks for sale kind %s', (poster, sale) => {
+test.each([
+  ['3', 1],
+  ['4', 2],
+  ['6', 3],
+  ['7', 7],
+  ['5', 0],
+  [undefined, 0]
+])('poster kind %s asks for sale kind %s', (poster, sale) => {
   expect(saleKindOf(poster)).toBe(sale)
 })
 

@@ -1,5 +1,8 @@
 /** Promotion pictures and text of one goods item. */
-export interface ExtensionInfo { extension_img?: string[] | null; extension_text?: string | null }
+export interface ExtensionInfo {
+  extension_img?: string[] | null
+  extension_text?: string | null
+}
 
 const saleKinds: Record<string, number> = { 3: 1, 4: 2, 6: 3, 7: 7 }
 /** The goods' sale kind, by the kind of its poster. */
@@ -9,4 +12,5 @@ export const saleKindOf = (posterKind: string | undefined) => saleKinds[posterKi
 export const toggleImage = (chosen: string[], url: string) => (chosen.includes(url) ? chosen.filter(one => one !== url) : [...chosen, url])
 
 /** A page that came securely may not fetch pictures the plain way. */
-export const secureAddress = (url: string, pageProtocol = location.protocol) => (pageProtocol === 'http:' ? url : url.replace(/^http:/, 'https:'))
+export const secureAddress = (url: string, pageProtocol = location.protocol) =>
+  pageProtocol === 'http:' ? url : url.replace(/^http:/, 'https:')

@@ -30,7 +30,8 @@ export function afterOffer(offer: RedPacketOffer, newcomer: boolean): 'show' | '
   return newcomer && (on || isOn(offer.get_status)) ? 'festival' : 'hide'
 }
 
-export const isPaused = (since: number | undefined, minutes: number, now = Date.now()) => since !== undefined && now - since < minutes * 60_000
+export const isPaused = (since: number | undefined, minutes: number, now = Date.now()) =>
+  since !== undefined && now - since < minutes * 60_000
 
 /** 0 asks for the current festival; an empty value says that there is none left. */
 export const festivalsEnded = (next: RedPacketOffer['next']) => next === '' || next == null

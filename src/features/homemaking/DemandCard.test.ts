@@ -7,8 +7,13 @@ import DemandCard from './DemandCard.vue'
 vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
 beforeEach(() => vi.mocked(ask).mockReset())
 
-const card = (status: string) => mount(DemandCard, { props: { demanItem: { id: 7, typename: '保洁', status } }, global: { stubs: { VanPopup: true } } })
-const press = (of: ReturnType<typeof card>, text: string) => of.findAll('button').find(button => button.text() === text)!.trigger('click')
+const card = (status: string) =>
+  mount(DemandCard, { props: { demanItem: { id: 7, typename: '保洁', status } }, global: { stubs: { VanPopup: true } } })
+const press = (of: ReturnType<typeof card>, text: string) =>
+  of
+    .findAll('button')
+    .find(button => button.text() === text)!
+    .trigger('click')
 const answer = (yes: boolean) => {
   dialogState.modals[0]!.answer(yes)
   return flushPromises()

@@ -2,7 +2,13 @@ import { storeLink } from '@/features/stores/storeCard'
 
 type Value = string | number | null
 
-export interface HomemakingService { id: string | number; logo?: string; name?: string; price?: Value; salenum?: Value }
+export interface HomemakingService {
+  id: string | number
+  logo?: string
+  name?: string
+  price?: Value
+  salenum?: Value
+}
 
 /** A store or a person that comes to the house. */
 export interface HomemakingProvider {
@@ -43,21 +49,32 @@ export interface HomemakingDemand {
 }
 
 /** What the owner of a demand may do with it and what that costs. */
-export interface MyDemandData { set?: { payrefstatus?: Value }; refmoney?: string; toparray?: { day: string | number; topprice: string | number }[] }
+export interface MyDemandData {
+  set?: { payrefstatus?: Value }
+  refmoney?: string
+  toparray?: { day: string | number; topprice: string | number }[]
+}
 
-export const personLink = (mid: string | number, id: string | number) => `pages/subPages2/homemaking/homepersonalCenter/homepersonalCenter?mid=${mid}&id=${id}`
+export const personLink = (mid: string | number, id: string | number) =>
+  `pages/subPages2/homemaking/homepersonalCenter/homepersonalCenter?mid=${mid}&id=${id}`
 export const serviceLink = (id: string | number) => `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=${id}`
-export const customerChatLink = (mid: Value | undefined) => `pages/subPages/homepage/chat/chat?other_party_id=${mid}&other_party_type=1&type=1&id=`
+export const customerChatLink = (mid: Value | undefined) =>
+  `pages/subPages/homepage/chat/chat?other_party_id=${mid}&other_party_type=1&type=1&id=`
 
 const isGiven = (value: Value | undefined) => !!value && value !== '0'
 export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => isGiven(mid)
 export const hasPhone = ({ mobile }: Pick<HomemakingDemand, 'mobile'>) => isGiven(mobile)
 /** Whether a demand tells who posted it. */
 export const namesCustomer = ({ mid, nickname }: HomemakingDemand) => isGiven(mid) && !!nickname
-export const providerLink = (provider: HomemakingProvider) => (isPerson(provider) ? personLink(provider.mid!, provider.id) : storeLink(provider))
+export const providerLink = (provider: HomemakingProvider) =>
+  isPerson(provider) ? personLink(provider.mid!, provider.id) : storeLink(provider)
 
 type OwnerAction = '上架' | '下架' | '删除' | '管理' | '去支付'
-interface DemandStatus { text: string; color: string; actions: OwnerAction[] }
+interface DemandStatus {
+  text: string
+  color: string
+  actions: OwnerAction[]
+}
 const statuses: Record<string, DemandStatus> = {
   1: { text: '发布中', color: 'var(--success)', actions: ['下架', '删除', '管理'] },
   0: { text: '已关闭', color: 'var(--text-2)', actions: ['上架', '管理'] },
@@ -73,17 +90,22 @@ export function demandStatus(status: Value | undefined): DemandStatus | undefine
 }
 
 /** Paid refreshing and pinning, where the platform offers them for a demand in this state. */
-export const canPromote = (status: Value | undefined, data: MyDemandData) => String(data.set?.payrefstatus) === '1' && !['6', '0', '5'].includes(String(status))
+export const canPromote = (status: Value | undefined, data: MyDemandData) =>
+  String(data.set?.payrefstatus) === '1' && !['6', '0', '5'].includes(String(status))
 
 /** Kinds of entries on designed pages: 1 a store, 2 a person, 3 what a customer looks for, 4 a service. */
 export type HomemakingEntry = HomemakingProvider & HomemakingDemand & HomemakingService & { service_type: string | number }
 const badges: Record<string, string> = { 1: '商户服务商', 2: '个人服务商', 3: '客户需求', 4: '服务项目' }
 
 /** The badge of an entry, as far as the block shows any. */
-export function entryBadge({ service_type }: Pick<HomemakingEntry, 'service_type'>, { jbstatus, hidepersontag }: { jbstatus?: unknown; hidepersontag?: unknown }): string {
+export function entryBadge(
+  { service_type }: Pick<HomemakingEntry, 'service_type'>,
+  { jbstatus, hidepersontag }: { jbstatus?: unknown; hidepersontag?: unknown }
+): string {
   if (String(jbstatus) === '2' || (String(service_type) === '2' && String(hidepersontag) === '1')) return ''
   return badges[service_type] ?? ''
 }
 
 /** Entries by kind, each kind in its own order. */
-export const byKind = (entries: HomemakingEntry[]) => ['1', '2', '3', '4'].flatMap(kind => entries.filter(({ service_type }) => String(service_type) === kind))
+export const byKind = (entries: HomemakingEntry[]) =>
+  ['1', '2', '3', '4'].flatMap(kind => entries.filter(({ service_type }) => String(service_type) === kind))

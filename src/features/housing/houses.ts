@@ -48,7 +48,8 @@ const publishers: Record<string, string> = { 1: '个人', 2: '中介' }
 /** Amounts are then worded in euros, and prices of lists rounded. */
 export const inEuros = (moneytype: Flag | undefined) => Number(moneytype) >= 1
 
-export const houseLabels = (house: HouseListing) => (Array.isArray(house.label_list) ? house.label_list : []).map(label => (typeof label === 'string' ? label : label.title))
+export const houseLabels = (house: HouseListing) =>
+  (Array.isArray(house.label_list) ? house.label_list : []).map(label => (typeof label === 'string' ? label : label.title))
 
 interface HouseCard {
   facts: string

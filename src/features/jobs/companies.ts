@@ -1,4 +1,13 @@
-export interface Company { id: string | number; logo?: string; storename?: string; nature?: string; scale?: string; industry?: string; area?: string; release_recruit?: string | number }
+export interface Company {
+  id: string | number
+  logo?: string
+  storename?: string
+  nature?: string
+  scale?: string
+  industry?: string
+  area?: string
+  release_recruit?: string | number
+}
 
 export interface Resume {
   id: string | number

@@ -14,10 +14,18 @@ export interface JobCardRecord {
 }
 
 /** Who offers a job: a company with its profile, or a person. */
-interface JobPublisher { name?: string; logo?: string; is_authentication?: Value; nature?: string; scale?: string; industry?: string }
+interface JobPublisher {
+  name?: string
+  logo?: string
+  is_authentication?: Value
+  nature?: string
+  scale?: string
+  industry?: string
+}
 
 export const jobLink = (id: string | number) => `pages/subPages2/hirePlatform/recruitmentDetails/recruitmentDetails?id=${id}`
 export const companyLink = (id: string | number) => `pages/subPages2/hirePlatform/companyDetails/companyDetails?id=${id}`
 export const resumeLink = (id: string | number) => `pages/subPages2/hirePlatform/resume/resume?id=${id}&flag=1`
 
-export const publisherProfile = ({ nature, scale, industry }: JobPublisher) => (nature && scale && industry ? [nature, scale, industry].join('·') : '个人招聘')
+export const publisherProfile = ({ nature, scale, industry }: JobPublisher) =>
+  nature && scale && industry ? [nature, scale, industry].join('·') : '个人招聘'

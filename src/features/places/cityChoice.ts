@@ -27,9 +27,14 @@ export interface ListedCity extends RecentCity {
   lng?: string | number
 }
 
-export interface CityGroup { initial: string; list: ListedCity[] }
+export interface CityGroup {
+  initial: string
+  list: ListedCity[]
+}
 
-export interface ChosenCity extends ListedCity { isCurrentAddress?: '1' }
+export interface ChosenCity extends ListedCity {
+  isCurrentAddress?: '1'
+}
 
 export const toGroups = (record: Record<string, ListedCity[]> | null | undefined): CityGroup[] =>
   Object.entries(record ?? {}).map(([initial, list]) => ({ initial, list }))

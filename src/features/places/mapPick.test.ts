@@ -11,7 +11,10 @@ test('the form below the map gets the place, and keeps what else it holds', () =
   form.data.userInfo = { name: '林小满', address: '旧地址' }
   pushPage(MAP_PICKER)
   handBack(bridge, '3 幢 201')
-  expect(form.data).toEqual({ userInfo: { name: '林小满', address: '拱宸桥3 幢 201', lat: 30.32, lng: 120.14 }, lblis: { lat: 30.32, lng: 120.14 } })
+  expect(form.data).toEqual({
+    userInfo: { name: '林小满', address: '拱宸桥3 幢 201', lat: 30.32, lng: 120.14 },
+    lblis: { lat: 30.32, lng: 120.14 }
+  })
 })
 
 test('a search result reaches the map below once', () => {

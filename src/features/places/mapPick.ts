@@ -12,8 +12,8 @@ export function handBack({ title, location }: Place, detail: string) {
   if (!caller) return
   const { lat, lng } = location
   const pick: MapPick = { address: title + detail, lat, lng }
-  caller.data.userInfo = { ...caller.data.userInfo as object, ...pick }
-  caller.data.lblis = { ...caller.data.lblis as object, lat, lng }
+  caller.data.userInfo = { ...(caller.data.userInfo as object), ...pick }
+  caller.data.lblis = { ...(caller.data.lblis as object), lat, lng }
 }
 
 /** Hands a search result to the map below. */

@@ -2,8 +2,16 @@ import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
 import { mapService } from '@/platform/mapService'
 
-export interface Point { lat: number; lng: number }
-export interface Place { title: string; address?: string; location: Point; ad_info?: { adcode?: string | number; city?: string; city_code?: string | number } }
+export interface Point {
+  lat: number
+  lng: number
+}
+export interface Place {
+  title: string
+  address?: string
+  location: Point
+  ad_info?: { adcode?: string | number; city?: string; city_code?: string | number }
+}
 
 /** What a position's look-up tells. */
 export interface Located {
@@ -16,13 +24,15 @@ export interface Located {
 /** At most twenty places around a point; nothing when the look-up failed. */
 export async function placesAround({ lat, lng }: Point): Promise<Place[] | undefined> {
   if (!mapService.nearby) return (await ask<Located>('&do=cityLocation', { lat, lng, area_code: '1' }, { quiet: true }))?.data.pois
-  const answer = await mapService.nearby({ location: `${lat},${lng}`, get_poi: 1, poi_options: 'page_size=20;page_index=1' }) as { result?: Located } | undefined
+  const answer = (await mapService.nearby({ location: `${lat},${lng}`, get_poi: 1, poi_options: 'page_size=20;page_index=1' })) as
+    { result?: Located } | undefined
   return answer?.result?.pois
 }
 
 export async function suggestPlaces(keyword: string): Promise<Place[] | undefined> {
-  if (!mapService.suggest) return (await ask<Place[]>('&do=citySearch', { city_name: settings.area.areaname, keyword }, { quiet: true }))?.data
-  return (await mapService.suggest({ keyword }) as { data?: Place[] } | undefined)?.data
+  if (!mapService.suggest)
+    return (await ask<Place[]>('&do=citySearch', { city_name: settings.area.areaname, keyword }, { quiet: true }))?.data
+  return ((await mapService.suggest({ keyword })) as { data?: Place[] } | undefined)?.data
 }
 
 export const samePlace = (one: Place | undefined, other: Place | undefined) =>

@@ -23,7 +23,13 @@ export async function likePost({ id, is_fabulous }: ClassifiedPost): Promise<boo
   return liked
 }
 
-interface CallPrice { status: number | string; integral?: number | string; callintegral?: number | string; typename?: string; typeid?: string | number }
+interface CallPrice {
+  status: number | string
+  integral?: number | string
+  callintegral?: number | string
+  typename?: string
+  typeid?: string | number
+}
 
 /** Calls the poster, once the server is content with the member's points. */
 export async function callPoster(post: ClassifiedPost, sure = 0): Promise<void> {
@@ -34,20 +40,25 @@ export async function callPoster(post: ClassifiedPost, sure = 0): Promise<void> 
   const { status, integral, callintegral, typename, typeid } = answer.data
   switch (Number(status)) {
     case 0:
-      return await confirmed(`你有${integral}积分, 联系TA将消耗${callintegral}积分`) ? callPoster(post, 1) : undefined
+      return (await confirmed(`你有${integral}积分, 联系TA将消耗${callintegral}积分`)) ? callPoster(post, 1) : undefined
     case 2:
       await showModal({ title: '友情提示', content: '置顶的信息可免积分直接联系', showCancel: false, confirmText: '知道了' })
       return dialPoster(post)
     case 1:
       return dialPoster(post)
     case 3:
-      if (await confirmed(`您需要发布过${typename}信息，才能联系发帖人，是否前往发布`)) navigationTo({ url: `pages/subPages/postRelease/postRelease?onetype=${typeid}&type=${typeid}` })
+      if (await confirmed(`您需要发布过${typename}信息，才能联系发帖人，是否前往发布`))
+        navigationTo({ url: `pages/subPages/postRelease/postRelease?onetype=${typeid}&type=${typeid}` })
   }
 }
 
 function dialPoster({ phone }: ClassifiedPost) {
-  phopck(phone ?? '', async ({ data: { mobile } }) => {
-    const { confirm } = await showModal({ title: '联系客户', content: mobile })
-    if (confirm) dial(mobile)
-  }, 1)
+  phopck(
+    phone ?? '',
+    async ({ data: { mobile } }) => {
+      const { confirm } = await showModal({ title: '联系客户', content: mobile })
+      if (confirm) dial(mobile)
+    },
+    1
+  )
 }

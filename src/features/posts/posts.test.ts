@@ -37,14 +37,26 @@ test('a like changes its post alone, and only once', () => {
   expect(likeInList(liked, 1, false, 'me')[0]).toMatchObject({ fabulous_num: 2, is_fabulous: 0, fabulous_avatar: ['a'] })
 })
 
-test.each([['1', 'goods/index?type=1&id=7'], ['4', 'goods/index?type=7&id=7'], ['6', 'merchantcustomization?sid=7'], ['', 'lotteryIndex?id=7'], ['9', 'lotteryIndex?id=7']])('a link of kind "%s"', (linkplugin, page) => {
+test.each([
+  ['1', 'goods/index?type=1&id=7'],
+  ['4', 'goods/index?type=7&id=7'],
+  ['6', 'merchantcustomization?sid=7'],
+  ['', 'lotteryIndex?id=7'],
+  ['9', 'lotteryIndex?id=7']
+])('a link of kind "%s"', (linkplugin, page) => {
   expect(linkedPage(post({ linkplugin, linkid: 7 }))).toContain(page)
 })
 
 test('an advert follows the posts, but not in a waterfall', () => {
   const advert = { thumb: 'a.png', link: 'pages/x' }
   expect(withAdvert([post()], advert, { newpocket: 0 })).toEqual([post(), { id: 'advertisementId', ...advert }])
-  for (const [none, newpocket] of [[advert, '2'], [[], 0], [{}, 0], [null, 0]] as const) expect(withAdvert([post()], none as never, { newpocket })).toEqual([post()])
+  for (const [none, newpocket] of [
+    [advert, '2'],
+    [[], 0],
+    [{}, 0],
+    [null, 0]
+  ] as const)
+    expect(withAdvert([post()], none as never, { newpocket })).toEqual([post()])
 })
 
 test('watching counts in whole minutes, from more than one on', () => {

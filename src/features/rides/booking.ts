@@ -1,4 +1,8 @@
-export interface Place { address: string; lat: string | number; lng: string | number }
+export interface Place {
+  address: string
+  lat: string | number
+  lng: string | number
+}
 
 /** What the ride booking block has gathered. */
 export interface RideForm {
@@ -22,14 +26,24 @@ export const charterOptions = [
 ]
 
 /** Whether the place just chosen completes the form. A reserved ride goes on with its destination, chosen last. */
-export const isComplete = (form: RideForm, chosen: 'departure' | 'destination') => !!form.departure && (form.type === 1 || chosen === 'destination')
+export const isComplete = (form: RideForm, chosen: 'departure' | 'destination') =>
+  !!form.departure && (form.type === 1 || chosen === 'destination')
 
 /** The booking page with everything chosen. Its values are encoded once. */
 export function bookingLink({ type, time, departure, destination, duration }: RideForm): string {
   const to = type === 0 ? destination : undefined
   const query = {
-    cfaddres: departure?.address, cflat: departure?.lat, cflng: departure?.lng, mdaddres: to?.address, mdlat: to?.lat, mdlng: to?.lng,
-    time: time || NO_TIME, type, durationtime: type === 1 ? duration : ''
+    cfaddres: departure?.address,
+    cflat: departure?.lat,
+    cflng: departure?.lng,
+    mdaddres: to?.address,
+    mdlat: to?.lat,
+    mdlng: to?.lng,
+    time: time || NO_TIME,
+    type,
+    durationtime: type === 1 ? duration : ''
   }
-  return `pagesA/hitchhikingpage/hitchhikingpage?${Object.entries(query).map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`).join('&')}`
+  return `pagesA/hitchhikingpage/hitchhikingpage?${Object.entries(query)
+    .map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`)
+    .join('&')}`
 }

@@ -1,4 +1,7 @@
-interface Agreement { action: string; title: string }
+interface Agreement {
+  action: string
+  title: string
+}
 
 const kinds: Record<string, Agreement> = {
   user: { action: '&p=member&do=getRegisterSet', title: '用户协议' },
@@ -10,7 +13,11 @@ const fees: Agreement = { action: '&p=store&do=chargeList', title: '付费说明
 /** Which text an `agremType` asks for. */
 export const agreementOf = (agremType = ''): Agreement => (Object.hasOwn(kinds, agremType) ? kinds[agremType]! : fees)
 
-export interface AgreementTexts { describe?: string; privacy?: string; aboutsys?: string }
+export interface AgreementTexts {
+  describe?: string
+  privacy?: string
+  aboutsys?: string
+}
 
 export function agreementText(texts: AgreementTexts, type = '1'): string {
   const field = type === '1' ? 'describe' : type === '3' ? 'aboutsys' : 'privacy'

@@ -3,7 +3,10 @@ import { decoded } from '@/app/links'
 import { frameRights, webAddress } from './webAddress'
 
 test.each([
-  ['https://example.com/a?b=1&backurl=pages/mainPages/index/index?i=1', 'https://example.com/a?b=1&backurl=pages/mainPages/index/index?i=1'],
+  [
+    'https://example.com/a?b=1&backurl=pages/mainPages/index/index?i=1',
+    'https://example.com/a?b=1&backurl=pages/mainPages/index/index?i=1'
+  ],
   [' http://example.com', 'http://example.com/'],
   ['./index.php?i=1', `${location.origin}/index.php?i=1`],
   ['javascript:alert(1)', undefined],

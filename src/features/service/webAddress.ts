@@ -13,6 +13,7 @@ export function webAddress(link: string | undefined): string | undefined {
 
 /** A page on the app's own address must stay shut in, or it could reach into the app. Others need their own storage to work. */
 export function frameRights(address: string): string {
-  const rights = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals allow-top-navigation-by-user-activation'
+  const rights =
+    'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals allow-top-navigation-by-user-activation'
   return new URL(address).origin === location.origin ? rights : `${rights} allow-same-origin`
 }

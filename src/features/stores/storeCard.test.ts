@@ -8,8 +8,18 @@ import StoreCards from './StoreCards.vue'
 
 vi.mock('@/app/links', () => ({ navigationTo: vi.fn() }))
 
-const full = { id: 1, storename: '阿婆家常菜', deliverystatus: '1', attestation: { attestation: '2', bondflag: 1 }, panorama: 1, videourl: 1 }
-const goods = (...kinds: string[]) => Object.fromEntries(['active', 'coupon', 'groupon', 'activity'].map(kind => [kind, kinds.includes(kind) ? { name: kind, price: '9.90' } : '' as const]))
+const full = {
+  id: 1,
+  storename: '阿婆家常菜',
+  deliverystatus: '1',
+  attestation: { attestation: '2', bondflag: 1 },
+  panorama: 1,
+  videourl: 1
+}
+const goods = (...kinds: string[]) =>
+  Object.fromEntries(
+    ['active', 'coupon', 'groupon', 'activity'].map(kind => [kind, kinds.includes(kind) ? { name: kind, price: '9.90' } : ('' as const)])
+  )
 
 beforeEach(() => {
   vi.mocked(navigationTo).mockClear()
@@ -35,12 +45,17 @@ test.each([
   [3, false, 1, 2],
   [3, true, 3, 0]
 ])('%i kinds of goods, unfolded %s: %i lines and %i badges', (count, unfolded, lines, rest) => {
-  const view = foldGoods(Array.from({ length: count }, () => ({ tag: '券' })), unfolded)
+  const view = foldGoods(
+    Array.from({ length: count }, () => ({ tag: '券' })),
+    unfolded
+  )
   expect([view.lines.length, view.rest.length]).toEqual([lines, rest])
 })
 
 test('unfolding the goods of one store folds the others, and leaves out what has no badge', async () => {
-  const cards = mount(StoreCards, { props: { shopData: [1, 2].map(id => ({ id, storename: `店 ${id}`, goods: goods('active', 'coupon', 'activity') })) } })
+  const cards = mount(StoreCards, {
+    props: { shopData: [1, 2].map(id => ({ id, storename: `店 ${id}`, goods: goods('active', 'coupon', 'activity') })) }
+  })
   const lines = () => cards.findAll('.sells').map(area => area.findAll('.line:not(.rest)').length)
   expect(lines()).toEqual([1, 1])
   await cards.findAll('.sells')[0]!.trigger('click')
@@ -54,8 +69,14 @@ test('unfolding the goods of one store folds the others, and leaves out what has
 
 test('a card opens its link or the store’s page; paying and explaining marks open no store', async () => {
   setStored('platformInfor', { style1670: '1' })
-  const cards = mount(StoreCards, { props: { pagetype: 4, shopData: { a: full, b: { id: 2, storename: '别处', shop_url: 'https://example.com' } } } })
-  const opened = () => vi.mocked(navigationTo).mock.calls.splice(0).map(([{ url }]) => url)
+  const cards = mount(StoreCards, {
+    props: { pagetype: 4, shopData: { a: full, b: { id: 2, storename: '别处', shop_url: 'https://example.com' } } }
+  })
+  const opened = () =>
+    vi
+      .mocked(navigationTo)
+      .mock.calls.splice(0)
+      .map(([{ url }]) => url)
   await cards.findAll('.upper')[0]!.trigger('click')
   await cards.findAll('.upper')[1]!.trigger('click')
   expect(opened()).toEqual(['pagesA/merchantcustomization/merchantcustomization?sid=1', 'https://example.com'])

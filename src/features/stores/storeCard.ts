@@ -33,7 +33,12 @@ export interface StoreCard {
 /** Which list shows the cards: 1 tabbed list, 2 store list block, 3 store list page, 4 stores of a post, 5 stores of a member. */
 export type StoreCardPageType = number | string
 
-export interface StoreMark { kind: 'delivery' | 'certified' | 'deposit' | 'panorama' | 'video'; icon: string; label: string; /** What a tap says, where the list explains its marks. */ tip?: string }
+export interface StoreMark {
+  kind: 'delivery' | 'certified' | 'deposit' | 'panorama' | 'video'
+  icon: string
+  label: string
+  /** What a tap says, where the list explains its marks. */ tip?: string
+}
 
 const marks: Record<StoreMark['kind'], Omit<StoreMark, 'kind'>> = {
   delivery: { icon: 'logistics', label: '同城配送' },

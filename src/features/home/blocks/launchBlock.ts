@@ -1,7 +1,11 @@
 import { defineComponent, h, ref, type PropType } from 'vue'
 
 /** Another mini program, as the designer names it. */
-interface LaunchTarget { link?: string; original_id?: string; img?: string }
+interface LaunchTarget {
+  link?: string
+  original_id?: string
+  img?: string
+}
 
 /** The messaging platform's web pages take a mini program's path as an address of theirs. */
 function launchPath(link = ''): string {
@@ -19,10 +23,21 @@ export default defineComponent({
     const launches = ref(false)
     const pageWxApp = () => void (launches.value = true)
     expose({ pageWxApp })
-    return () => h('div', launches.value
-      ? h('wx-open-launch-weapp', { id: 'launch-wxapp', path: launchPath(props.AppData.link), username: props.AppData.original_id }, [
-          h('div', { style: { width: '400px', maxWidth: '100%', height: '140px', background: `url(${JSON.stringify(props.AppData.img ?? '')}) 0 0 / 100% 100%` } })
-        ])
-      : undefined)
+    return () =>
+      h(
+        'div',
+        launches.value
+          ? h('wx-open-launch-weapp', { id: 'launch-wxapp', path: launchPath(props.AppData.link), username: props.AppData.original_id }, [
+              h('div', {
+                style: {
+                  width: '400px',
+                  maxWidth: '100%',
+                  height: '140px',
+                  background: `url(${JSON.stringify(props.AppData.img ?? '')}) 0 0 / 100% 100%`
+                }
+              })
+            ])
+          : undefined
+      )
   }
 })

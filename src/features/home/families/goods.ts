@@ -6,9 +6,14 @@ import { later } from './later'
 type Lengths = Record<string, string | number | undefined>
 
 /** A goods component of another feature in the frame that the designer gave its block. */
-function framed(load: Parameters<typeof later>[0], props: (block: DiyBlock) => object, frame: (style: Lengths) => object = () => ({})): Component {
+function framed(
+  load: Parameters<typeof later>[0],
+  props: (block: DiyBlock) => object,
+  frame: (style: Lengths) => object = () => ({})
+): Component {
   const View = later(load)
-  const Framed: FunctionalComponent<{ block: DiyBlock }> = ({ block }) => h('div', { style: frame(block.style ?? {}) }, [h(View, props(block))])
+  const Framed: FunctionalComponent<{ block: DiyBlock }> = ({ block }) =>
+    h('div', { style: frame(block.style ?? {}) }, [h(View, props(block))])
   Framed.props = ['block']
   return Framed
 }
@@ -17,11 +22,22 @@ const styled = later(() => import('../blocks/GoodsStyleBlock.vue'))
 const row = later(() => import('../blocks/GoodsRowBlock.vue'))
 const mixed = later(() => import('../blocks/PublicGoodsBlock.vue'))
 
-const shelf = framed(() => import('@/features/goods/CategoryShelf.vue'), ({ data, style, params, meu_data, request_link }) =>
-  ({ goodsfiveData: data, goodsfivestyle: style, goodsfiveparams: params, goodsfivemeu: meu_data, goodsfiverequestlink: request_link }))
+const shelf = framed(
+  () => import('@/features/goods/CategoryShelf.vue'),
+  ({ data, style, params, meu_data, request_link }) => ({
+    goodsfiveData: data,
+    goodsfivestyle: style,
+    goodsfiveparams: params,
+    goodsfivemeu: meu_data,
+    goodsfiverequestlink: request_link
+  })
+)
 
-const delivery = framed(() => import('@/features/goods/DeliveryGoods.vue'), block => ({ goodItem: block }), ({ bgColor, marginBottom, padding }) =>
-  ({ background: bgColor, marginBottom: px(marginBottom), padding: px(padding) }))
+const delivery = framed(
+  () => import('@/features/goods/DeliveryGoods.vue'),
+  block => ({ goodItem: block }),
+  ({ bgColor, marginBottom, padding }) => ({ background: bgColor, marginBottom: px(marginBottom), padding: px(padding) })
+)
 
 const points = framed(
   () => import('@/features/goods/IntegralGoods.vue'),
@@ -33,23 +49,57 @@ const designed = ({ style, params }: DiyBlock) => ({ isdiyPage: true, isdiyPageS
 
 /** Team buys count their third and fourth style the other way round than the other sale kinds. */
 export const goodsBlocks: Record<string, Component> = {
-  rush_goods: styled, rush_goods2: styled, rush_goods3: styled, rush_goods4: row, rush_goods5: shelf,
-  groupon_goods: styled, groupon_goods2: styled, groupon_goods3: styled, groupon_goods4: row, groupon_goods5: shelf,
-  bargain_goods: styled, bargain_goods2: styled, bargain_goods3: styled, bargain_goods4: row, bargain_goods5: shelf,
-  fightgroup_goods: styled, fightgroup_goods2: styled, fightgroup_goods3: row, fightgroup_goods4: styled, fightgroup_goods5: shelf,
-  coupon_goods: styled, coupon_goods2: styled, coupon_goods3: styled, coupon_goods4: styled,
-  public_goods: mixed, public_goods2: mixed,
-  citydelivery_goods: delivery, citydelivery_goods2: delivery, citydelivery_goods3: delivery, citydelivery_goods4: delivery,
-  integral_goods: points, integral_goods2: points, integral_goods3: points, integral_goods4: points,
+  rush_goods: styled,
+  rush_goods2: styled,
+  rush_goods3: styled,
+  rush_goods4: row,
+  rush_goods5: shelf,
+  groupon_goods: styled,
+  groupon_goods2: styled,
+  groupon_goods3: styled,
+  groupon_goods4: row,
+  groupon_goods5: shelf,
+  bargain_goods: styled,
+  bargain_goods2: styled,
+  bargain_goods3: styled,
+  bargain_goods4: row,
+  bargain_goods5: shelf,
+  fightgroup_goods: styled,
+  fightgroup_goods2: styled,
+  fightgroup_goods3: row,
+  fightgroup_goods4: styled,
+  fightgroup_goods5: shelf,
+  coupon_goods: styled,
+  coupon_goods2: styled,
+  coupon_goods3: styled,
+  coupon_goods4: styled,
+  public_goods: mixed,
+  public_goods2: mixed,
+  citydelivery_goods: delivery,
+  citydelivery_goods2: delivery,
+  citydelivery_goods3: delivery,
+  citydelivery_goods4: delivery,
+  integral_goods: points,
+  integral_goods2: points,
+  integral_goods3: points,
+  integral_goods4: points,
   activity_goods: framed(
     () => import('@/features/goods/ActivityCards.vue'),
     block => ({ tabDataList: blockItems(block), isdiyPageParams: block.params }),
     ({ marginBottom, margin, bgColor }) => ({ marginBottom: double(marginBottom), padding: double(margin), background: bgColor })
   ),
-  packages: framed(() => import('@/features/goods/GiftPackages.vue'), block => ({ giftData: block, ...designed(block) }), ({ marginBottom, bgColor }) =>
-    ({ marginBottom: double(marginBottom), background: bgColor })),
-  discount_card: framed(() => import('@/features/goods/DiscountCards.vue'), block => ({ disCardData: block, disCardType: 'disCard1', ...designed(block) }), ({ marginBottom, background }) =>
-    ({ marginBottom: double(marginBottom), background })),
-  pluginfunction: framed(() => import('@/features/goods/PartnerGoods.vue'), ({ params, style }) =>
-    ({ diyparams: params, diystyles: style, pagetype: Number(params?.pagetype) || 1 }))
+  packages: framed(
+    () => import('@/features/goods/GiftPackages.vue'),
+    block => ({ giftData: block, ...designed(block) }),
+    ({ marginBottom, bgColor }) => ({ marginBottom: double(marginBottom), background: bgColor })
+  ),
+  discount_card: framed(
+    () => import('@/features/goods/DiscountCards.vue'),
+    block => ({ disCardData: block, disCardType: 'disCard1', ...designed(block) }),
+    ({ marginBottom, background }) => ({ marginBottom: double(marginBottom), background })
+  ),
+  pluginfunction: framed(
+    () => import('@/features/goods/PartnerGoods.vue'),
+    ({ params, style }) => ({ diyparams: params, diystyles: style, pagetype: Number(params?.pagetype) || 1 })
+  )
 }

@@ -5,7 +5,10 @@ import type { ListKind } from './tabs'
 
 export type ListItem = { id?: string | number; goods?: Record<string, StoreGoods | ''> | StoreGoods[] | null }
 
-interface ListExtras { university?: string | number | null; address: { text: string; id: string } }
+interface ListExtras {
+  university?: string | number | null
+  address: { text: string; id: string }
+}
 
 interface KindView {
   /** Draws the whole list … */
@@ -26,13 +29,21 @@ const HouseCards = later(() => import('@/features/housing/HouseCards.vue'))
 const BusinessCards = later(() => import('@/features/directory/BusinessCards.vue'))
 
 const goods = (goodsStyleType: string): KindView => ({ list: GoodsStyle, props: goodslistData => ({ goodsStyleType, goodslistData }) })
-const houses = (prop: 'newhouse' | 'seconlis' | 'renitem'): KindView => ({ list: HouseCards, inset: true, props: list => ({ [prop]: list }) })
+const houses = (prop: 'newhouse' | 'seconlis' | 'renitem'): KindView => ({
+  list: HouseCards,
+  inset: true,
+  props: list => ({ [prop]: list })
+})
 
 /** How the items of each kind are drawn. The cards belong to the features and are loaded when a tab shows them. */
 export const kindViews: Record<ListKind, KindView> = {
   store: {
-    list: later(() => import('@/features/stores/StoreCards.vue')), inset: true,
-    props: list => ({ shopData: (list as ListItem[]).map(store => ({ ...store, goods: tagGoods(store.goods, badgedKinds.storeTab) })), pagetype: 1 })
+    list: later(() => import('@/features/stores/StoreCards.vue')),
+    inset: true,
+    props: list => ({
+      shopData: (list as ListItem[]).map(store => ({ ...store, goods: tagGoods(store.goods, badgedKinds.storeTab) })),
+      pagetype: 1
+    })
   },
   rush: goods('rush'),
   coupon: goods('coupon'),
@@ -40,12 +51,27 @@ export const kindViews: Record<ListKind, KindView> = {
   groupon: goods('groupon'),
   bargain: goods('bargain'),
   consumption: { list: later(() => import('@/features/goods/IntegralGoods.vue')), props: integralGoodLsit => ({ integralGoodLsit }) },
-  halfcard: { list: later(() => import('@/features/goods/DiscountCards.vue')), props: disCardData_two => ({ disCardData_two, disCardType: 'disCard1', disType: 2 }) },
-  package: { list: later(() => import('@/features/goods/GiftPackages.vue')), props: giftData_two => ({ giftData_two, giftType: 'gift_type1', disType: 2 }) },
+  halfcard: {
+    list: later(() => import('@/features/goods/DiscountCards.vue')),
+    props: disCardData_two => ({ disCardData_two, disCardType: 'disCard1', disType: 2 })
+  },
+  package: {
+    list: later(() => import('@/features/goods/GiftPackages.vue')),
+    props: giftData_two => ({ giftData_two, giftType: 'gift_type1', disType: 2 })
+  },
   activity: { list: later(() => import('@/features/goods/ActivityCards.vue')), props: tabDataList => ({ tabDataList }) },
-  pocket: { list: later(() => import('@/features/posts/PostList.vue')), whole: true, props: (citywideList, { address }) => ({ citywideList, addsra: address.text, addsId: address.id }) },
+  pocket: {
+    list: later(() => import('@/features/posts/PostList.vue')),
+    whole: true,
+    props: (citywideList, { address }) => ({ citywideList, addsra: address.text, addsId: address.id })
+  },
   recruit: { item: later(() => import('@/features/jobs/JobCard.vue')), inset: true, props: job => ({ job }) },
-  dating: { item: later(() => import('@/features/dating/DatingMemberCard.vue')), inset: true, pairs: true, props: (memberInfo, { university }) => ({ memberInfo, isxq: university }) },
+  dating: {
+    item: later(() => import('@/features/dating/DatingMemberCard.vue')),
+    inset: true,
+    pairs: true,
+    props: (memberInfo, { university }) => ({ memberInfo, isxq: university })
+  },
   housekeep: { item: later(() => import('@/features/homemaking/ProviderCard.vue')), inset: true, props: items => ({ items }) },
   housekeep2: { item: later(() => import('@/features/homemaking/DemandCard.vue')), inset: true, props: demanItem => ({ demanItem }) },
   housekeep3: { item: later(() => import('@/features/homemaking/ServiceCard.vue')), inset: true, props: serItem => ({ serItem }) },
@@ -53,7 +79,15 @@ export const kindViews: Record<ListKind, KindView> = {
   house2: houses('seconlis'),
   house3: houses('renitem'),
   citycard: { list: BusinessCards, props: businCard_list => ({ businCard_list, is_collcet: '0', is_have: 1 }) },
-  yellowpage: { list: BusinessCards, inset: true, props: businCard_list => ({ businCard_list, is_collcet: '0', is_have: 1, is_pading: false, is_yellow: true }) },
-  vehicle: { item: later(() => import('@/features/rides/TripCard.vue')), inset: true, props: hitchItem => ({ hitchItem, boxPadding: false }) },
+  yellowpage: {
+    list: BusinessCards,
+    inset: true,
+    props: businCard_list => ({ businCard_list, is_collcet: '0', is_have: 1, is_pading: false, is_yellow: true })
+  },
+  vehicle: {
+    item: later(() => import('@/features/rides/TripCard.vue')),
+    inset: true,
+    props: hitchItem => ({ hitchItem, boxPadding: false })
+  },
   headline: { item: later(() => import('@/features/articles/ArticleCard.vue')), props: article => ({ article, likes: true }) }
 }

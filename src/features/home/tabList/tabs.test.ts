@@ -26,7 +26,13 @@ test.each<[string, ControlType, Partial<ListTab>, object, object]>([
   ['yellow pages without a status', 'options2', { request_link: 'p=yellowpage&do=homeList', status: 3 }, {}, { sort: '', cate_id: '0' }],
   ['the category that the page was opened with', 'options2', { orders: 2 }, { preset: '5' }, { status: undefined, sort: 2, cate_id: '5' }],
   ['its own category before that', 'options2', { classs: '8' }, { preset: '5' }, { status: undefined, sort: '', cate_id: '8' }],
-  ['the category tapped before both', 'options2', { classs: '8' }, { preset: '5', category: '0' }, { status: undefined, sort: '', cate_id: '0' }]
+  [
+    'the category tapped before both',
+    'options2',
+    { classs: '8' },
+    { preset: '5', category: '0' },
+    { status: undefined, sort: '', cate_id: '0' }
+  ]
 ])('a tab asks for %s', (_, control, fields, choice, sent) => {
   expect(tabRequest(control, { tab: tab(fields), ...choice }).fields).toEqual({ is_total: '1', ...sent })
 })

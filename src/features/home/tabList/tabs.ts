@@ -18,16 +18,47 @@ export interface ListTab {
   catelist?: { class_list?: Category[] | null }
 }
 
-export interface Category { id: string | number; name?: string; title?: string }
+export interface Category {
+  id: string | number
+  name?: string
+  title?: string
+}
 
-export interface TabParams { goods_type?: string; class_list?: Category[] | null; largelabel?: Flag; total?: string | number; categoryloading?: Flag }
+export interface TabParams {
+  goods_type?: string
+  class_list?: Category[] | null
+  largelabel?: Flag
+  total?: string | number
+  categoryloading?: Flag
+}
 
 /** How the block lays out its tabs, by its id: "options" and "options5" name each tab's kind, "options2" its action. */
 export type ControlType = 'options' | 'options2' | 'options5'
 
 export type ListKind =
-  | 'store' | 'rush' | 'coupon' | 'halfcard' | 'fight' | 'pocket' | 'groupon' | 'bargain' | 'package' | 'consumption' | 'activity' | 'recruit' | 'dating'
-  | 'housekeep' | 'housekeep2' | 'housekeep3' | 'house' | 'house2' | 'house3' | 'citycard' | 'yellowpage' | 'vehicle' | 'headline'
+  | 'store'
+  | 'rush'
+  | 'coupon'
+  | 'halfcard'
+  | 'fight'
+  | 'pocket'
+  | 'groupon'
+  | 'bargain'
+  | 'package'
+  | 'consumption'
+  | 'activity'
+  | 'recruit'
+  | 'dating'
+  | 'housekeep'
+  | 'housekeep2'
+  | 'housekeep3'
+  | 'house'
+  | 'house2'
+  | 'house3'
+  | 'citycard'
+  | 'yellowpage'
+  | 'vehicle'
+  | 'headline'
 
 const kindsByAction: Record<string, ListKind> = {
   'p=housekeep&do=getNewStorelist': 'housekeep',
@@ -45,7 +76,8 @@ const houseKinds: Record<string, ListKind> = { 1: 'house', 2: 'house2', 3: 'hous
 
 /** What a tab lists; one that its own fields don't tell lists what the block is for. */
 export function kindOf(control: ControlType, tab: ListTab, params: TabParams = {}): ListKind {
-  const kind = control === 'options2' ? kindsByAction[tab.request_link] ?? params.goods_type : tab.type || tab.goods_type || params.goods_type
+  const kind =
+    control === 'options2' ? (kindsByAction[tab.request_link] ?? params.goods_type) : tab.type || tab.goods_type || params.goods_type
   if (kind === 'nkfightgroup') return 'fight'
   if (kind === 'house' && control === 'options5') return houseKinds[String(tab.house_type)] ?? 'house'
   return kind as ListKind
@@ -61,7 +93,10 @@ export interface TabChoice {
   part?: string | number
 }
 
-interface TabRequest { path: string; fields: Record<string, string | number | undefined> }
+interface TabRequest {
+  path: string
+  fields: Record<string, string | number | undefined>
+}
 
 const present = (value: string | number | undefined) => value !== undefined && value !== ''
 
@@ -99,7 +134,12 @@ function rideFields(transport: number) {
   return { type: transport === 1 || transport === 2 ? 1 : 2, transport_type: transport }
 }
 
-const approvedOnly = ['p=housekeep&do=getNewStorelist', 'p=housekeep&do=getStorelist', 'p=housekeep&do=getArtificerlist', 'p=housekeep&do=getServicelist']
+const approvedOnly = [
+  'p=housekeep&do=getNewStorelist',
+  'p=housekeep&do=getStorelist',
+  'p=housekeep&do=getArtificerlist',
+  'p=housekeep&do=getServicelist'
+]
 
 function fieldsByAction({ tab, preset, category }: TabChoice) {
   const fields: TabRequest['fields'] = { status: tab.status, sort: tab.orders || '' }
@@ -115,7 +155,8 @@ function fieldsByAction({ tab, preset, category }: TabChoice) {
 }
 
 /** Whether a category chosen in the row still holds when this tab is opened. */
-export const keepsCategory = (control: ControlType, { tab, preset }: TabChoice) => control === 'options2' && !present(tab.classs) && !present(preset)
+export const keepsCategory = (control: ControlType, { tab, preset }: TabChoice) =>
+  control === 'options2' && !present(tab.classs) && !present(preset)
 
 /** The row of categories, without "全部"; the block decides whether it has one. */
 export function categoriesOf(control: ControlType, tab: ListTab | undefined, params: TabParams = {}): Category[] {
