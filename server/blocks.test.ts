@@ -1,6 +1,6 @@
 // @vitest-environment jsdom
 import { expect, test } from 'vitest'
-import { blockComponents } from '@/features/home/blocks'
+import { blockComponents } from '@/features/designed/blocks'
 import { sampleBlocks } from './data/blocks'
 
 test('every kind of block that the app draws stands on the sample page, and nothing else does', () => {

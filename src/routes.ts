@@ -43,7 +43,7 @@ export const routes: RouteEntry[] = [
     path: 'pages/mainPages/index/diypage',
     title: '-',
     window: { enablePullDownRefresh: true, enableScroll: false },
-    page: () => import('@/features/home/DesignedPage.vue')
+    page: () => import('@/features/designed/DesignedPage.vue')
   },
   { path: 'pages/mainPages/memberCard/memberCard', title: '会员中心' },
   { path: 'pages/mainPages/userCenter/userCenter', title: '个人中心', page: () => import('@/features/account/UserCenterPage.vue') },
@@ -57,13 +57,13 @@ export const routes: RouteEntry[] = [
   {
     path: 'pages/mainPages/businessDetails/businessDetails',
     title: 'Quelmora同城',
-    page: () => import('@/features/home/BusinessDetailsPage.vue')
+    page: () => import('@/features/service/BusinessDetailsPage.vue')
   },
   { path: 'pages/mainPages/login/login', title: '登陆', page: () => import('@/features/account/LoginPage.vue') },
   { path: 'pages/mainPages/login/minLogin', title: '登陆' },
   { path: 'pages/mainPages/memberCard/getMembership/getMembership', title: '开通一卡通' },
   { path: 'pages/mainPages/orderWrite/orderWrite', title: '自助核销' },
-  { path: 'pages/mainPages/poster/poster', title: '生成海报', page: () => import('@/features/home/PosterPage.vue') },
+  { path: 'pages/mainPages/poster/poster', title: '生成海报', page: () => import('@/features/service/PosterPage.vue') },
   { path: 'pages/mainPages/headline/message', title: '头条留言', page: () => import('@/features/articles/ArticleCommentPage.vue') },
   { path: 'pages/mainPages/headline/headlineDetail', title: '头条详情', page: () => import('@/features/articles/ArticlePage.vue') },
   { path: 'pages/mainPages/realCard/realCard', title: '实卡绑定' },
@@ -122,29 +122,29 @@ export const routes: RouteEntry[] = [
   },
   { path: 'pages/subPages/IntegralRecord/IntegralRecord', title: '积分记录' },
   { path: 'pages/subPages/mineCollection/mineCollection', title: '我的收藏' },
-  { path: 'pages/subPages/orderList/orderList', title: '订单列表', page: () => import('@/features/checkout/OrderListPage.vue') },
+  { path: 'pages/subPages/orderList/orderList', title: '订单列表', page: () => import('@/features/orders/OrderListPage.vue') },
   {
     path: 'pages/subPages/orderList/orderDetails/orderDetails',
     title: '订单详情',
-    page: () => import('@/features/checkout/OrderDetailsPage.vue')
+    page: () => import('@/features/orders/OrderDetailsPage.vue')
   },
   { path: 'pages/subPages/orderList/orderTakeout/orderTakeout', title: '同城订单详情' },
   { path: 'pages/subPages/orderList/afterSale/afterSale', title: '售后' },
   {
     path: 'pages/subPages/receivingAddress/receivingAddress',
     title: '收货地址',
-    page: () => import('@/features/checkout/AddressBookPage.vue')
+    page: () => import('@/features/addresses/AddressBookPage.vue')
   },
   {
     path: 'pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress',
     title: '收货地址',
-    page: () => import('@/features/checkout/AddressEditorPage.vue')
+    page: () => import('@/features/addresses/AddressEditorPage.vue')
   },
   { path: 'pages/subPages/special/rushspeci/rushspeci', title: '抢购专题' },
   { path: 'pages/subPages/consumptionRecords/consumptionRecords', title: '消费记录' },
   { path: 'pages/subPages/consumptionRecords/details', title: '消费详情' },
   { path: 'pages/subPages/integral/integralShop/integralShop', title: '积分商城' },
-  { path: 'pages/subPages/shareMaterials/index', title: '推广素材', page: () => import('@/features/home/MaterialsPage.vue') },
+  { path: 'pages/subPages/shareMaterials/index', title: '推广素材', page: () => import('@/features/goods/MaterialsPage.vue') },
   { path: 'pages/subPages/homepage/homepage/homepage', title: '个人主页' },
   { path: 'pages/subPages/homepage/private/private', title: '我的私信' },
   { path: 'pages/subPages/homepage/chat/chat', title: '聊天记录' },

@@ -1,6 +1,6 @@
 import type { Flag } from '@/app/flags'
 import { HOME, urlEncode } from '@/app/links'
-import { detailsLink, teamLink } from './orders'
+import { detailsLink, teamLink } from '@/features/orders/orders'
 import type { RedPacketItem } from './records'
 
 type Id = string | number

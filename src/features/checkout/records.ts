@@ -1,5 +1,6 @@
 import type { Flag } from '@/app/flags'
 import type { CustomFormRecord } from '@/components/form/customForm'
+import type { DeliveryAddress } from '@/features/addresses/addresses'
 
 type Amount = string | number
 
@@ -14,30 +15,6 @@ export interface CheckoutRequest {
   drawid?: string
   callid?: string
   luckydrawid?: string
-}
-
-/** An entry of the member's address book. */
-export interface DeliveryAddress {
-  id: string | number
-  name: string
-  tel: string
-  province?: string
-  city?: string
-  county?: string
-  provinceid?: string | number
-  cityid?: string | number
-  countyid?: string | number
-  provinceidName?: string
-  areaidName?: string
-  distidName?: string
-  detailed_address?: string
-  houseNumber?: string
-  lat?: string | number
-  lng?: string | number
-  /** 1: the member's default address. */
-  status?: Flag
-  /** 0: its place was chosen on the map; 1: by the region picker. */
-  type?: string | number
 }
 
 export interface RedPacketItem {

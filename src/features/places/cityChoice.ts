@@ -1,6 +1,6 @@
 import { HOME, navigationTo } from '@/app/links'
 import { site } from '@/app/site'
-import type { RecentCity } from '@/features/home/areaLabel'
+import type { RecentCity } from '@/features/designed/areaLabel'
 import { getPages } from '@/platform/pages'
 import { getStored, setStored } from '@/platform/storage'
 

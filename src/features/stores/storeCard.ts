@@ -1,6 +1,6 @@
 import { isOn, type Flag } from '@/app/flags'
 import { navigationTo } from '@/app/links'
-import type { StoreGoods } from '@/features/home/diyPage'
+import type { StoreGoods } from '@/features/designed/diyPage'
 
 /** A store as lists and designed pages carry it. */
 export interface StoreCard {

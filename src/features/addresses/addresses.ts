@@ -1,6 +1,30 @@
+import type { Flag } from '@/app/flags'
 import { urlEncode } from '@/app/links'
 import type { StoredRecords } from '@/platform/storage'
-import type { DeliveryAddress } from './records'
+
+/** An entry of the member's address book. */
+export interface DeliveryAddress {
+  id: string | number
+  name: string
+  tel: string
+  province?: string
+  city?: string
+  county?: string
+  provinceid?: string | number
+  cityid?: string | number
+  countyid?: string | number
+  provinceidName?: string
+  areaidName?: string
+  distidName?: string
+  detailed_address?: string
+  houseNumber?: string
+  lat?: string | number
+  lng?: string | number
+  /** 1: the member's default address. */
+  status?: Flag
+  /** 0: its place was chosen on the map; 1: by the region picker. */
+  type?: string | number
+}
 
 type ReturnInfo = StoredRecords['orderInfos']
 
