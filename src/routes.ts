@@ -15,8 +15,8 @@ export interface RouteEntry {
   /** The phone's back action on this page leaves the app. */
   isQuit?: boolean
   window?: PageWindow
-  /** Absent while the page is still to come. */
-  page?: () => Promise<{ default: Component }>
+  /** Its component, below `features`. Absent while the page is still to come. */
+  page?: string
 }
 
 export const appConfig = {
@@ -31,43 +31,43 @@ export const appConfig = {
 } as const
 
 // Every path is an interface: the server and other pages name it letter for letter, odd spellings included.
-export const routes: RouteEntry[] = [
+export const routes = [
   {
     path: 'pages/mainPages/index/index',
     title: '首页',
     isQuit: true,
     window: { enablePullDownRefresh: true },
-    page: () => import('@/features/home/HomePage.vue')
+    page: 'home/HomePage'
   },
   {
     path: 'pages/mainPages/index/diypage',
     title: '-',
     window: { enablePullDownRefresh: true, enableScroll: false },
-    page: () => import('@/features/designed/DesignedPage.vue')
+    page: 'designed/DesignedPage'
   },
   { path: 'pages/mainPages/memberCard/memberCard', title: '会员中心' },
-  { path: 'pages/mainPages/userCenter/userCenter', title: '个人中心', page: () => import('@/features/account/UserCenterPage.vue') },
+  { path: 'pages/mainPages/userCenter/userCenter', title: '个人中心', page: 'account/UserCenterPage' },
   { path: 'pages/mainPages/store/index', title: '商铺详情' },
   { path: 'pages/mainPages/Settled/Settled', title: '商铺入驻' },
   { path: 'pages/mainPages/sendInformation/sendInformation', title: '信息发布' },
   { path: 'pages/mainPages/memberCard/interests', title: '会员权益' },
-  { path: 'pages/mainPages/userset/userset', title: '设置', page: () => import('@/features/account/SettingsPage.vue') },
-  { path: 'pages/mainPages/headline/index', title: '好店头条', page: () => import('@/features/articles/ArticleListPage.vue') },
+  { path: 'pages/mainPages/userset/userset', title: '设置', page: 'account/SettingsPage' },
+  { path: 'pages/mainPages/headline/index', title: '好店头条', page: 'articles/ArticleListPage' },
   { path: 'pages/mainPages/store/list', title: '商户列表' },
   {
     path: 'pages/mainPages/businessDetails/businessDetails',
     title: 'Quelmora同城',
-    page: () => import('@/features/service/BusinessDetailsPage.vue')
+    page: 'service/BusinessDetailsPage'
   },
-  { path: 'pages/mainPages/login/login', title: '登陆', page: () => import('@/features/account/LoginPage.vue') },
+  { path: 'pages/mainPages/login/login', title: '登陆', page: 'account/LoginPage' },
   { path: 'pages/mainPages/login/minLogin', title: '登陆' },
   { path: 'pages/mainPages/memberCard/getMembership/getMembership', title: '开通一卡通' },
   { path: 'pages/mainPages/orderWrite/orderWrite', title: '自助核销' },
-  { path: 'pages/mainPages/poster/poster', title: '生成海报', page: () => import('@/features/service/PosterPage.vue') },
-  { path: 'pages/mainPages/headline/message', title: '头条留言', page: () => import('@/features/articles/ArticleCommentPage.vue') },
-  { path: 'pages/mainPages/headline/headlineDetail', title: '头条详情', page: () => import('@/features/articles/ArticlePage.vue') },
+  { path: 'pages/mainPages/poster/poster', title: '生成海报', page: 'service/PosterPage' },
+  { path: 'pages/mainPages/headline/message', title: '头条留言', page: 'articles/ArticleCommentPage' },
+  { path: 'pages/mainPages/headline/headlineDetail', title: '头条详情', page: 'articles/ArticlePage' },
   { path: 'pages/mainPages/realCard/realCard', title: '实卡绑定' },
-  { path: 'pages/mainPages/notOpen/notOpen', title: '城市代理', page: () => import('@/features/places/NotOpenPage.vue') },
+  { path: 'pages/mainPages/notOpen/notOpen', title: '城市代理', page: 'places/NotOpenPage' },
   { path: 'pages/subPages/livePlayer/livePlayer', title: '', window: { navigationStyle: 'custom' } },
   { path: 'pages/subPages/dealer/apply/apply', title: '分销申请' },
   { path: 'pages/subPages/dealer/index/index', title: '分销中心' },
@@ -86,21 +86,21 @@ export const routes: RouteEntry[] = [
   {
     path: 'pages/subPages/forgetPassword/forgetPassword',
     title: '忘记密码',
-    page: () => import('@/features/account/ResetPasswordPage.vue')
+    page: 'account/ResetPasswordPage'
   },
-  { path: 'pages/subPages/city/city', title: '切换城市', page: () => import('@/features/places/CityPage.vue') },
-  { path: 'pages/subPages/city/selectAddress', title: '选择地址', page: () => import('@/features/places/SelectAddressPage.vue') },
+  { path: 'pages/subPages/city/city', title: '切换城市', page: 'places/CityPage' },
+  { path: 'pages/subPages/city/selectAddress', title: '选择地址', page: 'places/SelectAddressPage' },
   { path: 'pages/subPages/afterSale/index', title: '退款/售后' },
   { path: 'pages/subPages/afterSale/afterDatli/afterDatli', title: '退款详情' },
-  { path: 'pages/subPages/search/search', title: '搜索', page: () => import('@/features/search/SearchPage.vue') },
+  { path: 'pages/subPages/search/search', title: '搜索', page: 'search/SearchPage' },
   { path: 'pages/subPages/postRelease/postRelease', title: '发布帖子' },
-  { path: 'pages/subPages/register/register', title: '注册', page: () => import('@/features/account/RegisterPage.vue') },
-  { path: 'pages/subPages/paySuccess/paySuccess', title: '支付成功', page: () => import('@/features/checkout/PaySuccessPage.vue') },
+  { path: 'pages/subPages/register/register', title: '注册', page: 'account/RegisterPage' },
+  { path: 'pages/subPages/paySuccess/paySuccess', title: '支付成功', page: 'checkout/PaySuccessPage' },
   { path: 'pages/subPages/callpge/index', title: '调用首页' },
   { path: 'pages/subPages/buyOrder/index', title: '买单' },
   { path: 'pages/subPages/commentList/commentList', title: '商品评论' },
   { path: 'pages/subPages/liveBack/liveBack', title: '直播回看' },
-  { path: 'pages/subPages/submitOrder/submitOrder', title: '提交订单', page: () => import('@/features/checkout/OrderFormPage.vue') },
+  { path: 'pages/subPages/submitOrder/submitOrder', title: '提交订单', page: 'checkout/OrderFormPage' },
   { path: 'pages/subPages/redpacket/myredpacket', title: '我的红包' },
   { path: 'pages/subPages/redpacket/redsquare', title: '红包广场' },
   { path: 'pages/subPages/group/assemble/assemble', title: '拼团详情' },
@@ -113,38 +113,38 @@ export const routes: RouteEntry[] = [
   { path: 'pages/subPages/bargin/barginlist/barginlist', title: '砍价列表' },
   { path: 'pages/subPages/coupon/coupon', title: '优惠券' },
   { path: 'pages/subPages/coupon/couponDetails/couponDetails', title: '卡券详情' },
-  { path: 'pages/subPages/customer/customer', title: '客服', page: () => import('@/features/service/CustomerPage.vue') },
+  { path: 'pages/subPages/customer/customer', title: '客服', page: 'service/CustomerPage' },
   {
     path: 'pages/subPages/webview/webview',
     title: '',
     window: { enableScroll: false },
-    page: () => import('@/features/service/WebViewPage.vue')
+    page: 'service/WebViewPage'
   },
   { path: 'pages/subPages/IntegralRecord/IntegralRecord', title: '积分记录' },
   { path: 'pages/subPages/mineCollection/mineCollection', title: '我的收藏' },
-  { path: 'pages/subPages/orderList/orderList', title: '订单列表', page: () => import('@/features/orders/OrderListPage.vue') },
+  { path: 'pages/subPages/orderList/orderList', title: '订单列表', page: 'orders/OrderListPage' },
   {
     path: 'pages/subPages/orderList/orderDetails/orderDetails',
     title: '订单详情',
-    page: () => import('@/features/orders/OrderDetailsPage.vue')
+    page: 'orders/OrderDetailsPage'
   },
   { path: 'pages/subPages/orderList/orderTakeout/orderTakeout', title: '同城订单详情' },
   { path: 'pages/subPages/orderList/afterSale/afterSale', title: '售后' },
   {
     path: 'pages/subPages/receivingAddress/receivingAddress',
     title: '收货地址',
-    page: () => import('@/features/addresses/AddressBookPage.vue')
+    page: 'addresses/AddressBookPage'
   },
   {
     path: 'pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress',
     title: '收货地址',
-    page: () => import('@/features/addresses/AddressEditorPage.vue')
+    page: 'addresses/AddressEditorPage'
   },
   { path: 'pages/subPages/special/rushspeci/rushspeci', title: '抢购专题' },
   { path: 'pages/subPages/consumptionRecords/consumptionRecords', title: '消费记录' },
   { path: 'pages/subPages/consumptionRecords/details', title: '消费详情' },
   { path: 'pages/subPages/integral/integralShop/integralShop', title: '积分商城' },
-  { path: 'pages/subPages/shareMaterials/index', title: '推广素材', page: () => import('@/features/goods/MaterialsPage.vue') },
+  { path: 'pages/subPages/shareMaterials/index', title: '推广素材', page: 'goods/MaterialsPage' },
   { path: 'pages/subPages/homepage/homepage/homepage', title: '个人主页' },
   { path: 'pages/subPages/homepage/private/private', title: '我的私信' },
   { path: 'pages/subPages/homepage/chat/chat', title: '聊天记录' },
@@ -169,7 +169,7 @@ export const routes: RouteEntry[] = [
   { path: 'pages/subPages/businesscard/formcard/formcard', title: '添加名片' },
   { path: 'pages/subPages/businesscard/formcard/editformcard', title: '编辑名片' },
   { path: 'pages/subPages/writeRecord/index', title: '核销记录' },
-  { path: 'pages/subPages/goods/index', title: '商品详情', page: () => import('@/features/goods/GoodsPage.vue') },
+  { path: 'pages/subPages/goods/index', title: '商品详情', page: 'goods/GoodsPage' },
   { path: 'pages/subPages/myPost/myPost', title: '我的帖子' },
   { path: 'pages/subPages/postDetails/postDetails', title: '帖子详情' },
   { path: 'pages/subPages/live/index', title: '直播列表' },
@@ -250,18 +250,18 @@ export const routes: RouteEntry[] = [
   { path: 'pages/subPages2/lottery/lotteryList/lotteryList', title: '购物抽奖' },
   { path: 'pages/subPages2/lottery/lotteryCode/lotteryCode', title: '抽奖码' },
   { path: 'pages/subPages2/lottery/previous/previous', title: '往期活动' },
-  { path: 'pages/subPages2/subscription/subscription', title: '订阅信息', page: () => import('@/features/account/SubscriptionPage.vue') },
+  { path: 'pages/subPages2/subscription/subscription', title: '订阅信息', page: 'account/SubscriptionPage' },
   { path: 'pages/subPages2/voucherCenter/voucherCenter', title: '话费充值' },
   { path: 'pages/subPages2/voucherCenter/phoneOrders', title: '话费订单' },
-  { path: 'pages/subPages2/userInfo/userInfo', title: '基本信息', page: () => import('@/features/account/ProfilePage.vue') },
+  { path: 'pages/subPages2/userInfo/userInfo', title: '基本信息', page: 'account/ProfilePage' },
   { path: 'pages/subPages2/orderLink/orderLink', title: '订单信息' },
   { path: 'pages/subPages2/newBuyOrder/newBuyOrder', title: '在线买单详情' },
   { path: 'pages/subPages2/newBuyOrder/buyOrder', title: '在线买单' },
   { path: 'pages/subPages2/cleanCustom/cleanCustom', title: '积分转赠' },
   { path: 'pages/subPages2/cleanCustom/bindingPhone', title: '手机绑定' },
   { path: 'pages/subPages2/cleanCustom/UserPointsRecord', title: '积分记录' },
-  { path: 'pages/subPages2/map/index', title: '地图', page: () => import('@/features/places/MapPickerPage.vue') },
-  { path: 'pages/subPages2/map/address-search', title: '位置搜索', page: () => import('@/features/places/AddressSearchPage.vue') },
+  { path: 'pages/subPages2/map/index', title: '地图', page: 'places/MapPickerPage' },
+  { path: 'pages/subPages2/map/address-search', title: '位置搜索', page: 'places/AddressSearchPage' },
   { path: 'pages/subPages2/hirePlatform/companyDetails/companyDetails', title: '企业详情' },
   { path: 'pages/subPages2/hirePlatform/resume/resume', title: '简历详情' },
   { path: 'pages/subPages2/hirePlatform/recruitmentList/recruitmentList', title: '招聘列表' },
@@ -279,7 +279,7 @@ export const routes: RouteEntry[] = [
     path: 'pages/subPages2/panorama/panorama',
     title: 'VR全景',
     window: { enableScroll: false },
-    page: () => import('@/features/service/PanoramaPage.vue')
+    page: 'service/PanoramaPage'
   },
   { path: 'pages/subPages2/blindDate/index', title: '首页' },
   { path: 'pages/subPages2/blindDate/personal', title: '个人中心' },
@@ -299,7 +299,7 @@ export const routes: RouteEntry[] = [
   { path: 'pages/subPages2/blindDate/form/matchmakerApply', title: '红娘申请' },
   { path: 'pages/subPages2/blindDate/form/userInfo', title: '个人信息' },
   { path: 'pages/subPages2/merchantca/merchantca', title: '' },
-  { path: 'pages/subPages2/testorder/testorder', title: '', page: () => import('@/features/service/EmptyPage.vue') },
+  { path: 'pages/subPages2/testorder/testorder', title: '', page: 'service/EmptyPage' },
   { path: 'pages/subPages2/sendInform/sendInform', title: '' },
   { path: 'pages/subPages2/houseproperty/anewhouse/anewhouse', title: '新房', window: { onReachBottomDistance: 0 } },
   { path: 'pages/subPages2/houseproperty/realestatedetails/realestatedetails', title: '楼盘详情' },
@@ -340,12 +340,12 @@ export const routes: RouteEntry[] = [
   { path: 'pagesA/hotelhomepage/roomlist/roomlist', title: '房间列表' },
   { path: 'pagesA/hotelhomepage/hoteledit/hoteledit', title: '房间编辑' },
   { path: 'pagesA/hotelhomepage/handheldsharing/handheldsharing', title: '邀请' },
-  { path: 'pagesA/registerSuses/registerSuses', title: '注册成功', page: () => import('@/features/account/RegisteredPage.vue') },
-  { path: 'pagesA/agreement/agreement', title: '用户协议', page: () => import('@/features/service/AgreementPage.vue') },
+  { path: 'pagesA/registerSuses/registerSuses', title: '注册成功', page: 'account/RegisteredPage' },
+  { path: 'pagesA/agreement/agreement', title: '用户协议', page: 'service/AgreementPage' },
   { path: 'pagesA/noticeDetail/noticeDetail', title: '公告详情' },
   { path: 'pagesA/express/express', title: '查看物流' },
-  { path: 'pagesA/payment/payment', title: '订单支付', page: () => import('@/features/checkout/CashierPage.vue') },
-  { path: 'pagesA/payment/pay', title: '订单支付', page: () => import('@/features/checkout/WalletPage.vue') },
+  { path: 'pagesA/payment/payment', title: '订单支付', page: 'checkout/CashierPage' },
+  { path: 'pagesA/payment/pay', title: '订单支付', page: 'checkout/WalletPage' },
   { path: 'pagesA/payment/Feerecharge', title: '费用充值' },
   { path: 'pagesA/merchantcustomization/merchantcustomization', title: '商户自定义页面' },
   { path: 'pagesA/merchantcustomization/MerchantMember/MerchantMember', title: '商家会员' },
@@ -408,11 +408,19 @@ export const routes: RouteEntry[] = [
   { path: 'pagesA/HomePageCustomization/CommodityList/CommodityList', title: '文章头条' },
   { path: 'pagesA/HomePageCustomization/CustomIndex/CustomIndex', title: '首页', window: { navigationStyle: 'custom' } },
   { path: 'pagesA/HomePageCustomization/TreasureHunt/TreasureHunt', title: '打卡寻宝' },
-  { path: 'pagesA/Public/Fsignature/Fsignature', title: '电子签名', page: () => import('@/features/service/SignaturePage.vue') },
+  { path: 'pagesA/Public/Fsignature/Fsignature', title: '电子签名', page: 'service/SignaturePage' },
   { path: 'pagesA/Public/AnswerQuestions/AnswerQuestions', title: '线上答题' },
   { path: 'pagesA/liveNow/live/liveList', title: '直播列表' },
   { path: 'pagesA/promotionTask/promotionTask/promotionTaskList', title: '推广任务大厅' },
   { path: 'pagesA/promotionTask/promotionTask/promotionTaskDetails', title: '任务详情' },
   { path: 'pagesA/promotionTask/promotionTask/submitTask', title: '提交任务' },
   { path: 'pagesA/promotionTask/promotionTask/promotionMyList', title: '我的推广任务' }
-]
+] as const satisfies readonly RouteEntry[]
+
+/** The paths of all pages. */
+export type Route = (typeof routes)[number]['path']
+
+const pages = import.meta.glob<{ default: Component }>('./features/*/*Page.vue')
+
+/** Loads the component that a route names. */
+export const loadPage = async (name: string) => (await pages[`./features/${name}.vue`]!()).default

@@ -1,4 +1,4 @@
-import { appConfig } from '@/routes'
+import { appConfig, type Route } from '@/routes'
 import { showToast } from '@/platform/dialogs'
 import { pageExists, parseQuery, pushPage, relaunchPage, replacePage } from '@/platform/pages'
 import { dial, openMiniProgram } from '@/platform/phone'
@@ -42,7 +42,7 @@ export function navigationTo({ url, navType = 'navigate', success }: LinkOptions
     replacePage(`pages/subPages/webview/webview?urlsrc=${encodeURIComponent(url)}`)
     return
   }
-  openPage(withArea(url), navType === 'navigate' && tabBarLinks.includes(url) ? 'rediRect' : navType, success)
+  open(withArea(url), navType === 'navigate' && tabBarLinks.includes(url) ? 'rediRect' : navType, success)
 }
 
 async function openScanned() {
@@ -61,14 +61,14 @@ function withArea(link: string) {
 
 const openers = { navigate: pushPage, rediRect: replacePage, reLaunch: relaunchPage }
 
-function openPage(link: string, navType: NavType, success?: () => void) {
-  const open = openers[navType]
-  if (!open) return
-  if (open(link.replace(/^\/+/, ''))) success?.()
+function open(link: string, navType: NavType, success?: () => void) {
+  const opener = openers[navType]
+  if (!opener) return
+  if (opener(link.replace(/^\/+/, ''))) success?.()
   else showToast('页面不存在')
 }
 
-type QueryValue = string | number | boolean | null | undefined
+export type QueryValue = string | number | boolean | null | undefined
 
 /** Query text of a record; a list repeats its key. Nothing is escaped. */
 export function urlEncode(record: Record<string, QueryValue | QueryValue[]>): string {
@@ -88,3 +88,16 @@ export function decoded(text = ''): string {
 
 /** The query of an address as a record, undecoded. */
 export const urlToObj = (url: string) => parseQuery(url.slice(url.indexOf('?') + 1))
+
+/** Commas, colons and slashes mean nothing in a query and stay, as lists of ids and addresses are read undecoded. */
+const encoded = (value: QueryValue) => encodeURIComponent(value ?? '').replace(/%2C|%3A|%2F/g, decodeURIComponent)
+
+/** The link of one of the app's own pages. What is put into it is encoded here; a page that reads text decodes it once. */
+export function pageLink(route: Route, query: Record<string, QueryValue> = {}): string {
+  const pairs = Object.entries(query).map(([key, value]) => `${key}=${encoded(value)}`)
+  return pairs.length ? `${route}?${pairs.join('&')}` : route
+}
+
+/** Opens one of the app's own pages. Links that come from the server go through `navigationTo`. */
+export const openPage = (route: Route, query?: Record<string, QueryValue>, navType?: NavType) =>
+  navigationTo({ url: pageLink(route, query), navType })

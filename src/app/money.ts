@@ -1,6 +1,5 @@
 import Big from 'big.js'
-
-type Amount = string | number | null | undefined
+import type { Amount } from './wire'
 
 /** Money is counted in exact decimals. What is no amount counts as nothing. */
 export const big = (amount: Amount) => {
@@ -9,4 +8,10 @@ export const big = (amount: Amount) => {
   } catch {
     return new Big(0)
   }
+}
+
+/** A sum as text: "¥12.00", "-¥3.50". */
+export function priceText(amount: Amount): string {
+  const sum = big(amount)
+  return `${sum.lt(0) ? '-' : ''}¥${sum.abs().toFixed(2)}`
 }

@@ -1,4 +1,4 @@
-import type { Flag } from './flags'
+import type { Flag } from './wire'
 
 /** The platform operator's name and switches. */
 export interface PlatformInfo {

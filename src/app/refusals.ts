@@ -2,7 +2,7 @@ import { showModal } from '@/platform/dialogs'
 import { backPage, pushPage, relaunchPage, replacePage, topPage } from '@/platform/pages'
 import { getStored } from '@/platform/storage'
 import { showError } from './feedback'
-import { isOn, type Flag } from './flags'
+import { isOn, type Flag } from './wire'
 import { navigationTo } from './links'
 import { commit } from './store'
 

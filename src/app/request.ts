@@ -3,9 +3,11 @@ import { showToast } from '@/platform/dialogs'
 import { isTransportError, sendHttp, type HttpResponse, type TransportError } from '@/platform/http'
 import { getPages } from '@/platform/pages'
 import { getStored, removeStored } from '@/platform/storage'
+import type { ActionName, ActionRecord, AskArguments } from './actions'
 import { showError } from './feedback'
-import { isOn, type Flag } from './flags'
+import { isOn, type Flag } from './wire'
 import { formBody, type Fields } from './formBody'
+import { urlEncode } from './links'
 import { refusalRules, type RefusalData } from './refusals'
 import { doLogin } from './session'
 import { site } from './site'
@@ -103,7 +105,9 @@ function route<T>(path: string, response: HttpResponse, { token, beforeFirstPage
   }
 }
 
-interface AskOptions {
+export interface AskOptions {
+  /** Further pairs that the action takes in its address. */
+  query?: Parameters<typeof urlEncode>[0]
   /** Hears a refusal after the user was told. */
   fail?: Exclude<Fail, false | null>
   /** No word to the user when the connection fails: the page shows it itself. */
@@ -116,14 +120,13 @@ interface AskOptions {
  * `_post_form` for everyday code: resolves once the request is complete, with the answer on success
  * and with nothing otherwise, and never rejects.
  */
-export function ask<T = unknown>(
-  path: string,
-  fields?: Fields | null,
-  { fail, quiet, lost }: AskOptions = {}
-): Promise<Answer<T> | undefined> {
+export function ask<A extends ActionName>(action: A, ...rest: AskArguments<A, AskOptions>): Promise<Answer<ActionRecord<A>> | undefined>
+export function ask<T = unknown>(path: string, fields?: Fields | null, options?: AskOptions): Promise<Answer<T> | undefined>
+export function ask(action: string, fields?: Fields | null, { fail, quiet, lost, query }: AskOptions = {}): Promise<Answer | undefined> {
   return new Promise(resolve => {
-    let answer: Answer<T> | undefined
-    _post_form<T>(
+    let answer: Answer | undefined
+    const path = query ? `${action}&${urlEncode(query)}` : action
+    _post_form(
       path,
       fields,
       good => (answer = good),

@@ -1,4 +1,4 @@
-import type { Flag } from '@/app/flags'
+import type { Flag } from '@/app/wire'
 
 /** Whether the member may go on, and the official account to follow first where not. */
 export interface FollowInfo {

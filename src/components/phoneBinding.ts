@@ -1,4 +1,4 @@
-import { isOn, type Flag } from '@/app/flags'
+import { isOn, type Flag } from '@/app/wire'
 import type { PlatformInfo } from '@/app/records'
 
 /** What the platform wants beside the number. */

@@ -5,12 +5,15 @@ import { routes } from '@/routes'
 import { relaunchPage, startPages, topPage } from './pages'
 import PageView from './PageView.vue'
 
-const route = routes.find(entry => !entry.window)!
+const shown = vi.hoisted(() => ({ page: {} as Component }))
+vi.mock('@/routes', async original => ({ ...(await original<object>()), loadPage: () => Promise.resolve(shown.page) }))
+
+const route = routes.find(entry => 'page' in entry && !('window' in entry))!
 startPages()
 beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}))
 
 async function open(page: Component) {
-  route.page = () => Promise.resolve({ default: page })
+  shown.page = page
   relaunchPage(route.path)
   const view = mount(PageView, { props: { page: topPage()!, covered: false, lowest: true } })
   await vi.waitFor(() => expect(topPage()!.ready).toBe(true))

@@ -33,7 +33,7 @@ export interface Page {
 
 type PageAddress = Pick<Page, 'key' | 'url'>
 
-const routeTable = new Map(routes.map(entry => [entry.path, entry]))
+const routeTable = new Map<string, RouteEntry>(routes.map(entry => [entry.path, entry]))
 const stack = shallowReactive<Page[]>([])
 
 /** How the last change of the stack is to be drawn. */

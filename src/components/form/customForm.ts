@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { isOn, type Flag } from '@/app/flags'
+import { isOn, type Flag } from '@/app/wire'
 import type { RegionTree } from '@/app/records'
 import { formatTime } from '@/app/time'
 import { findRegion, regionLevels, regionNodes, type RegionLevel } from '../regions'

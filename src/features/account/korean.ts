@@ -1,4 +1,4 @@
-import { isOn } from '@/app/flags'
+import { isOn } from '@/app/wire'
 import { site } from '@/app/site'
 
 /** The text in the language that the platform shows. */

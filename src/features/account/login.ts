@@ -1,4 +1,4 @@
-import type { Flag } from '@/app/flags'
+import type { Flag } from '@/app/wire'
 import { HOME } from '@/app/links'
 import { LOGIN } from '@/app/session'
 import type { StoredRecords } from '@/platform/storage'

@@ -1,4 +1,4 @@
-import { isOn, type Flag } from '@/app/flags'
+import { isOn, type Flag } from '@/app/wire'
 import { say } from './korean'
 
 export type PayoutField = 'bank_name' | 'bank_username' | 'card_number' | 'alipay'

@@ -1,5 +1,5 @@
 import { computed, shallowRef } from 'vue'
-import { isOn } from '@/app/flags'
+import { isOn } from '@/app/wire'
 import { ask } from '@/app/request'
 import { useSmsCode } from '@/composables/useSmsCode'
 import { showToast } from '@/platform/dialogs'

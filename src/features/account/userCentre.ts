@@ -1,4 +1,4 @@
-import { isOn, type Flag } from '@/app/flags'
+import { isOn, type Flag } from '@/app/wire'
 import type { UserInfo } from '@/app/records'
 import { say } from './korean'
 

@@ -1,4 +1,4 @@
-import type { Flag } from '@/app/flags'
+import type { Flag } from '@/app/wire'
 import { urlEncode } from '@/app/links'
 import type { StoredRecords } from '@/platform/storage'
 

@@ -1,4 +1,4 @@
-import type { Flag } from '@/app/flags'
+import type { Flag } from '@/app/wire'
 
 type Id = string | number
 

@@ -1,4 +1,4 @@
-import { isOn } from '@/app/flags'
+import { isOn } from '@/app/wire'
 import type { OrderPreview } from './records'
 
 /** What the buyer chose on the form: 0 use at the store, 1 express, 3 self pickup, 4 delivery by the merchant, 5 by the platform. */

@@ -1,5 +1,5 @@
 import { big } from '@/app/money'
-import { isOn } from '@/app/flags'
+import { isOn } from '@/app/wire'
 import { isDelivered, type DeliveryChoice } from './delivery'
 import type { FreightQuote, MemberCardLevel, OrderPreview, RedPacketItem } from './records'
 

@@ -1,4 +1,4 @@
-import type { Flag } from '@/app/flags'
+import type { Flag } from '@/app/wire'
 import { HOME, urlEncode } from '@/app/links'
 import { detailsLink, teamLink } from '@/features/orders/orders'
 import type { RedPacketItem } from './records'

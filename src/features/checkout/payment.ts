@@ -1,5 +1,5 @@
-import type { Flag } from '@/app/flags'
-import { isOn } from '@/app/flags'
+import type { Flag } from '@/app/wire'
+import { isOn } from '@/app/wire'
 import { urlEncode } from '@/app/links'
 import { big } from '@/app/money'
 import type { TextSubstitution } from '@/app/records'

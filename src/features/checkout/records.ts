@@ -1,4 +1,4 @@
-import type { Flag } from '@/app/flags'
+import type { Flag } from '@/app/wire'
 import type { CustomFormRecord } from '@/components/form/customForm'
 import type { DeliveryAddress } from '@/features/addresses/addresses'
 

@@ -1,4 +1,4 @@
-import { isOn, type Flag } from '@/app/flags'
+import { isOn, type Flag } from '@/app/wire'
 
 /* eslint-disable @typescript-eslint/no-explicit-any -- each block component names the fields that it reads */
 /** One block of a page that the platform laid out. */

@@ -1,4 +1,4 @@
-import { isOn } from '@/app/flags'
+import { isOn } from '@/app/wire'
 import type { ChatSettings } from '@/app/records'
 
 type Value = string | number | boolean | null

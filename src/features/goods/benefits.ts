@@ -1,4 +1,4 @@
-import { isOn, type Flag } from '@/app/flags'
+import { isOn, type Flag } from '@/app/wire'
 import { storefront } from '@/features/stores/storeCard'
 
 /** A free service or goods that holders of the member card may use at a store. */

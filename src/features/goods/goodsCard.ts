@@ -1,4 +1,4 @@
-import { isOn, type Flag } from '@/app/flags'
+import { isOn, type Flag } from '@/app/wire'
 
 /** One goods of a list, as the server sends it in blocks, lists and search hits. */
 export interface GoodsCard {

@@ -1,4 +1,4 @@
-import { isOn, type Flag } from '@/app/flags'
+import { isOn, type Flag } from '@/app/wire'
 import { big } from '@/app/money'
 import type { SkuRecord, SpecRow } from './specs'
 

@@ -1,7 +1,7 @@
 import { ref, type ShallowRef } from 'vue'
 import { getLocation } from '@/app/area'
 import { showError, showSuccess } from '@/app/feedback'
-import { isOn } from '@/app/flags'
+import { isOn } from '@/app/wire'
 import { navigationTo, urlEncode } from '@/app/links'
 import { bindWhenMissing } from '@/app/phoneRelay'
 import { ask } from '@/app/request'

@@ -1,4 +1,4 @@
-import { isOn, type Flag } from '@/app/flags'
+import { isOn, type Flag } from '@/app/wire'
 
 export interface RedPacketItem {
   id: string | number

@@ -1,4 +1,4 @@
-import { isOn, type Flag } from '@/app/flags'
+import { isOn, type Flag } from '@/app/wire'
 import { urlEncode } from '@/app/links'
 
 type Id = string | number

@@ -1,5 +1,5 @@
 import { confirmed } from '@/app/feedback'
-import { isOn } from '@/app/flags'
+import { isOn } from '@/app/wire'
 import { navigationTo } from '@/app/links'
 import { phopck } from '@/app/phoneRelay'
 import { ask } from '@/app/request'

@@ -1,4 +1,4 @@
-import { isOn, type Flag } from '@/app/flags'
+import { isOn, type Flag } from '@/app/wire'
 import { navigationTo } from '@/app/links'
 import type { StoreGoods } from '@/features/designed/diyPage'
 

@@ -1,4 +1,4 @@
-import type { Flag } from '@/app/flags'
+import type { Flag } from '@/app/wire'
 
 /** One tab of a tabbed list: the server action that lists its items, and its filters. Odd spellings are the server's. */
 export interface ListTab {

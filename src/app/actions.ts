@@ -1,0 +1,21 @@
+import type { Fields } from './formBody'
+
+/**
+ * The server's actions, each with the fields it takes and the record it answers. Every feature declares its own:
+ * `declare module '@/app/actions' { interface ServerActions extends PostActions {} }`
+ */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface ServerActions {}
+
+export type ActionName = keyof ServerActions
+type Signature<A extends ActionName> = ServerActions[A] extends (...fields: infer F) => infer R
+  ? { fields: F extends [infer One, ...unknown[]] ? One : object; record: R }
+  : never
+export type ActionFields<A extends ActionName> = Signature<A>['fields']
+export type ActionRecord<A extends ActionName> = Signature<A>['record']
+
+/** Fields may be left out where none is needed. */
+export type AskArguments<A extends ActionName, Options> =
+  object extends ActionFields<A>
+    ? [fields?: (ActionFields<A> & Fields) | null, options?: Options]
+    : [fields: ActionFields<A>, options?: Options]

@@ -1,0 +1,12 @@
+/** How the server sends a flag: 1, "1" or missing. */
+export type Flag = string | number | boolean | null
+export type Id = string | number
+/** A sum as the server sends it, in yuan. */
+export type Amount = string | number | null | undefined
+/** A list as the server sends it: one with gaps comes as a numbered record, an empty one as empty text or not at all. */
+export type List<T> = readonly T[] | { readonly [position: string]: T } | '' | null
+
+/** Reads a server flag loosely. */
+export const isOn = (flag: Flag | undefined) => Number(flag) === 1
+
+export const listOf = <T>(list: List<T> | undefined): T[] => Object.values(list || {})

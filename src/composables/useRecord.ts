@@ -1,0 +1,45 @@
+import { computed, ref, shallowRef } from 'vue'
+import type { Answer } from '@/app/request'
+
+interface RecordOptions<D, T> {
+  /** Makes the page's record of the answer's data. */
+  read?: (data: D) => T | undefined
+  /** false: the page itself says when to load first. */
+  now?: boolean
+}
+
+/**
+ * One record that a page shows. It is asked for at once, and again by `reload`: what is shown stays until the new one comes,
+ * also when none comes. Only the answer to the last question counts. A success without data is no answer.
+ */
+export function useRecord<D, T = D>(
+  ask: () => Promise<Answer<D> | undefined>,
+  { read = data => data as unknown as T, now = true }: RecordOptions<D, T> = {}
+) {
+  const record = shallowRef<T>()
+  const loading = ref(false)
+  const failed = ref(false)
+  let round = 0
+
+  async function reload() {
+    const mine = ++round
+    loading.value = true
+    const answer = await ask()
+    if (mine !== round) return
+    const found = answer?.data == null ? undefined : read(answer.data)
+    loading.value = false
+    failed.value = found === undefined
+    if (found !== undefined) record.value = found
+  }
+  if (now) void reload()
+
+  return {
+    record,
+    loading,
+    /** The last question found no answer. */
+    failed,
+    /** Nothing to show, and nothing on its way. */
+    missing: computed(() => failed.value && record.value === undefined),
+    reload
+  }
+}
