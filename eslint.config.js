@@ -25,11 +25,17 @@ export default ts.config(
   {
     rules: {
       'vue/multi-word-component-names': 'off',
+      'vue/require-valid-default-prop': 'off',
       'vue/no-v-html': 'error',
       'no-undef': 'off',
       'no-console': ['error', { allow: ['warn', 'error', 'info'] }],
       '@typescript-eslint/no-unused-expressions': 'off'
     }
+  },
+  {
+    files: ['**/*.{ts,vue}'],
+    languageOptions: { parserOptions: { project: './tsconfig.json', extraFileExtensions: ['.vue'] } },
+    rules: { '@typescript-eslint/no-floating-promises': 'error' }
   },
   noImport(['platform'], 'app', 'components', 'composables', 'features'),
   noImport(['app'], 'components', 'composables', 'features'),

@@ -9,5 +9,5 @@ import './styles/base.css'
 launchApp()
 startEveryPage()
 startPages(app.onStartupScene)
-app.up()
+void app.up()
 createApp(App).mount('#frame')
