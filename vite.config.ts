@@ -15,7 +15,12 @@ export default defineConfig({
   css: { postcss: { plugins: [rpx(), fonts()] } },
   // Served as they are, or each newly met component would reload the page.
   optimizeDeps: { exclude: ['vant'], include: ['vue', 'dompurify', 'js-base64', 'dayjs', 'big.js', 'mitt', 'leaflet'] },
-  build: { target: 'es2022', chunkSizeWarningLimit: 900 },
+  build: {
+    target: 'es2022',
+    chunkSizeWarningLimit: 900,
+    // The home page is a page like all others, but comes with the first file.
+    rolldownOptions: { checks: { ineffectiveDynamicImport: false } }
+  },
   test: {
     environment: 'jsdom',
     environmentOptions: { jsdom: { url: 'http://localhost/' } },

@@ -1,3 +1,6 @@
+import { once } from 'node:events'
+import { createServer } from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { expect, test } from 'vitest'
 import { onPhone } from './journey'
 
@@ -13,16 +16,19 @@ async function logIn(password: string) {
   await fill('请输入密码', password)
   const tick = phone.top().getByRole('checkbox')
   if ((await tick.getAttribute('aria-checked')) !== 'true') await tick.click()
-  await phone.tap('登陆')
+  await phone.tap('登录')
 }
 
 test('a newcomer registers, logs in, logs out, and gets in again with a new password', async () => {
   await phone.open(CENTRE)
-  await phone.tap('去登陆 >')
+  await phone.tap('去登录 >')
   await phone.tap('新用户注册')
   await phone.at('pages/subPages/register/register')
   await fill('请输入手机号', NUMBER)
   await phone.top().getByRole('checkbox').click()
+  await phone.tap('注册')
+  await phone.top().getByPlaceholder('请再次输入密码').waitFor()
+  await phone.back()
   await phone.tap('注册')
   await fill('请输入密码', 'first-1')
   await fill('请再次输入密码', 'first-2')
@@ -36,6 +42,7 @@ test('a newcomer registers, logs in, logs out, and gets in again with a new pass
   await phone.tap('去登录')
 
   await phone.at(LOGIN)
+  expect(await phone.top().getByPlaceholder('请输入手机号').inputValue()).toBe(NUMBER)
   await logIn('first-1')
   await phone.at(CENTRE)
   await phone.top().getByText('街坊2222').waitFor()
@@ -44,7 +51,7 @@ test('a newcomer registers, logs in, logs out, and gets in again with a new pass
   await phone.tap('退出登录')
   await expect.poll(() => phone.top().getByText('个人资料').count()).toBe(0)
   await phone.back()
-  await phone.tap('去登陆 >')
+  await phone.tap('去登录 >')
 
   await phone.tap('忘记密码')
   await phone.at('pages/subPages/forgetPassword/forgetPassword')
@@ -67,5 +74,55 @@ test('a newcomer registers, logs in, logs out, and gets in again with a new pass
   await logIn('second')
   await phone.at(CENTRE)
   await phone.top().getByText('街坊2222').waitFor()
+  expect(phone.errors).toEqual([])
+})
+
+test('where the phone lends its platform account, that logs in', async () => {
+  await phone.open(CENTRE)
+  await phone.top().getByText('去登录 >').waitFor()
+  let sent = ''
+  await phone.page.route(/do=login$/, async route => {
+    sent = route.request().postData() ?? ''
+    await route.fulfill({ json: { errno: 0, message: '', data: { token: 'local-token' } } })
+  })
+  await phone.page.evaluate(() => {
+    const account = JSON.stringify({ openid: 'o-1', access_token: 'a-1', nickname: '小满' })
+    window.BSL = {
+      GetRegistrationID: () => window.ver!('device-1'),
+      Login: () => window.appLogin!(account)
+    }
+    location.hash = '#/pages/mainPages/login/minLogin'
+  })
+  await phone.tap('授权登录')
+  await phone.at(CENTRE)
+  await phone.top().getByText('林小满').waitFor()
+  expect(Object.fromEntries(new URLSearchParams(sent))).toMatchObject({
+    head_id: '0',
+    nickName: '小满',
+    avatarUrl: '',
+    openid: 'o-1',
+    access_token: 'a-1',
+    regid: 'device-1'
+  })
+  expect(phone.errors).toEqual([])
+})
+
+test("a partner's page stands under its own host, and leads back into the app", async () => {
+  await phone.open(CENTRE)
+  const back = phone.page.url()
+  const partner = createServer((_, response) => {
+    response.setHeader('content-type', 'text/html').end(`<a href="${back}">done</a>`)
+  }).listen(0, '127.0.0.1')
+  await once(partner, 'listening')
+  const host = `127.0.0.1:${(partner.address() as AddressInfo).port}`
+  await phone.page.evaluate(
+    address => (location.hash = `#/pages/subPages/webview/webview?urlsrc=${address}`),
+    encodeURIComponent(`http://${host}/`)
+  )
+  await phone.top().getByRole('heading', { name: host }).waitFor()
+  await phone.page.frameLocator('iframe').getByText('done').click()
+  await phone.at(CENTRE)
+  await expect.poll(() => phone.page.locator('iframe').count()).toBe(0)
+  partner.close()
   expect(phone.errors).toEqual([])
 })

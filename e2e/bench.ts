@@ -1,29 +1,53 @@
-/** Prints the compressed size of the home page's first load, how long a slow phone waits for its blocks, and how smoothly it scrolls a long list. */
+/**
+ * Prints the compressed size of the home page's first load, how long somebody on a slow phone waits for its blocks, as a newcomer
+ * and when coming back, and how smoothly it scrolls a long list.
+ */
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
+import type { Page } from 'playwright-core'
 import buildDemo, { demoFolder } from './build'
 import { openPhone, serve } from './phone'
 
 const BUDGET = 150
+const GOAL = 1500
 const RUNS = 5
 const ENTRIES = 500
+/** 1.6 Mbit/s down, 750 kbit/s up, 100 ms a request. */
+const network = { offline: false, latency: 100, downloadThroughput: 1_600_000 / 8, uploadThroughput: 750_000 / 8 }
 
 await buildDemo()
 const server = await serve(true)
 const { browser } = await openPhone()
-const loaded = new Set<string>()
-const times: number[] = []
 
+async function slowDown(page: Page, withNetwork = true) {
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  if (withNetwork) await devtools.send('Network.emulateNetworkConditions', network)
+}
+
+/** Milliseconds from the start until the first icons stand. */
+async function untilBlocks(page: Page) {
+  await page.locator('[data-block="menu"] img').first().waitFor()
+  return page.evaluate(() => performance.now())
+}
+
+const loaded = new Set<string>()
+const first: number[] = []
+const again: number[] = []
 for (let run = 0; run < RUNS; run++) {
   const { context, page } = await openPhone(browser)
-  const devtools = await context.newCDPSession(page)
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 })
-  page.on('response', response => /\.(js|css)(\?|$)/.test(response.url()) && loaded.add(new URL(response.url()).pathname))
-  await page.goto(server.url)
-  await page.locator('[data-block="menu"] img').first().waitFor()
-  times.push(await page.evaluate(() => performance.now()))
+  await slowDown(page)
+  const note = (url: string) => /\.(js|css)(\?|$)/.test(url) && loaded.add(new URL(url).pathname)
+  page.on('response', response => note(response.url()))
+  await page.goto(server.url, { waitUntil: 'commit' })
+  first.push(await untilBlocks(page))
   await page.waitForTimeout(300)
+  page.removeAllListeners('response')
+  // The page is kept once all of it has come.
+  await page.waitForFunction(() => localStorage.getItem('lastHome'))
+  await page.reload({ waitUntil: 'commit' })
+  again.push(await untilBlocks(page))
   await context.close()
 }
 
@@ -42,7 +66,7 @@ async function scrollLongList(): Promise<number[]> {
     .locator('.store-cards > *')
     .nth(ENTRIES - 1)
     .waitFor({ state: 'attached' })
-  await (await context.newCDPSession(page)).send('Emulation.setCPUThrottlingRate', { rate: 4 })
+  await slowDown(page, false)
   await page.waitForTimeout(500)
   const frames = await page
     .locator('[data-page-scroll]')
@@ -61,21 +85,29 @@ async function scrollLongList(): Promise<number[]> {
 
 const frames = await scrollLongList()
 
+const print = (value: number, unit: string, text: string, digits = 0) =>
+  console.log(`${value.toFixed(digits).padStart(8)} ${unit.padEnd(3)} ${text}`)
+
 let total = 0
 for (const path of [...loaded].sort()) {
   const size = gzipSync(readFileSync(join(demoFolder, path))).length / 1000
   total += size
-  console.log(`${size.toFixed(1).padStart(8)} kB  ${path}`)
+  print(size, 'kB', path, 1)
 }
-times.sort((one, other) => one - other)
-console.log(`${total.toFixed(1).padStart(8)} kB  script and style of the first load, compressed (budget ${BUDGET} kB)`)
-console.log(
-  `${times[RUNS >> 1]!.toFixed(0).padStart(8)} ms  until the home page shows its blocks, on a processor slowed four times (middle of ${RUNS} runs, ${times[0]!.toFixed(0)} to ${times[RUNS - 1]!.toFixed(0)})`
-)
-const frame = (part: number) => frames[Math.floor(frames.length * part)]!.toFixed(0)
-console.log(
-  `${frame(0.5).padStart(8)} ms  a frame while a tabbed list of ${ENTRIES} entries scrolls, on the same processor (95 of 100 within ${frame(0.95)}, slowest ${frames.at(-1)!.toFixed(0)})`
-)
+print(total, 'kB', `script and style of the first load, compressed (budget ${BUDGET} kB)`, 1)
+
+function printWait(times: number[], who: string) {
+  times.sort((one, other) => one - other)
+  const range = `${times[0]!.toFixed(0)} to ${times.at(-1)!.toFixed(0)}`
+  print(times[RUNS >> 1]!, 'ms', `until the home page shows its blocks to ${who} (middle of ${RUNS} runs, ${range})`)
+}
+console.log('On a processor slowed four times, with 1.6 Mbit/s and 100 ms a request:')
+printWait(first, `a newcomer (goal ${GOAL} ms)`)
+printWait(again, 'somebody who comes back')
+
+const frame = (part: number) => frames[Math.floor(frames.length * part)]!
+const range = `95 of 100 within ${frame(0.95).toFixed(0)}, slowest ${frames.at(-1)!.toFixed(0)}`
+print(frame(0.5), 'ms', `a frame while a tabbed list of ${ENTRIES} entries scrolls, on the same processor (${range})`)
 
 await browser.close()
 await server.close()

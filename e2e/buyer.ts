@@ -29,13 +29,13 @@ export function onBuyersPhone() {
     await phone.at(CASHIER)
   }
 
-  /** The server does what it is asked, and its answer gets lost on the way. */
-  const loseAnswer = (action: string) =>
+  /** The server does what it is asked, and its answer gets lost on the way, or something else comes in its place. */
+  const loseAnswer = (action: string, instead?: { status?: number; body: string }) =>
     phone.page.route(
       url => url.href.includes(action),
       async route => {
         await route.fetch()
-        await route.abort()
+        await (instead ? route.fulfill(instead) : route.abort())
       }
     )
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { GOODS, FORM, CASHIER, RESULT, DETAILS, ORDERS, onBuyersPhone } from './buyer'
 
-const { phone, press, go, shows, answer, asked, toCashier, elsewhere } = onBuyersPhone()
+const { phone, press, go, shows, answer, asked, orderForm, toCashier, holdAnswers, elsewhere } = onBuyersPhone()
 
 test('a new user buys from the home page: spec, login, address, price, balance, result and order', async () => {
   await phone.open()
@@ -14,7 +14,7 @@ test('a new user buys from the home page: spec, login, address, price, balance, 
   await phone.top().getByPlaceholder('请输入手机号').fill('13712345678')
   await phone.tap('获取短信验证码')
   await page.getByLabel('短信验证码').fill('1234')
-  await phone.tap('登陆')
+  await phone.tap('登录')
 
   await phone.at(GOODS)
   await phone.tap('立即抢购')
@@ -59,7 +59,7 @@ test('an order whose payment was given up is paid from the order list', async ()
   await phone.tap('取消')
   await answer('支付失败')
   await phone.at(ORDERS)
-  await phone.tap('去付款')
+  await phone.top().locator('article', { hasText: '四人火锅' }).getByRole('button', { name: '去付款' }).click()
   await phone.at(CASHIER)
   await phone.tap('支付宝账号支付')
   await phone.tap('确认支付')
@@ -138,12 +138,54 @@ test('a free coupon is taken once, points buy goods, and a bargain leads to its 
 })
 
 test('a parcel is asked for, received and reviewed from the order list', async () => {
-  await phone.open(`${ORDERS}?type=8`, { login: true })
+  await phone.open(`${ORDERS}?type=6`, { login: true })
   await shows('还没有相关订单')
   const { tid } = await elsewhere('&p=pay&do=createOrder', { id: '107', num: '1', usestatus: '1', addressid: '1' })
   await elsewhere('&p=pay&do=requestPay', { order_no: tid, pay_type: '1' })
   await phone.top().getByRole('tab', { name: '全部' }).click()
-  for (const step of ['提醒发货', '确认收货', '评价'])
+  for (const step of ['提醒发货', '确认收货', '评价']) {
     await phone.top().locator('article', { hasText: '当季水果礼盒' }).getByRole('button', { name: step }).click()
+    if (step === '确认收货') await answer('请确认收货')
+  }
   await phone.at('pagesA/comment/comment')
+})
+
+test('a parcel goes to the address that was picked last, and what was typed stays', async () => {
+  const fields = { name: '陈一', tel: '13712345678', detailed_address: '运河广场', houseNumber: '8 号', areaidName: '杭州市', type: '0' }
+  await orderForm('goods_id=107&plugin=1')
+  await elsewhere('&p=member&do=saveAddress', fields)
+  await phone.top().getByPlaceholder('请输入留言信息给商家').fill('放门口')
+  // The answer for the first address is still on its way when the next one is picked.
+  const { requests, release } = await holdAnswers('do=orderSubmit')
+  for (const name of [/陈一/, /林小满/, /陈一/]) {
+    await phone.top().locator('button.address').click()
+    await phone.top().getByRole('button', { name }).click()
+    await phone.at(FORM)
+  }
+  await expect.poll(() => requests.length).toBe(3)
+  release()
+  await shows('运河广场 8 号')
+  expect(await phone.top().getByPlaceholder('请输入留言信息给商家').inputValue()).toBe('放门口')
+  await press('提交订单')
+  await phone.at(CASHIER)
+  const orderid = new URL(phone.page.url().replace('#/', '')).searchParams.get('orderid')!
+  expect((await elsewhere('&p=pay&do=orderDetail', { orderid })).expAddress).toContain('运河广场')
+})
+
+test('a name typed while the form is loaded anew stays', async () => {
+  await orderForm('goods_id=101&plugin=1')
+  const { requests, release } = await holdAnswers('do=orderSubmit')
+  await go(ORDERS)
+  await phone.at(ORDERS)
+  await phone.back()
+  await phone.at(FORM)
+  await expect.poll(() => requests.length).toBe(1)
+  const name = phone.top().getByPlaceholder('请输入联系人姓名')
+  await name.fill('陈一')
+  const answered = asked('do=orderSubmit')
+  release()
+  await answered
+  const ordering = phone.page.waitForRequest(request => request.url().includes('do=createOrder'))
+  await press('提交订单')
+  expect(new URLSearchParams((await ordering).postData()!).get('thname')).toBe('陈一')
 })

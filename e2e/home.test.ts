@@ -39,20 +39,47 @@ test('a page left behind keeps its scroll place', async () => {
   expect(await scroller.evaluate(area => area.scrollTop)).toBe(200)
 })
 
+/** The phone no longer knows the home page as it was. */
+const forgetHome = () => phone.page.addInitScript(() => localStorage.removeItem('lastHome'))
+
 test('without a connection the home page offers another try, and recovers', async () => {
   await phone.open()
   await phone.page.getByText('美食外卖').waitFor()
+  await forgetHome()
   await phone.page.route('**/uniapp.php**', route => route.abort())
   await phone.page.reload()
   await phone.page.getByText('首页没有加载出来').waitFor()
   await phone.page.unroute('**/uniapp.php**')
-  await phone.tap('重新加载')
+  await phone.tap('重试')
   await phone.page.getByText('美食外卖').waitFor()
+})
+
+test('who comes back sees the home page as it was; pulling it down without a connection says so and moves no bar', async () => {
+  await phone.open()
+  await phone.page.getByText('湖畔同城 · 街坊邻里的生活帮手').waitFor()
+  await phone.page.route('**/uniapp.php**', route => route.abort())
+  await phone.page.reload()
+  await phone.page.getByText('美食外卖').waitFor()
+  await phone.page.getByText('网络不给力').waitFor({ state: 'hidden' })
+
+  const devtools = await phone.page.context().newCDPSession(phone.page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 200, y }] : [] })
+  const placeOf = async (text: string) => (await phone.top().getByText(text, { exact: true }).first().boundingBox())!.y
+  const [menu, bar] = [await placeOf('美食外卖'), await placeOf('我的')]
+  await touch('touchStart', 300)
+  for (let y = 310; y <= 480; y += 10) await touch('touchMove', y)
+  await expect.poll(() => placeOf('美食外卖')).toBeGreaterThan(menu + 40)
+  expect(await placeOf('我的')).toBe(bar)
+  await touch('touchEnd')
+  await phone.page.getByText('网络不给力').waitFor()
+  await expect.poll(() => placeOf('美食外卖')).toBe(menu)
 })
 
 test('a block that cannot be loaded leaves a gap, and an ended session costs a visitor nothing', async () => {
   await phone.open()
   await phone.page.getByText('美食外卖').waitFor()
+  await forgetHome()
   await phone.page.evaluate(() => localStorage.setItem('norvak_user_token', '"ended"'))
   let refused = false
   await phone.page.route('**/uniapp.php**', (route, request) => {

@@ -3,6 +3,11 @@ import { GOODS, FORM, CASHIER, ORDERS, onBuyersPhone } from './buyer'
 
 const { phone, press, shows, answer, orderForm, toCashier, loseAnswer, holdAnswers, elsewhere } = onBuyersPhone()
 
+const orderCount = async (title: string) => {
+  const { myorder } = await elsewhere('&p=member&do=orderList', { page: '1', status: '10' })
+  return (myorder as { goodsname: string }[]).filter(({ goodsname }) => goodsname.startsWith(title)).length
+}
+
 test('impatient taps make one order, and going back does not lose it', async () => {
   await phone.open(`${GOODS}?type=2&id=204`, { login: true })
   await phone.tap('立即抢购')
@@ -25,14 +30,29 @@ test('impatient taps make one order, and going back does not lose it', async () 
   expect(requests.length).toBe(1)
 })
 
-test('an order whose answer was lost is looked up, not sent again', async () => {
-  await orderForm('goods_id=205&plugin=2')
-  await loseAnswer('do=createOrder')
+test.each([
+  ['was lost', undefined],
+  ['is an error page', { status: 502, body: '<h1>Bad Gateway</h1>' }],
+  ['is half a record', { body: '{"errno":0,"data":{"orde' }],
+  ['says nothing', { body: '{"errno":0,"message":"","data":null}' }]
+])('an order whose answer %s is looked up, not sent again', async (_, instead) => {
+  const before = await orderForm('goods_id=205&plugin=2').then(() => orderCount('攀岩馆单人全天票'))
+  await loseAnswer('do=createOrder', instead)
   await press('提交订单')
   await answer('订单可能已经提交成功')
   await phone.at(ORDERS)
   await phone.top().locator('[data-order]').first().waitFor()
-  expect(await phone.top().getByText('攀岩馆单人全天票 含装备租借和新手教学').count()).toBe(1)
+  expect(await orderCount('攀岩馆单人全天票')).toBe(before + 1)
+})
+
+test('a payment that the server does not confirm is no failure', async () => {
+  await toCashier('goods_id=101&plugin=1')
+  await loseAnswer('do=requestPay', { body: '{"errno":0,"message":"","data":{}}' })
+  await phone.tap('余额支付')
+  await phone.tap('确认支付')
+  await answer('方式付款')
+  await answer('支付结果未知')
+  await shows('支付成功!')
 })
 
 test('a payment whose answer was lost is looked up, and cannot be made again', async () => {

@@ -24,7 +24,10 @@ test('another city changes the home page; one that is not served yet says so', a
   await phone.top().locator('[data-index="S"]').click()
   await phone.tap('绍兴市')
   await phone.at('pages/mainPages/notOpen/notOpen')
+  await phone.top().getByText('绍兴市还没有开通').waitFor()
   await phone.top().getByText('申请成为城市代理').waitFor()
+  await phone.tap('选择其他城市')
+  await phone.at(CITY)
   expect(phone.errors).toEqual([])
 })
 

@@ -38,7 +38,7 @@ test('a member without a phone taps a call button, binds the phone, and the call
   await expect.poll(() => form.isVisible()).toBe(false)
 })
 
-test('nothing opens before the terms are accepted; then a newcomer is offered red packets once', async () => {
+test('nothing opens before the terms are accepted; then a newcomer is offered red packets once, and those of the festivals', async () => {
   await startAs({ norvak_user_token: '"local-token"' })
   await phone.page.locator('#disagree-btn').click()
   await phone.tap('再看看')
@@ -46,8 +46,12 @@ test('nothing opens before the terms are accepted; then a newcomer is offered re
   await phone.page.locator('#agree-btn').click()
   await phone.at(HOME)
 
-  await phone.tap('立即领取')
-  await phone.page.getByText('领取成功').waitFor()
+  for (const packet of ['美食红包', '热饮红包', '新年红包']) {
+    const offer = phone.page.getByText(packet, { exact: true })
+    await offer.waitFor()
+    await phone.tap('立即领取')
+    await offer.waitFor({ state: 'hidden' })
+  }
   await phone.page.reload()
   await phone.page.getByLabel('联系客服').waitFor()
   await phone.page.waitForTimeout(1000)
@@ -62,6 +66,20 @@ test('the service button can be dragged aside, stays there and does not open', a
   await phone.page.mouse.down()
   await phone.page.mouse.move(90, 300, { steps: 5 })
   await phone.page.mouse.up()
-  await expect.poll(async () => (await button.boundingBox())!.x).toBe(8)
+  // It rests half out at the nearer side.
+  await expect.poll(async () => (await button.boundingBox())!.x).toBe(-18)
   expect(await phone.page.getByText('在线咨询').isVisible()).toBe(false)
+})
+
+test('a text of the server covers nothing outside its own box', async () => {
+  await phone.open('pages/mainPages/headline/headlineDetail?headline_id=1')
+  const text = phone.page.locator('.rich-text').first()
+  await text.waitFor()
+  const covered = await text.evaluate(box => {
+    box.innerHTML += `<div class="trap" style="position:fixed;inset:-900px;z-index:99999">登录</div>
+      <div class="trap" style="height:900px;margin:-900px -99px 0">登录</div>`
+    const { top } = box.getBoundingClientRect()
+    return [20, top - 10].some(y => document.elementFromPoint(195, y)?.closest('.trap'))
+  })
+  expect(covered).toBe(false)
 })

@@ -4,6 +4,7 @@ import { onPhone } from './journey'
 const phone = onPhone()
 const HOME = 'pages/mainPages/index/index'
 const SEARCH = 'pages/subPages/search/search'
+const LOGIN = 'pages/mainPages/login/login'
 const STORES = 'pages/mainPages/store/list'
 
 test('two fast taps on a link open one page, and reach nothing on it', async () => {
@@ -53,11 +54,50 @@ test('the phone’s back closes what lies over a page before the page', async ()
   await phone.tap('附近好店')
   await phone.at(STORES)
   await phone.top().getByLabel('分享').click()
-  const menu = phone.page.getByText('发送给朋友')
+  const menu = phone.page.getByText('复制链接')
   await menu.waitFor()
   await phone.page.goBack()
   await menu.waitFor({ state: 'hidden' })
   await phone.at(STORES)
   await phone.page.goBack()
   await phone.at(HOME)
+})
+
+test('a part of the app that cannot be fetched says so, and a new start brings it', async () => {
+  await phone.open()
+  await phone.tap('附近好店')
+  await phone.at(STORES)
+  await phone.page.route(/assets\/ShareMenu-.*\.js/, route => route.abort())
+  await phone.top().getByLabel('分享').click()
+  await phone.page.getByText('有内容没有加载出来').waitFor()
+  await phone.page.unrouteAll()
+  await phone.answer('有内容没有加载出来')
+  await phone.at(STORES)
+  await phone.top().getByLabel('分享').click()
+  await phone.page.getByText('复制链接').waitFor()
+})
+
+test('a guest who leaves the login page is not caught there', async () => {
+  const CENTRE = 'pages/mainPages/userCenter/userCenter'
+  await phone.open(CENTRE)
+  await phone.tap('待付款')
+  await phone.at(LOGIN)
+  await phone.back()
+  await phone.at(CENTRE)
+  await phone.page.waitForTimeout(1500)
+  await phone.at(CENTRE)
+  await phone.tap('待付款')
+  await phone.at(LOGIN)
+  await phone.page.goBack()
+  await phone.at(CENTRE)
+})
+
+test('who logs out in one window has nothing left in the other', async () => {
+  await phone.open('pages/mainPages/userCenter/userCenter', { login: true })
+  await phone.page.getByText('林小满').first().waitFor()
+  const other = await phone.page.context().newPage()
+  await other.goto(phone.page.url())
+  await other.evaluate(() => localStorage.removeItem('norvak_user_token'))
+  await phone.page.waitForEvent('load')
+  await other.close()
 })

@@ -1,10 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { formBody } from '@/app/formBody'
 import type { DeliveryChoice } from '@/features/checkout/delivery'
 import { consumeMode } from '@/features/checkout/delivery'
 import { orderTotal } from '@/features/checkout/orderTotal'
 import type { FreightQuote, MemberCardLevel, OrderPreview, RedPacketItem } from '@/features/checkout/records'
-import { goodsOf } from './data/goods'
+import { asking } from './asking'
 import { createServer } from './index'
 
 let server: ReturnType<typeof createServer>
@@ -16,18 +15,11 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-/* eslint-disable @typescript-eslint/no-explicit-any -- answers of any action */
-async function call(action: string, fields: object = {}): Promise<{ errno: number; message: string; data: any }> {
-  const response = await server.request(`/addons/norvak_velquorin/core/common/uniapp.php?i=2${action}`, {
-    method: 'POST',
-    body: String(formBody({ ...fields, token } as never)),
-    headers: { 'content-type': 'application/x-www-form-urlencoded' }
-  })
-  return (await response.json()) as never
-}
+const call = (action: string, fields: object = {}) => asking(server)(token, action, fields)
 
 const ordered = (goods: { id: string; num?: number; specid?: string; buystatus?: string }, more: object = {}) =>
   call('&p=pay&do=createOrder', { num: 1, usestatus: 0, addressid: 1, redpackid: 0, ...goods, ...more })
+const stockOf = async (id: string) => (await call('&p=goods&do=getGoodsDetail', { id })).data.stk
 const refusal = async (answer: Promise<{ errno: number; message: string }>) => {
   const { errno, message } = await answer
   return errno === 1 ? message : `errno ${errno}`
@@ -114,7 +106,7 @@ test('what the order form shows is what the server charges, and the lines of the
 })
 
 test('stock, points and red packets are held by an order and come back when it lapses', async () => {
-  const before = goodsOf('102')!.stk
+  const before = await stockOf('102')
   const fields = { id: '102', num: 2 }
   const {
     data: { redpacklist, allcredit }
@@ -122,7 +114,7 @@ test('stock, points and red packets are held by an order and come back when it l
   const {
     data: { orderid, tid }
   } = await ordered(fields, { creditstatus: 1, redpackid: redpacklist.list[0].id })
-  expect(goodsOf('102')!.stk).toBe(before - 2)
+  expect(await stockOf('102')).toBe(before - 2)
   const held = (await call('&p=pay&do=orderSubmit', fields)).data
   expect(held.allcredit).toBeLessThan(allcredit)
   expect(held.redpacklist.list).toEqual([])
@@ -131,7 +123,7 @@ test('stock, points and red packets are held by an order and come back when it l
   expect(await refusal(call('&p=pay&do=getOrderInfo', { orderid }))).toBe('订单已取消，请重新下单')
   expect(await refusal(call('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 }))).toBe('订单已取消，请重新下单')
   const after = (await call('&p=pay&do=orderSubmit', fields)).data
-  expect([goodsOf('102')!.stk, after.allcredit, after.redpacklist.list.length]).toEqual([before, allcredit, 1])
+  expect([await stockOf('102'), after.allcredit, after.redpacklist.list.length]).toEqual([before, allcredit, 1])
 })
 
 test('an order is paid once, whichever way it is paid', async () => {
@@ -141,6 +133,7 @@ test('an order is paid once, whichever way it is paid', async () => {
   const balance = async () =>
     Number((await call('&p=pay&do=getOrderInfo', { orderid: (await ordered({ id: '101' })).data.orderid })).data.balance)
   const before = await balance()
+  const { allcredit } = (await call('&p=pay&do=orderSubmit', { id: '101', num: 1 })).data
   await call('&p=pay&do=requestPay', { order_no: tid, pay_type: 2 })
   expect(await refusal(call('&p=pay&do=payOver', { tid }))).toBe('还没有收到这笔付款')
   await call('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
@@ -148,7 +141,7 @@ test('an order is paid once, whichever way it is paid', async () => {
   expect(await refusal(call('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 }))).toBe('订单已支付，请勿重复支付')
   expect(await refusal(call('&p=pay&do=cancelOrder', { id: orderid }))).toBe('订单状态已变化，不能取消')
   expect((await call('&p=pay&do=payOver', { tid })).data).toMatchObject({ paytype: '余额支付', integral: 188 })
-  expect((await call('&p=pay&do=orderSubmit', { id: '101', num: 1 })).data.allcredit).toBe(1280 + 188)
+  expect((await call('&p=pay&do=orderSubmit', { id: '101', num: 1 })).data.allcredit).toBe(allcredit + 188)
   expect(await balance()).toBeCloseTo(before - 188)
 })
 

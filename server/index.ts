@@ -1,17 +1,20 @@
 import { readFile } from 'node:fs/promises'
-import { Hono } from 'hono'
+import { Hono, type Context } from 'hono'
 import { features } from './features'
-import { Reply, type Actions, type Call, type Fields, type Member } from './feature'
+import { Reply, type Actions, type Call, type Fields } from './feature'
 import { drawAddonImage } from './addonImages'
+import { createCity } from './data/city'
 import { drawPicture } from './pictures'
 import { drawPoster } from './posters'
-import { createWorld } from './world'
+import { createUploads } from './uploads'
+import { placeOf } from './world/places'
+import { storeOfClerk } from './world/stores'
+import { passTime } from './world/time'
 
 const SCRIPT = '/addons/norvak_velquorin/core/common/uniapp.php'
-const UPLOADS = '/addons/uploads/'
 
 /** Reads `key[0]=…` and `key[name]=…` back into records. */
-export function readFields(pairs: Iterable<[string, unknown]>): Fields {
+function readFields(pairs: Iterable<[string, unknown]>): Fields {
   const fields: Fields = Object.create(null)
   for (const [name, value] of pairs) {
     const keys = name.split(/\[([^\]]*)\]/).filter((key, index) => index === 0 || key)
@@ -22,52 +25,59 @@ export function readFields(pairs: Iterable<[string, unknown]>): Fields {
   return fields
 }
 
+/** All actions by name; one name is declared in one place. */
+export function collectActions(parts: Actions[]): Actions {
+  const actions: Actions = Object.create(null)
+  for (const [name, action] of parts.flatMap(part => Object.entries(part))) {
+    if (actions[name]) throw new Error(`The action ${name} is declared twice.`)
+    actions[name] = action
+  }
+  return actions
+}
+
 /** Plays the platform's server: same script path, same envelope, and state that lasts as long as the process. */
 export function createServer(): Hono {
-  const world = createWorld()
-  const actions: Actions = Object.assign({}, ...features.map(feature => feature(world)))
-  const uploads = new Map<string, File>()
+  const world = createCity()
+  const actions = collectActions(features.map(feature => feature(world)))
+  const uploads = createUploads()
   const server = new Hono()
 
-  server.post(SCRIPT, async ({ req, json }) => {
-    const query = req.query()
-    const name = `${query.p ? `&p=${query.p}` : ''}&do=${query.do ?? ''}`
-    const body = await req.parseBody({ all: true })
-    const origin = new URL(req.url).origin
-
-    if (name === '&do=uploadFiles') {
-      const file = body.file
-      if (!(file instanceof File)) return json({ errno: 1, message: '没有收到文件', data: {} })
-      const id = `${world.nextId()}-${file.name.replace(/[^\w.]/g, '')}`
-      uploads.set(id, file)
-      return json({ errno: 0, message: '', data: { img: UPLOADS + id, image: `images/${id}` } })
-    }
-
-    const fields = readFields(Object.entries(body))
-    const visitor = (): Member | undefined => world.members.find(({ mid }) => mid === world.sessions.get(fields.token))
+  async function answer({ req }: Context): Promise<Reply> {
+    const { p, do: action = '', ...query } = req.query()
+    const name = `${p ? `&p=${p}` : ''}&do=${action}`
+    const body = req.method === 'POST' ? await req.parseBody({ all: true }) : {}
+    const fields = readFields(Object.entries({ ...query, ...body }))
+    passTime(world)
     const call: Call = {
       fields,
-      query,
-      origin,
+      origin: new URL(req.url).origin,
       aid: String(fields.aid ?? ''),
-      visitor,
-      member() {
-        const member = visitor()
-        if (!member) throw new Reply({ errno: fields.token ? 2 : 5, message: '请先登录', data: {} })
+      at: placeOf(fields),
+      visitor() {
+        const member = world.sessions.get(fields.token)
+        if (member) member.played = true
         return member
-      }
+      },
+      member(needs) {
+        const member = call.visitor()
+        if (!member) throw new Reply({ errno: fields.token ? 2 : 5, message: '请先登录', data: {} })
+        if (needs?.phone && !member.mobile) throw new Reply({ errno: 1, message: '未绑定手机号', data: {} })
+        return member
+      },
+      store: roles => storeOfClerk(world, call.member(), fields.storeid || fields.sid, roles)
     }
-    const action = Object.hasOwn(actions, name) ? actions[name] : undefined
-    if (!action) return json({ errno: 1, message: `本地演示服务器没有这个功能：${name}`, data: {} })
     try {
-      const result = await action(call)
-      return json(result instanceof Reply ? result.body : { errno: 0, message: '', data: result ?? {} })
+      if (name === '&do=uploadFiles') return new Reply({ errno: 0, message: '', data: uploads.take(world.nextId(), body) })
+      if (!actions[name]) return new Reply({ errno: 1, message: `本地演示服务器没有这个功能：${name}`, data: {} })
+      const result = await actions[name](call)
+      return result instanceof Reply ? result : new Reply({ errno: 0, message: '', data: result ?? {} })
     } catch (error) {
-      if (error instanceof Reply) return json(error.body)
+      if (error instanceof Reply) return error
       console.error(name, error)
-      return json({ errno: 1, message: '本地演示服务器出错了', data: {} })
+      return new Reply({ errno: 1, message: '本地演示服务器出错了', data: {} })
     }
-  })
+  }
+  server.on(['GET', 'POST'], SCRIPT, async context => context.json((await answer(context)).body))
 
   const svg = (drawing: string | undefined) =>
     drawing
@@ -82,6 +92,7 @@ export function createServer(): Hono {
 
   /** What a payment service would report: the test sheet stands in for it. */
   server.post('/addons/payments/:tid', ({ req, json }) => {
+    passTime(world)
     const paid = world.payments.get(req.param('tid'))
     paid?.()
     return json({ paid: !!paid }, paid ? 200 : 404)
@@ -91,7 +102,7 @@ export function createServer(): Hono {
     const { pathname, searchParams } = new URL(req.url)
     return svg(drawPicture(decodeURIComponent(pathname.slice('/addons/pictures/'.length)), searchParams))
   })
-  server.get('/addons/posters/:name', ({ req }) => svg(drawPoster(req.param('name'), new URL(req.url).searchParams)))
+  server.get('/addons/posters/:name', ({ req }) => svg(drawPoster(world, req.param('name'), new URL(req.url).searchParams)))
   server.get('/addons/norvak_velquorin/h5/resource/image/*', ({ req }) =>
     svg(drawAddonImage(new URL(req.url).pathname.split('/resource/image/')[1]!))
   )
@@ -101,15 +112,6 @@ export function createServer(): Hono {
       ? new Response(new Uint8Array(video), { headers: { 'content-type': 'video/webm' } })
       : new Response('not found', { status: 404 })
   })
-  server.get(`${UPLOADS}:id`, ({ req }) => {
-    const file = uploads.get(req.param('id'))
-    if (!file) return new Response('not found', { status: 404 })
-    return new Response(file, {
-      headers: {
-        'content-type': /^(image|video)\/(?!svg)/.test(file.type) ? file.type : 'application/octet-stream',
-        'x-content-type-options': 'nosniff'
-      }
-    })
-  })
+  server.get('/addons/uploads/:id', ({ req }) => uploads.show(req.param('id')))
   return server
 }

@@ -71,22 +71,23 @@ export function drawPicture(path: string, query: URLSearchParams): string | unde
   const text = query.get('text') ?? ''
   const short = Math.min(width, height)
   const wide = width / height > 1.5
-  const size = short * (wide ? 0.78 : 0.56)
-  const left = wide && title ? width - size - short * 0.18 : (width - size) / 2
   const titled = !wide && title !== ''
+  const beside = wide && title !== ''
+  const others = names.slice(1)
+  const size = short * (beside ? 0.66 : wide ? 0.74 : 0.56)
+  const side = short * (wide ? 0.24 : 0.17)
+  const gap = wide ? short * 0.03 : 0
+  // Words stand on the left of a wide picture, and all drawings on their right.
+  const left = beside ? width - size - (others.length ? side + gap : 0) - short * 0.12 : (width - size) / 2
   const top = titled ? height - size - short * 0.08 : (height - size) / 2
-  const small = names.slice(1).map((name, index) => {
-    const angle = (index / Math.max(1, names.length - 1)) * Math.PI * 2 + (seed % 60) / 10
-    const reach = size * 0.62
-    const side = size * 0.36
-    return place(
-      name,
-      left + size / 2 + Math.cos(angle) * reach - side / 2,
-      top + size / 2 + Math.sin(angle) * reach * 0.8 - side / 2,
-      side,
-      (seed % 40) - 20
-    )
+  // The small ones stand beside the main drawing: at its upper right, then across.
+  const small = others.map((name, index) => {
+    const isLeft = !beside && index % 2 === 1
+    const isLow = beside ? index % 2 === 1 : index % 4 === 1 || index % 4 === 2
+    return place(name, isLeft ? left - side - gap : left + size + gap, isLow ? top + size - side : top, side, (seed % 40) - 20)
   })
+  const room = beside ? left - short * 0.2 : width - short * 0.28
+  const fit = (words: string, largest: number) => Math.min(short * largest, room / words.length)
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}" preserveAspectRatio="xMidYMid slice">
 <defs><linearGradient id="ground" x2="1" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient></defs>
 <rect width="${width}" height="${height}" fill="url(#ground)"/>
@@ -94,7 +95,7 @@ export function drawPicture(path: string, query: URLSearchParams): string | unde
 <circle cx="${width * 0.08}" cy="${height * 0.95}" r="${short * 0.3}" fill="#fff" opacity=".18"/>
 <ellipse cx="${left + size / 2}" cy="${top + size * 0.97}" rx="${size * 0.36}" ry="${size * 0.05}" fill="#40210f" opacity=".13"/>
 ${small.join('')}${place(names[0]!, left, top, size)}
-${title && `<text x="${short * 0.14}" y="${titled ? short * 0.2 : height * (text ? 0.47 : 0.56)}" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif" font-weight="700" font-size="${short * (titled ? 0.12 : 0.17)}" fill="#4a2a1c">${escape(title)}</text>`}
-${text && `<text x="${short * 0.145}" y="${titled ? short * 0.32 : height * 0.66}" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif" font-size="${short * (titled ? 0.065 : 0.11)}" fill="#7a5645">${escape(text)}</text>`}
+${title && `<text x="${short * 0.14}" y="${titled ? short * 0.2 : height * (text ? 0.47 : 0.56)}" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif" font-weight="700" font-size="${fit(title, titled ? 0.12 : 0.17)}" fill="#4a2a1c">${escape(title)}</text>`}
+${text && `<text x="${short * 0.145}" y="${titled ? short * 0.32 : height * 0.66}" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif" font-size="${fit(text, titled ? 0.065 : 0.11)}" fill="#7a5645">${escape(text)}</text>`}
 </svg>`
 }

@@ -1,7 +1,9 @@
 import encodeQR from 'qr'
-import { goodsOf } from './data/goods'
-import { storeOf } from './data/stores'
 import { drawPicture, escape } from './pictures'
+import type { World } from './world'
+import { goodsOf } from './world/goods'
+import { yuan } from './world/money'
+import { storeOf } from './world/stores'
 
 const POSTERS = '/addons/posters/'
 
@@ -17,13 +19,13 @@ export const posterGrounds = grounds.map((_, index) => `${POSTERS}ground-${index
 export const posterAddress = (type: string, id: string, ground: string, page: string) =>
   `${POSTERS}poster.svg?${new URLSearchParams({ type, id, ground: String(Math.max(0, posterGrounds.indexOf(ground))), page })}`
 
-function subject(type: string, id: string) {
+function subject(world: World, type: string, id: string) {
   if (type === '8' || type === '17') {
-    const store = storeOf(id)
+    const store = storeOf(world, id)
     if (store) return { icons: store.icons, title: store.storename, line: store.address, price: '' }
   }
-  const goods = ['3', '4', '5', '6', '7', '14'].includes(type) ? goodsOf(id) : undefined
-  if (goods) return { icons: goods.icons, title: goods.goods_name, line: storeOf(goods.sid)?.storename ?? '', price: goods.price }
+  const goods = ['3', '4', '5', '6', '7', '14'].includes(type) ? goodsOf(world, id) : undefined
+  if (goods) return { icons: goods.icons, title: goods.title, line: goods.store.storename, price: goods.points ? '' : yuan(goods.price) }
   const icons: Record<string, string> = {
     11: 'card-index+handshake',
     12: 'open-book+telephone-receiver',
@@ -40,13 +42,13 @@ const ground = (index: number) => {
   return `<defs><linearGradient id="poster" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient></defs><rect width="600" height="900" fill="url(#poster)"/>`
 }
 
-export function drawPoster(name: string, query: URLSearchParams): string | undefined {
+export function drawPoster(world: World, name: string, query: URLSearchParams): string | undefined {
   const svg = (content: string) =>
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 600 900" width="600" height="900" font-family="PingFang SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif">${content}</svg>`
   const bare = name.match(/^ground-(\d)\.svg$/)?.[1]
   if (bare) return svg(ground(Number(bare)))
   if (name !== 'poster.svg') return undefined
-  const { icons, title, line, price } = subject(query.get('type') ?? '', query.get('id') ?? '')
+  const { icons, title, line, price } = subject(world, query.get('type') ?? '', query.get('id') ?? '')
   const place = (drawing: string, x: number, y: number, width: number, height = width) =>
     `<svg x="${x}" y="${y}" width="${width}" height="${height}" ${drawing
       .slice(4)

@@ -1,5 +1,7 @@
 /// <reference types="vite/client" />
 
+declare module '@vant/touch-emulator'
+
 interface ImportMetaEnv {
   readonly VITE_SITE_ROOT?: string
   readonly VITE_SITE_NUMBER?: string

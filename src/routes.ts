@@ -41,7 +41,7 @@ export const routes = [
   },
   {
     path: 'pages/mainPages/index/diypage',
-    title: '-',
+    title: '',
     window: { enablePullDownRefresh: true, enableScroll: false },
     page: 'designed/DesignedPage'
   },
@@ -56,11 +56,11 @@ export const routes = [
   { path: 'pages/mainPages/store/list', title: '商户列表' },
   {
     path: 'pages/mainPages/businessDetails/businessDetails',
-    title: 'Quelmora同城',
+    title: 'Tovimo同城',
     page: 'service/BusinessDetailsPage'
   },
-  { path: 'pages/mainPages/login/login', title: '登陆', page: 'account/LoginPage' },
-  { path: 'pages/mainPages/login/minLogin', title: '登陆' },
+  { path: 'pages/mainPages/login/login', title: '登录', page: 'account/LoginPage' },
+  { path: 'pages/mainPages/login/minLogin', title: '登录', page: 'account/PlatformLoginPage' },
   { path: 'pages/mainPages/memberCard/getMembership/getMembership', title: '开通一卡通' },
   { path: 'pages/mainPages/orderWrite/orderWrite', title: '自助核销' },
   { path: 'pages/mainPages/poster/poster', title: '生成海报', page: 'service/PosterPage' },
@@ -211,7 +211,7 @@ export const routes = [
   { path: 'pages/subPages2/drawGame/drawGame', title: '抽奖页面' },
   { path: 'pages/subPages2/drawGame/myPrize', title: '我的奖品' },
   { path: 'pages/subPages2/drawGame/gameIntegral', title: '获取积分' },
-  { path: 'pages/subPages2/redClothes/redClothes', title: '红包转赠' },
+  { path: 'pages/subPages2/redClothes/redClothes', title: '选择转赠对象' },
   { path: 'pages/subPages2/coursegoods/coursegoods', title: '课程报名' },
   { path: 'pages/subPages2/coursegoods/establishDoods/establishDoods', title: '新增活动' },
   { path: 'pages/subPages2/coursegoods/localindex/localindex', title: '商品分类' },
@@ -389,7 +389,7 @@ export const routes = [
   { path: 'pagesA/Sendexpress/RiderOrderlist/RiderOrderlist', title: '订单列表' },
   { path: 'pagesA/Sendexpress/EvaluateList/EvaluateList', title: '评价列表' },
   { path: 'pagesA/Sendexpress/Salesman/Salesman', title: '业务员中心' },
-  { path: 'pagesA/Sendexpress/ComprehensiveList/ComprehensiveList', title: '-' },
+  { path: 'pagesA/Sendexpress/ComprehensiveList/ComprehensiveList', title: '' },
   { path: 'pagesA/Sendexpress/CustommadeWithdraw/CustommadeWithdraw', title: '提现中心' },
   { path: 'pagesA/Sendexpress/CommissionDetails/CommissionDetails', title: '佣金明细' },
   { path: 'pagesA/HomePageCustomization/HomePageCustomization', title: '首页' },

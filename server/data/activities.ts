@@ -1,5 +1,5 @@
 import { picture } from '../pictures'
-import { storeOf } from './stores'
+import { seededStore } from './stores'
 
 export interface Activity {
   id: string
@@ -30,7 +30,7 @@ const activity = (
   goods_name,
   icons,
   logo: picture(icons, 600, 600),
-  address: storeOf(sid)?.address ?? '',
+  address: seededStore(sid).address,
   catename,
   price,
   minprice,

@@ -1,7 +1,7 @@
 import { qrSvg } from '../qr'
-import { storeOf } from './stores'
+import { seededStore } from './stores'
 
-const shop = (sid: string) => ({ sid, storename: storeOf(sid)?.storename ?? '', shop_logo: storeOf(sid)?.logo ?? '' })
+const shop = (sid: string) => ({ sid, storename: seededStore(sid).storename, shop_logo: seededStore(sid).logo })
 
 /** Free services that stores give to holders of the city card. */
 export const giftPackages = [
@@ -88,7 +88,7 @@ export const discountCards = [
   {
     id: '3',
     ...shop('13'),
-    name: storeOf('13')?.storename ?? '',
+    name: seededStore('13').storename,
     discount: '9.0',
     activediscount: '8.5',
     limit: '堂食通用',
@@ -114,7 +114,7 @@ export const discountCards = [
 /** The voucher that a member shows at the store. */
 export function giftVoucher(id: string) {
   const gift = giftPackages.find(one => one.id === id)
-  const store = storeOf(gift?.sid)
+  const store = gift && seededStore(gift.sid)
   return (
     gift &&
     store && {
@@ -128,8 +128,8 @@ export function giftVoucher(id: string) {
       tipstatus: 1,
       tips: gift.surplus > 0 ? '请向店员出示二维码' : '本期次数已用完，下期自动恢复',
       address: store.address,
-      lat: store.lat,
-      lng: store.lng,
+      lat: String(store.at.lat),
+      lng: String(store.at.lng),
       describe: gift.describe
     }
   )

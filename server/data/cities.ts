@@ -1,3 +1,5 @@
+import { distance, type Place } from '../world/places'
+
 interface ServedCity {
   aid: string
   areaid: string
@@ -61,14 +63,11 @@ export const cities = [
   wantsAgent('330900', '舟山市', 'zhoushan', 29.9853, 122.2072)
 ]
 
-const distance = (lat: number, lng: number) => (one: { lat: string; lng: string }) =>
-  Math.hypot(Number(one.lat) - lat, (Number(one.lng) - lng) * Math.cos((lat * Math.PI) / 180))
-
 /** Whoever tries the app from far away is taken to the first city. */
-export function nearestCity(lat: number, lng: number) {
-  const away = distance(lat, lng)
+export function nearestCity(at: Place) {
+  const away = ({ lat, lng }: ServedCity) => distance(at, { lat: Number(lat), lng: Number(lng) })
   const nearest = cities.reduce((best, one) => (away(one) < away(best) ? one : best))
-  return away(nearest) < 2 ? nearest : cities[0]!
+  return away(nearest) < 200 ? nearest : cities[0]!
 }
 
 const names = (prefix: string, text: string) =>

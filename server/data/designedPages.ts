@@ -1,11 +1,11 @@
+import type { DiyPageRecord } from '@/features/designed/diyPage'
 import { picture } from '../pictures'
 import { byPosition, searchStyle, titled, type Block } from './blocks/block'
 import { sampleBlocks } from './blocks'
 import { tabbedLists } from './blocks/lists'
 
 export interface DesignedPage {
-  title: string
-  background: string
+  page: DiyPageRecord
   blocks: Block[]
 }
 
@@ -37,7 +37,7 @@ const head = ({ title, text, icons, tone, search = 1, placeholder = '搜商家�
   }
 ]
 
-const page = (title: string, blocks: Block[], background = '#F5F6F8'): DesignedPage => ({ title, background, blocks })
+const page = (title: string, blocks: Block[], background = '#F5F6F8'): DesignedPage => ({ page: { title, background }, blocks })
 
 /** Every kind of block under its name, for those who work on them; `part` of an id narrows it. */
 const gallery = (part: string) =>
@@ -166,7 +166,7 @@ const endings: Record<string, Block> = {
 /** The page of a type; types without one of their own get the first. */
 export function designedPage(asked: string, id = ''): DesignedPage {
   const type = Object.hasOwn(pages, asked) ? asked : '1'
-  const { blocks, ...record } = pages[type]!(id)
+  const { page: record, blocks } = pages[type]!(id)
   const ending = endings[type]
-  return { ...record, blocks: ending ? [...blocks, titled('为你推荐'), ending] : blocks }
+  return { page: { ...record, type: asked }, blocks: ending ? [...blocks, titled('为你推荐'), ending] : blocks }
 }

@@ -7,7 +7,7 @@ const listing = (
   oneCateName: string,
   twoCateName: string,
   address: string,
-  distance: string,
+  [lat, lng]: [number, number] | [],
   desc: string,
   more: object = {}
 ) => ({
@@ -17,7 +17,7 @@ const listing = (
   oneCateName,
   twoCateName,
   address,
-  distance,
+  at: lat && lng ? { lat, lng } : undefined,
   desc,
   mobile: `0571-8700${id.padStart(4, '0')}`,
   showtel: 1,
@@ -39,11 +39,20 @@ export const listings = [
     '生活服务',
     '搬家',
     '拱墅区石祥路 59 号',
-    '2.3km',
+    [30.3289, 120.1587],
     '居民搬家、长途搬运、钢琴搬运，明码标价。',
     { top_is: '1' }
   ),
-  listing('2', '急开锁（公安备案）', 'locked-with-key', '生活服务', '开锁', '西湖区古墩路 120 号', '800m', '24 小时，15 分钟到门口。'),
+  listing(
+    '2',
+    '急开锁（公安备案）',
+    'locked-with-key',
+    '生活服务',
+    '开锁',
+    '西湖区古墩路 120 号',
+    [30.2831, 120.1079],
+    '24 小时，15 分钟到门口。'
+  ),
   listing(
     '3',
     '杭州安心家电制冷设备维修服务有限公司城西服务站',
@@ -51,18 +60,17 @@ export const listings = [
     '维修',
     '家电维修',
     '西湖区留下街道西溪路 698 号天堂软件园旁边小巷进去第二个门',
-    '6.1km',
+    [30.2619, 120.0701],
     '空调、冰箱、洗衣机、热水器上门维修，修不好不收费，配件保修一年，支持开发票。'
   ),
-  listing('4', '清泉送水', 'droplet', '生活服务', '送水', '上城区秋涛路 18 号', '3.4km', '桶装水半小时送达。'),
-  listing('5', '老街照相馆', '', '便民', '证件照', '上城区清河坊 38 号', '', ''),
-  listing('6', '城北疏通', 'plunger', '维修', '管道疏通', '拱墅区丽水路', '4.8km', '马桶、地漏、化粪池。', { mid: '0' })
+  listing('4', '清泉送水', 'droplet', '生活服务', '送水', '上城区秋涛路 18 号', [30.2438, 120.1873], '桶装水半小时送达。'),
+  listing('5', '老街照相馆', '', '便民', '证件照', '上城区清河坊 38 号', [], ''),
+  listing('6', '城北疏通', 'plunger', '维修', '管道疏通', '拱墅区丽水路', [30.3216, 120.1402], '马桶、地漏、化粪池。', { mid: '0' })
 ]
 
 const card = (
   id: string,
-  name: string,
-  icon: string,
+  mid: string,
   position: string,
   company: string,
   one_class_title: string,
@@ -71,18 +79,14 @@ const card = (
   more: object = {}
 ) => ({
   id,
-  name,
-  logo: icon && picture(icon, 200, 200),
+  mid,
   position,
   company,
   address: '杭州市西湖区文三路',
   one_class_title,
   two_class_title,
   desc,
-  distance: `${(Number(id) * 0.9).toFixed(1)}km`,
   show_mobile: '1',
-  mobile: `1380000${id.padStart(4, '0')}`,
-  mid: '2',
   pv: (Number(id) * 131) % 2000,
   total_collect: (Number(id) * 7) % 60,
   laud: (Number(id) * 11) % 80,
@@ -90,21 +94,13 @@ const card = (
   ...more
 })
 
+/** Business cards; names, faces and phones are those of the people themselves. */
 export const cityCards = [
-  card('1', '沈知夏', 'woman-office-worker', '置业顾问', '湖畔置业', '房产', '二手房', '八年只做城西，带看随叫随到。', { top_is: '1' }),
-  card('2', '陆明远', 'man-office-worker', '律师', '浙江江岸律师事务所', '法律', '合同纠纷', '劳动、合同、婚姻家事，首次咨询免费。'),
-  card(
-    '3',
-    '欧阳慕云·亚历山大',
-    'woman-technologist',
-    '首席体验设计师兼产品负责人',
-    '未来城市智慧生活科技（杭州）有限公司',
-    '互联网',
-    '设计',
-    '小程序、应用、品牌视觉。'
-  ),
-  card('4', '赵铁柱', '', '', '', '维修', '', '', { show_mobile: '0' }),
-  card('5', '白医生', 'woman-health-worker', '主治医师', '城西口腔门诊', '医疗', '口腔', '种植、正畸、儿童牙科。', { mid: '0' })
+  card('1', '21', '置业顾问', '湖畔置业', '房产', '二手房', '八年只做城西，带看随叫随到。', { top_is: '1' }),
+  card('2', '22', '律师', '浙江江岸律师事务所', '法律', '合同纠纷', '劳动、合同、婚姻家事，首次咨询免费。'),
+  card('3', '23', '首席体验设计师兼产品负责人', '未来城市智慧生活科技（杭州）有限公司', '互联网', '设计', '小程序、应用、品牌视觉。'),
+  card('4', '24', '', '', '维修', '', '', { show_mobile: '0' }),
+  card('5', '25', '主治医师', '城西口腔门诊', '医疗', '口腔', '种植、正畸、儿童牙科。')
 ]
 
 /** Trades of the business cards; filters name them by position, from 1. */

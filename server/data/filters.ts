@@ -1,3 +1,4 @@
+import type { FilterRecord } from '@/app/records'
 import { articleCategories } from './articles'
 import { cardTrades } from './directory'
 import { postCategories } from './posts'
@@ -12,7 +13,7 @@ const categories = (...names: string[]) =>
 const shopping = { top: tabs(['area', '全城'], ['class', '分类'], ['orders', '智能排序']), class: storeCategories, orders: storeOrders }
 
 /** What the filter bars offer, by the kind of list that they stand above. */
-export const filters: Record<string, object> = {
+export const filters: Record<string, FilterRecord> = {
   1: {
     top: tabs(['area', '全城'], ['class', '分类'], ['orders', '最新发布']),
     class: [{ id: '0', title: '全部', children: [] }, ...postCategories].map(({ children, ...category }) => ({

@@ -1,5 +1,11 @@
+import dayjs from 'dayjs'
 import { iconPicture, picture } from '../pictures'
-import { storeOf } from './stores'
+import type { World } from '../world'
+import type { Listing } from '../world/listings'
+import { memberOf } from '../world/people'
+import { DAY, HOUR } from '../world/time'
+import { people } from './people'
+import { seededStore } from './stores'
 
 const service = (id: string, name: string, icons: string, price: string, salenum: number, label: string[]) => ({
   id,
@@ -26,8 +32,8 @@ const offers = (...ids: string[]) =>
 const sure = [iconPicture('check-mark-button')]
 
 /** Stores of the city that come to the house; their ids are the stores' own. */
-const storeProvider = (sid: string, name: string, label: string[], services: string[], distance: string) => {
-  const store = storeOf(sid)!
+const storeProvider = (sid: string, name: string, label: string[], services: string[]) => {
+  const store = seededStore(sid)
   return {
     id: sid,
     mid: '',
@@ -38,104 +44,80 @@ const storeProvider = (sid: string, name: string, label: string[], services: str
     address: store.address,
     badges: sure,
     label,
-    distance,
+    at: store.at,
     service: offers(...services)
   }
 }
-const personProvider = (
-  id: string,
-  mid: string,
-  name: string,
-  icon: string,
-  address: string,
-  label: string[],
-  services: string[],
-  distance: string
-) => ({
-  id,
-  mid,
-  service_type: 2,
-  name,
-  long_logo: icon && picture(icon, 300, 300),
-  address,
-  badges: [] as string[],
-  label,
-  distance,
-  service: offers(...services)
-})
+const personProvider = (id: string, mid: string, about: string, address: string, label: string[], services: string[]) => {
+  const { nickname, avatar, at } = people().find(one => one.mid === mid)!
+  return {
+    id,
+    mid,
+    service_type: 2,
+    name: `${nickname}${about}`,
+    long_logo: avatar,
+    address,
+    badges: [] as string[],
+    label,
+    at,
+    service: offers(...services)
+  }
+}
 
 export const providers = [
-  storeProvider('23', '泡泡洗衣 · 居家清洁', ['洗衣', '窗帘', '地毯', '日常保洁'], ['1', '4'], '2.1km'),
-  personProvider('51', '2', '周大树', 'man-mechanic', '拱墅区和睦新村', ['水电', '灯具', '空调'], ['3', '5'], '1.4km'),
-  storeProvider('10', '毛孩子宠物医院 · 上门照看', ['喂猫', '遛狗'], ['7'], '3.6km'),
+  storeProvider('23', '泡泡洗衣 · 居家清洁', ['洗衣', '窗帘', '地毯', '日常保洁'], ['1', '4']),
+  personProvider('51', '2', '', '拱墅区和睦新村', ['水电', '灯具', '空调'], ['3', '5']),
+  storeProvider('10', '毛孩子宠物医院 · 上门照看', ['喂猫', '遛狗'], ['7']),
   personProvider(
     '52',
     '3',
-    '阿May 月子餐与新生儿照护（十二年经验，持高级母婴护理师证）',
-    'woman-cook',
+    ' 月子餐与新生儿照护（十二年经验，持高级母婴护理师证）',
     '滨江区长河街道江南大道 588 号恒鑫大厦附近',
     ['月嫂', '育儿嫂', '月子餐', '产后恢复', '早教'],
-    ['6'],
-    '5.8km'
+    ['6']
   ),
-  personProvider('53', '4', '老郑开锁', '', '', [], ['8'], '0.9km')
+  personProvider('53', '36', '开锁', '', [], ['8'])
 ]
 
-const demand = (
-  id: string,
+type Row = [
+  mid: string,
   typename: string,
-  visitingtime: string,
+  days: number,
   address: string,
   detail: string,
   icons: string[],
-  [mid, nickname, icon, mobile]: [string, string, string, string],
-  more: object = {}
-) => ({
-  id,
-  typename,
-  visitingtime,
-  address,
-  lat: '30.2741',
-  lng: '120.1551',
-  detail,
-  thumbs: icons.map(name => picture(name, 400, 400)),
-  mid,
-  nickname,
-  avatar: icon && picture(icon, 200, 200),
-  mobile,
-  topflag: 0,
-  hideprivate: 0,
-  ...more
-})
-
-export const demands = [
-  demand(
-    '1',
+  more?: { isTop?: boolean; hideprivate?: number }
+]
+const rows: Row[] = [
+  [
+    '14',
     '日常保洁',
-    '2026-12-26 14:00',
+    1,
     '西湖区文三路 128 号 3 幢',
     '两室一厅，重点是厨房和卫生间，家里有猫。',
     ['broom', 'sponge', 'bathtub', 'window', 'cat-face'],
-    ['2', '周大树', 'man-farmer', '13900000000'],
-    { topflag: 1 }
-  ),
-  demand(
-    '2',
-    '家电维修',
-    '2026-12-25 09:30',
-    '滨江区江南大道与西兴路交叉口东北侧春江花月苑 12 幢 2 单元 1802 室',
-    '洗衣机脱水时很响，排水也慢。',
-    [],
-    ['3', '阿May', 'woman-artist', '']
-  ),
-  demand(
-    '3',
-    '钟点工',
-    '2027-01-03 17:00',
-    '上城区中山北路',
-    '每周三次，做两个人的晚饭，口味清淡。',
-    ['curry-rice'],
-    ['4', '想吃热饭的小顾同学在钱江新城上班', '', '13700000000'],
-    { hideprivate: 1 }
-  )
+    { isTop: true }
+  ],
+  ['3', '家电维修', 2, '滨江区江南大道与西兴路交叉口东北侧春江花月苑 12 幢 2 单元 1802 室', '洗衣机脱水时很响，排水也慢。', []],
+  ['28', '钟点工', 9, '萧山区市心中路', '每周三次，做两个人的晚饭，口味清淡。', ['curry-rice'], { hideprivate: 1 }]
 ]
+
+/** What people look for when the city begins. */
+export const cityDemands = (world: World, start: number): Listing<'demand'>[] =>
+  rows.map(([mid, typename, days, address, detail, icons, { isTop, hideprivate = 0 } = {}], index) => ({
+    id: String(index + 1),
+    kind: 'demand',
+    by: memberOf(world, mid),
+    at: start - (index + 1) * HOUR,
+    topUntil: isTop ? start + 3 * DAY : 0,
+    stock: 0,
+    sold: 0,
+    form: {
+      typename,
+      visitingtime: `${dayjs(start + days * DAY).format('YYYY-MM-DD')} 14:00`,
+      address,
+      detail,
+      thumbs: icons.map(name => picture(name, 400, 400)),
+      hideprivate
+    }
+  }))

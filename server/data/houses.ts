@@ -1,4 +1,5 @@
 import { picture } from '../pictures'
+import { people } from './people'
 
 type Text = string
 
@@ -145,20 +146,14 @@ export const rentals = [
   rental('7', '城北 老小区 两房', 'houses', 1, [2, 1], 2900, 1, ['近菜场', '近公园'])
 ]
 
-const adviser = (id: Text, nickname: Text, icon: Text, corporate_name: Text | null, district: Text, label_list: Text[]) => ({
-  id,
-  nickname,
-  avatar: icon && picture(icon, 300, 300),
-  corporate_name,
-  city: '杭州市',
-  district,
-  label_list,
-  phone: `1380571${id.padStart(4, '0')}`
-})
+const adviser = (id: Text, mid: Text, title: Text, corporate_name: Text | null, district: Text, label_list: Text[]) => {
+  const { nickname, avatar, mobile: phone } = people().find(one => one.mid === mid)!
+  return { id, nickname: `${nickname}${title}`, avatar, corporate_name, city: '杭州市', district, label_list, phone }
+}
 
 export const advisers = [
-  adviser('1', '沈知夏', 'woman-office-worker', '湖畔置业文三路店', '西湖区', ['从业 8 年', '熟悉城西']),
-  adviser('2', '陆明远', 'man-office-worker', '钱江安家', '上城区', ['江景房', '贷款方案']),
-  adviser('3', '欧阳慕云（新房团购负责人）', 'woman-technologist', '未来城市房产经纪服务有限公司余杭分公司', '余杭区', ['新房', '团购价']),
-  adviser('4', '周小川', '', null, '滨江区', ['租房'])
+  adviser('1', '21', '', '湖畔置业文三路店', '西湖区', ['从业 8 年', '熟悉城西']),
+  adviser('2', '22', '', '钱江安家', '上城区', ['江景房', '贷款方案']),
+  adviser('3', '23', '（新房团购负责人）', '未来城市房产经纪服务有限公司余杭分公司', '余杭区', ['新房', '团购价']),
+  adviser('4', '35', '', null, '滨江区', ['租房'])
 ]

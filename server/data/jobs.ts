@@ -1,4 +1,8 @@
 import { picture } from '../pictures'
+import type { World } from '../world'
+import type { Listing } from '../world/listings'
+import { memberOf } from '../world/people'
+import { DAY, HOUR } from '../world/time'
 
 const company = (
   id: string,
@@ -23,49 +27,60 @@ const companyOf = (id: string) => {
   const { storename: name, logo, nature, scale, industry } = companies.find(one => one.id === id)!
   return { name, logo, nature, scale, industry, is_authentication: '1' }
 }
-const person = (name: string, icon: string) => ({ name, logo: picture(icon, 200, 200), is_authentication: '0' })
-
-const job = (
-  id: string,
+type Row = [
   title: string,
   salary: string,
   region: string,
-  release_time: string,
-  release: object,
-  welfare_list: string[] = [],
-  is_top = '0'
-) => ({ id, title, salary, region, release_time, release, welfare_list, is_top })
+  days: number,
+  /** The company, or the member who looks for help. */ by: { company: string } | { mid: string },
+  welfare_list?: string[],
+  isTop?: boolean
+]
 
-export const jobs = [
-  job('1', '早班面包师', '7000-9000 元', '拱墅区', '今天', companyOf('2'), ['包吃', '五险一金', '月休 6 天', '节日福利'], '1'),
-  job('2', '周末传菜员（兼职）', '25 元/时', '西湖区', '今天', companyOf('1'), ['日结', '包餐']),
-  job(
-    '3',
-    '接送孩子放学并辅导一小时作业，家住翠苑附近优先，长期稳定',
-    '80 元/天',
-    '西湖区',
-    '昨天',
-    person('林女士', 'woman-office-worker')
-  ),
-  job('4', '健身教练', '10000-15000 元', '上城区', '昨天', companyOf('9'), ['提成高', '免费培训']),
-  job(
-    '5',
+const rows: Row[] = [
+  ['早班面包师', '7000-9000 元', '拱墅区', 0, { company: '2' }, ['包吃', '五险一金', '月休 6 天', '节日福利'], true],
+  ['周末传菜员（兼职）', '25 元/时', '西湖区', 0, { company: '1' }, ['日结', '包餐']],
+  ['接送孩子放学并辅导一小时作业，家住翠苑附近优先，长期稳定', '80 元/天', '西湖区', 1, { mid: '14' }],
+  ['健身教练', '10000-15000 元', '上城区', 1, { company: '9' }, ['提成高', '免费培训']],
+  [
     '火锅店储备店长（湖滨、滨江、下沙多店可选，提供住宿）',
     '9000-13000 元',
     '上城区',
-    '2 天前',
-    companyOf('3'),
+    2,
+    { company: '3' },
     ['包吃住', '五险一金', '年终奖', '带薪年假', '晋升快'],
-    '1'
-  ),
-  job('6', '收银员', '4800-5500 元', '上城区', '2 天前', companyOf('3'), ['包吃住']),
-  job('7', '服装店看店', '面议', '萧山区', '3 天前', person('陈先生', 'man-farmer'), ['时间自由']),
-  job('8', '后厨学徒', '4500 元', '西湖区', '3 天前', companyOf('1'), ['包吃住', '师傅带教']),
-  job('9', '裱花师', '8000-12000 元', '拱墅区', '4 天前', companyOf('2'), ['五险一金']),
-  job('10', '切配工', '6000 元', '西湖区', '5 天前', companyOf('1')),
-  job('11', '火锅店服务员', '5500-7000 元', '上城区', '5 天前', companyOf('3'), ['包吃住', '小费']),
-  job('12', '遛狗伙伴', '40 元/次', '滨江区', '6 天前', person('阿May', 'woman-artist'))
+    true
+  ],
+  ['收银员', '4800-5500 元', '上城区', 2, { company: '3' }, ['包吃住']],
+  ['服装店看店', '面议', '萧山区', 3, { mid: '31' }, ['时间自由']],
+  ['后厨学徒', '4500 元', '西湖区', 3, { company: '1' }, ['包吃住', '师傅带教']],
+  ['裱花师', '8000-12000 元', '拱墅区', 4, { company: '2' }, ['五险一金']],
+  ['切配工', '6000 元', '西湖区', 5, { company: '1' }],
+  ['火锅店服务员', '5500-7000 元', '上城区', 5, { company: '3' }, ['包吃住', '小费']],
+  ['遛狗伙伴', '40 元/次', '滨江区', 6, { mid: '3' }]
 ]
+
+/** The jobs as they stand when the city begins. Those of 麦田烘焙 are its owner's. */
+export const cityJobs = (world: World, start: number): Listing<'job'>[] =>
+  rows.map(([title, salary, region, days, by, welfare_list = [], isTop], index) => {
+    const member = memberOf(world, 'mid' in by ? by.mid : by.company === '2' ? '1' : '')
+    return {
+      id: String(index + 1),
+      kind: 'job',
+      by: member,
+      at: start - days * DAY - HOUR,
+      topUntil: isTop ? start + 3 * DAY : 0,
+      stock: 0,
+      sold: 0,
+      form: {
+        title,
+        salary,
+        region,
+        welfare_list,
+        release: 'company' in by ? companyOf(by.company) : { name: member!.nickname, logo: member!.avatar, is_authentication: '0' }
+      }
+    }
+  })
 
 const resume = (
   id: string,

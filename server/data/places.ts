@@ -1,5 +1,6 @@
 import { cities } from './cities'
-import { stores } from './stores'
+import { distance, type Place as Point } from '../world/places'
+import { seededStores } from './stores'
 
 export interface Place {
   title: string
@@ -74,13 +75,19 @@ function ordinaryPlaces(city: City, lat: number, lng: number, reach: number): Pl
 function knownPlaces(city: City): Place[] {
   const own = (landmarks[city.areaid] ?? []).map(landmark => place(city, landmark))
   if (city !== cities[0]) return own
-  return [...own, ...stores.map(({ storename, address, lat, lng }) => place(city, [storename, address, Number(lat), Number(lng)]))]
+  return [...own, ...seededStores.map(({ storename, address, at }) => place(city, [storename, address, at.lat, at.lng]))]
 }
 
 /** The nearest first, as many as a page of a map service. */
-export function placesNear(city: City, lat: number, lng: number): Place[] {
-  const away = ({ location }: Place) => Math.hypot(location.lat - lat, location.lng - lng)
-  return [...knownPlaces(city), ...ordinaryPlaces(city, lat, lng, 3)].sort((one, other) => away(one) - away(other)).slice(0, 20)
+export const placesNear = (city: City, at: Point): Place[] =>
+  [...knownPlaces(city), ...ordinaryPlaces(city, at.lat, at.lng, 3)]
+    .sort((one, other) => distance(at, one.location) - distance(at, other.location))
+    .slice(0, 20)
+
+/** The district of a position: that of the nearest place that is known by its address. */
+export function districtOf(city: City, at: Point): string | undefined {
+  const [nearest] = knownPlaces(city).sort((one, other) => distance(at, one.location) - distance(at, other.location))
+  return nearest?.address.slice(city.areaname.length).match(/^.+?区/)?.[0]
 }
 
 export function findPlaces(city: City, keyword: string): Place[] {

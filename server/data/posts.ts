@@ -1,6 +1,12 @@
 import { picture } from '../pictures'
+import type { World } from '../world'
+import type { Listing, ListingForms } from '../world/listings'
+import { memberOf } from '../world/people'
+import { DAY, HOUR, MINUTE } from '../world/time'
 
-export interface PostCategory {
+type PostForm = ListingForms['post']
+
+interface PostCategory {
   id: string
   title: string
   children: { id: string; title: string }[]
@@ -53,89 +59,24 @@ export const postCategories: PostCategory[] = [
   { id: '7', title: '求职招聘', children: [] }
 ]
 
-export interface SeededPost {
-  id: string
-  /** Whose post it is: 0 for none. */
-  mid: string
-  nickname: string
-  avatar: string
-  /** Id of the most exact category. */
-  category: string
-  content: string
-  img: string[]
-  keyword: string[]
-  createtime: string
-  look: number
-  share: number
-  likes: number
-  phone: string
-  top: number
-  [more: string]: unknown
-}
-
-/** People of the city besides the members who can log in. */
-export const neighbours: [mid: string, nickname: string, icon: string][] = [
-  ['11', '湖墅南路老王', 'old-man'],
-  ['12', '豆豆妈', 'woman'],
-  ['13', '骑车的阿飞', 'man'],
-  ['14', '橘子汽水', 'girl'],
-  ['15', '陈木匠', 'man-beard'],
-  ['16', '信义坊房东李姐（非中介，价格可以谈，周末都在家）', 'woman-teacher'],
-  ['17', '小鱼', 'woman-student'],
-  ['18', '滨江程序员', 'man-technologist'],
-  ['19', '张师傅', 'man-mechanic'],
-  ['20', '奶茶续命中', 'woman-artist']
-]
-const person = (mid: string) => {
-  const found = neighbours.find(([id]) => id === mid)
-  return found
-    ? { nickname: found[1], avatar: picture(found[2], 200, 200) }
-    : { nickname: mid === '2' ? '周大树' : '热心街坊', avatar: picture(mid === '2' ? 'man-farmer' : 'bust-in-silhouette', 200, 200) }
-}
-
 const pictures = (icons: string[]) => icons.map(icon => picture(icon, 800, 800))
 const video = (name: string) => ({
   video_link: `/addons/videos/${name}.webm`,
   video_img_link: picture(name === 'lake' ? 'national-park+duck' : 'red-paper-lantern+dumpling', 750, 420)
 })
 
-let next = 0
-function post(
-  mid: string,
-  category: string,
-  createtime: string,
-  content: string,
-  icons: string[],
-  more: Partial<SeededPost> = {}
-): SeededPost {
-  next++
-  return {
-    id: String(next),
-    mid,
-    ...person(mid),
-    category,
-    content,
-    img: pictures(icons),
-    keyword: [],
-    createtime,
-    look: 40 + ((next * 137) % 1800),
-    share: (next * 7) % 40,
-    likes: (next * 3) % 9,
-    phone: `1380571${String(1000 + next * 37)}`,
-    top: 0,
-    ...more
-  }
-}
+type Row = [mid: string, category: string, age: number, content: string, icons: string[], more?: Partial<PostForm> & { top?: boolean }]
+const post = (...parts: Row) => parts
 
-export const seededPosts: SeededPost[] = [
+const rows: Row[] = [
   post(
     '13',
     '62',
-    '10分钟前',
+    10 * MINUTE,
     '周六早上七点，湖滨绿道骑行，从断桥出发到三潭印月码头，全程 12 公里，不拉爆，边骑边拍照。目前已经有五个人，欢迎新手，自带头盔，到终点一起吃片儿川，AA 大概二十块。下雨就顺延到周日，报名直接在下面留言。',
     ['bicycle+national-park', 'sunset', 'steaming-bowl'],
     {
-      top: 1,
+      top: true,
       keyword: ['周末', '骑行', '新手友好'],
       levelname: '黄金会员',
       levelcolor: '#D9A441',
@@ -150,28 +91,28 @@ export const seededPosts: SeededPost[] = [
   post(
     '12',
     '13',
-    '25分钟前',
+    25 * MINUTE,
     '宝宝长大了，婴儿床和推车一起出，八成新，没磕碰，拱墅自提。',
     ['baby-bottle+teddy-bear', 'bed', 'teddy-bear', 'baby', 'balloon'],
-    { transferstatus: '1', transfermoney: '260.00', keyword: ['自提', '可小刀'], attestation: { attestation: 1, bondflag: 0 } }
+    { transfermoney: '260.00', keyword: ['自提', '可小刀'], attestation: { attestation: 1, bondflag: 0 } }
   ),
   post(
     '14',
     '41',
-    '1小时前',
+    HOUR,
     '小区里救下来的三花妹妹，三个月大，已驱虫，第一针疫苗打过了。性格特别黏人，会用猫砂。希望找一个封窗、愿意接受回访的家庭，不收任何费用。',
     ['cat', 'cat-face'],
     { keyword: ['免费领养', '已驱虫'] }
   ),
-  post('17', '61', '2小时前', '老街夜市重新开街了！糖炒栗子和小馄饨都回来了，人不算多，快去。', [], {
+  post('17', '61', 2 * HOUR, '老街夜市重新开街了！糖炒栗子和小馄饨都回来了，人不算多，快去。', [], {
     keyword: ['夜市'],
     ...video('market')
   }),
-  post('19', '51', '3小时前', '谁家有长一点的梯子，借用一下午换个灯泡，翠苑三区，请你喝奶茶。', []),
+  post('19', '51', 3 * HOUR, '谁家有长一点的梯子，借用一下午换个灯泡，翠苑三区，请你喝奶茶。', []),
   post(
     '16',
     '21',
-    '今天 09:12',
+    5 * HOUR,
     '信义坊旁边一室一厅整租，南向带阳台，离地铁五号线步行六分钟，家具家电齐全，拎包入住。押一付三，宠物可谈，水电民用。看房提前一小时说一声。',
     ['house-with-garden', 'couch-and-lamp', 'bed', 'potted-plant', 'shower'],
     { keyword: ['近地铁', '拎包入住', '南向', '可养宠', '民用水电', '押一付三'], levelname: '铂金会员', levelcolor: '#6C7A9C' }
@@ -179,66 +120,82 @@ export const seededPosts: SeededPost[] = [
   post(
     '18',
     '12',
-    '今天 08:40',
+    6 * HOUR,
     '换新电脑了，旧笔记本 16G 内存，写代码看电影都够用，电池换过，带原装充电器，滨江当面验机。',
     ['laptop+sparkles'],
-    { transferstatus: '1', transfermoney: '1980.00', keyword: ['当面验机'] }
+    { transfermoney: '1980.00', keyword: ['当面验机'] }
   ),
-  post('11', '52', '昨天 21:05', '湖墅南路公交站捡到一串钥匙，上面挂着一只小黄鸭，放在路口的报刊亭了，失主凭描述来拿。', ['key+duck'], {}),
-  post('13', '3', '昨天 20:30', '周五晚上六点，未来科技城回绍兴柯桥，空两个座位，走杭绍台高速，过路费平摊。', ['oncoming-automobile']),
+  post('11', '52', DAY, '湖墅南路公交站捡到一串钥匙，上面挂着一只小黄鸭，放在路口的报刊亭了，失主凭描述来拿。', ['key+duck'], {}),
+  post('13', '3', 1.1 * DAY, '周五晚上六点，未来科技城回绍兴柯桥，空两个座位，走杭绍台高速，过路费平摊。', ['oncoming-automobile']),
   post(
     '20',
     '61',
-    '昨天 18:22',
+    1.2 * DAY,
     '实名安利甜心奶茶的新品草莓奶盖，果肉是真的多。',
     ['bubble-tea+strawberry', 'strawberry', 'shortcake', 'bubble-tea'],
     { linkid: '104', linkplugin: '1', linkname: '草莓奶盖两杯', linkthumb: picture('bubble-tea+strawberry', 200, 200) }
   ),
-  post('15', '11', '昨天 15:47', '自己打的榆木书架，尺寸做大了进不了家门，成本价转给有缘人。', ['books+toolbox', 'chair'], {
-    transferstatus: '1',
+  post('15', '11', 1.3 * DAY, '自己打的榆木书架，尺寸做大了进不了家门，成本价转给有缘人。', ['books+toolbox', 'chair'], {
     transfermoney: '450.00'
   }),
-  post('0', '51', '昨天 12:10', '朝晖六区明天上午九点到十一点停水检修，请大家提前接水。', [], {
+  post('0', '51', 1.4 * DAY, '朝晖六区明天上午九点到十一点停水检修，请大家提前接水。', [], {
     nickname: '社区通知',
-    avatar: picture('loudspeaker', 200, 200),
-    phone: ''
+    avatar: picture('loudspeaker', 200, 200)
   }),
-  post('12', '62', '前天 19:33', '有没有住在大关附近的妈妈，周末想约着带娃去运河边玩，我家三岁半，喜欢挖沙子。', ['ferris-wheel+balloon'], {
-    anonystatus: 1,
-    nickname: '匿名用户',
-    avatar: picture('bust-in-silhouette', 200, 200)
+  post('12', '62', 2 * DAY, '有没有住在大关附近的妈妈，周末想约着带娃去运河边玩，我家三岁半，喜欢挖沙子。', ['ferris-wheel+balloon'], {
+    anonystatus: 1
   }),
-  post('17', '62', '前天 16:20', '湖边看日落的一分钟，送给今天加班的你。', ['sunset', 'national-park'], {
+  post('17', '62', 2.1 * DAY, '湖边看日落的一分钟，送给今天加班的你。', ['sunset', 'national-park'], {
     keyword: ['治愈'],
     ...video('lake')
   }),
   post(
     '11',
     '42',
-    '前天 08:05',
+    2.4 * DAY,
     '家里的柯基「面包」昨天傍晚在小河直街走失，红色项圈，尾巴尖是白色的。看到的邻居请一定打电话给我，必有重谢！',
     ['dog-face', 'guide-dog'],
-    { top: 1, keyword: ['急', '重谢'] }
+    { top: true, keyword: ['急', '重谢'] }
   ),
-  post('19', '7', '3天前', '汽修店招学徒一名，管吃住，肯学就行，师傅手把手带。', ['man-mechanic+toolbox']),
-  post('16', '22', '3天前', '文三路小吃店转让，接手就能营业，客源稳定，因为回老家带孙子才转。', [
+  post('19', '7', 3 * DAY, '汽修店招学徒一名，管吃住，肯学就行，师傅手把手带。', ['man-mechanic+toolbox']),
+  post('16', '22', 3 * DAY, '文三路小吃店转让，接手就能营业，客源稳定，因为回老家带孙子才转。', [
     'convenience-store+steaming-bowl',
     'cooked-rice'
   ]),
-  post('18', '62', '4天前', '周三晚上滨江羽毛球，缺两个人，水平中等，场地费 25 一位。', ['badminton+running-shoe']),
-  post('14', '11', '5天前', '搬家出一批绿植，龟背竹、虎皮兰、琴叶榕，便宜带走，盆一起送。', ['potted-plant', 'herb', 'sunflower'], {
-    transferstatus: '1',
+  post('18', '62', 4 * DAY, '周三晚上滨江羽毛球，缺两个人，水平中等，场地费 25 一位。', ['badminton+running-shoe']),
+  post('14', '11', 5 * DAY, '搬家出一批绿植，龟背竹、虎皮兰、琴叶榕，便宜带走，盆一起送。', ['potted-plant', 'herb', 'sunflower'], {
     transfermoney: '15.00'
   }),
-  post('20', '5', '6天前', '求推荐靠谱的搬家师傅，从下沙到城西，东西不多。', []),
-  post('15', '61', '7天前', '一叶茶馆二楼靠窗的位置，下午三点的光最好看。', ['teacup-without-handle+herb', 'cookie'], {
+  post('20', '5', 6 * DAY, '求推荐靠谱的搬家师傅，从下沙到城西，东西不多。', []),
+  post('15', '61', 7 * DAY, '一叶茶馆二楼靠窗的位置，下午三点的光最好看。', ['teacup-without-handle+herb', 'cookie'], {
     linkid: '5',
     linkplugin: '6',
     linkname: '一叶茶馆',
     linkthumb: picture('teacup-without-handle', 200, 200)
   }),
-  post('13', '12', '8天前', '运动相机九成新，送两块电池和自行车支架。', ['camera'], { transferstatus: '1', transfermoney: '680.00' })
+  post('13', '12', 8 * DAY, '运动相机九成新，送两块电池和自行车支架。', ['camera'], { transfermoney: '680.00' })
 ]
+
+/** The posts as they stand when the city begins; the first is number 1. */
+export const cityPosts = (world: World, start: number): Listing[] =>
+  rows.map(([mid, category, age, content, icons, { top, ...more } = {}], index) => ({
+    id: String(index + 1),
+    kind: 'post',
+    by: memberOf(world, mid),
+    at: start - age,
+    topUntil: top ? start + 3 * DAY : 0,
+    stock: more.transfermoney ? 1 : 0,
+    sold: 0,
+    form: {
+      category,
+      content,
+      img: pictures(icons),
+      keyword: [],
+      look: 40 + (((index + 1) * 137) % 1800),
+      share: ((index + 1) * 7) % 40,
+      ...more
+    }
+  }))
 
 /** Comments on the first posts: who, what, and the answers below it. */
 export const seededComments: Record<string, [mid: string, text: string, answers?: [mid: string, to: string, text: string][]][]> = {

@@ -1,22 +1,5 @@
 import { picture } from '../pictures'
-
-/** A store of the city; features keep what they need of it here. */
-export interface Store {
-  sid: string
-  storename: string
-  logo: string
-  thumb: string
-  /** Names of the icon set that its pictures are drawn from. */
-  icons: string
-  category: string
-  address: string
-  mobile: string
-  lat: string
-  lng: string
-  score: string
-  hours: string
-  [more: string]: unknown
-}
+import type { Store } from '../world/stores'
 
 const store = (
   sid: string,
@@ -39,11 +22,12 @@ const store = (
   logo: picture(icons.split('+')[0]!, 200, 200),
   thumb: picture(icons, 750, 420),
   mobile: `0571-8${sid.padStart(7, '6')}`,
-  lat: String(lat),
-  lng: String(lng)
+  at: { lat, lng },
+  clerks: []
 })
 
-export const stores: Store[] = [
+/** The stores as they stand when the city begins. */
+export const seededStores: Store[] = [
   store('1', '阿婆家常菜', 'curry-rice+chopsticks', '美食', '西湖区文三路 128 号', 30.2762, 120.1312, '4.9'),
   store('2', '麦田烘焙', 'croissant+baguette-bread', '甜品饮品', '拱墅区信义坊步行街 17 号', 30.3046, 120.1421, '4.8', '07:00-20:00'),
   store(
@@ -110,4 +94,4 @@ export const stores: Store[] = [
   store('24', '云朵瑜伽', 'person-in-lotus-position+lotus', '运动', '滨江区闻涛路 1199 号', 30.1976, 120.1803, '4.9', '07:00-21:00')
 ]
 
-export const storeOf = (sid: string | number | undefined) => stores.find(one => one.sid === String(sid))
+export const seededStore = (sid: string) => seededStores.find(one => one.sid === sid)!

@@ -1,76 +1,66 @@
+import type { AddressActions } from '@/features/addresses/actions'
+import type { DeliveryAddress } from '@/features/addresses/addresses'
 import { nearestCity, regionTree } from '../data/cities'
-import { refuse, type Feature, type Member } from '../feature'
-import type { Address } from '../orders'
+import { districtOf } from '../data/places'
+import { refuse, type Feature } from '../feature'
+import type { World } from '../world'
+import type { Member } from '../world/people'
+import type { Address } from '../world/places'
 
-export const addresses: Feature = world => {
-  const find = ({ mid }: Member, id: unknown): Address => {
-    const address = world.addresses.find(one => one.mid === mid && one.id === String(id))
+/** An address as the app reads it. */
+export const addressEntry = (address: Address): DeliveryAddress => ({ ...address, owner: undefined }) as DeliveryAddress
+
+const bookOf = ({ addresses }: World, owner: Member, type = '0') => addresses.filter(one => one.owner === owner && one.type === type)
+export const defaultAddress = (world: World, owner: Member) => bookOf(world, owner).find(({ status }) => status === 1)
+
+export const addresses: Feature<AddressActions> = world => {
+  const find = (owner: Member, id: unknown): Address => {
+    const address = world.addresses.find(one => one.owner === owner && one.id === id)
     if (!address) throw refuse('地址不存在')
     return address
   }
   const makeDefault = (address: Address) => {
-    for (const one of world.addresses) if (one.mid === address.mid && one.type === address.type) one.status = Number(one === address)
+    for (const one of bookOf(world, address.owner, String(address.type))) one.status = Number(one === address)
   }
   return {
-    '&p=member&do=addressList': call => {
-      const { mid } = call.member()
-      return world.addresses.filter(one => one.mid === mid && one.type === String(call.fields.type || 0))
-    },
-    '&p=member&do=addAddress': call => find(call.member(), call.fields.id),
-    '&p=member&do=changeAddressStatus': call => makeDefault(find(call.member(), call.fields.id)),
-    '&p=member&do=deleteAddress': call => {
-      const address = find(call.member(), call.fields.id)
+    '&p=member&do=addressList': ({ fields, member }) => bookOf(world, member(), fields.type || '0').map(addressEntry),
+    '&p=member&do=addAddress': ({ fields, member }) => addressEntry(find(member(), fields.id)),
+    '&p=member&do=changeAddressStatus': ({ fields, member }) => makeDefault(find(member(), fields.id)),
+    '&p=member&do=deleteAddress': ({ fields, member }) => {
+      const address = find(member(), fields.id)
       world.addresses.splice(world.addresses.indexOf(address), 1)
     },
-    '&p=member&do=lng2areaid': ({ query }) => {
-      const city = nearestCity(Number(query.lat), Number(query.lng))
+    '&p=member&do=lng2areaid': ({ at }) => {
+      if (!at) throw refuse('请先在地图上选择位置')
+      const city = nearestCity(at)
       const province = regionTree.find(({ area }) => area.some(({ id }) => id === city.areaid))
-      const district = province?.area.find(({ id }) => id === city.areaid)?.dist[0]
-      return { provinceid: province?.id, cityid: city.areaid, countyid: district?.id }
+      const districts = province?.area.find(({ id }) => id === city.areaid)?.dist ?? []
+      const name = districtOf(city, at)
+      const district = districts.find(one => one.name === name) ?? districts[0]
+      return { provinceid: province?.id ?? '', cityid: city.areaid, countyid: district?.id ?? '' }
     },
-    '&p=member&do=saveAddress': call => {
-      const member = call.member()
-      const {
-        id,
-        name,
-        tel,
-        detailed_address,
-        houseNumber,
-        provinceid,
-        cityid,
-        countyid,
-        provinceidName,
-        areaidName,
-        distidName,
-        lat,
-        lng,
-        status,
-        type
-      } = call.fields
+    '&p=member&do=saveAddress': ({ fields, member }) => {
+      const owner = member()
+      const { id, name = '', tel = '', detailed_address, houseNumber, lat, lng, status } = fields
+      const { provinceid, cityid, countyid, provinceidName, areaidName, distidName } = fields
       if (!/^1\d{10}$/.test(tel)) throw refuse('请填写正确的手机号码')
+      const regions = { provinceid, cityid, countyid, provinceidName, areaidName, distidName }
+      const names = { province: provinceidName, city: areaidName, county: distidName }
       const entry = {
         name,
         tel,
         detailed_address,
         houseNumber,
-        provinceid,
-        cityid,
-        countyid,
-        provinceidName,
-        areaidName,
-        distidName,
         lat,
         lng,
-        province: provinceidName,
-        city: areaidName,
-        county: distidName,
-        type: String(type || 0),
+        ...regions,
+        ...names,
+        type: fields.type || '0',
         status: Number(status) || 0
       }
-      const address: Address = id ? Object.assign(find(member, id), entry) : { id: world.nextId(), mid: member.mid, ...entry }
+      const address: Address = id ? Object.assign(find(owner, id), entry) : { id: world.nextId(), owner, ...entry }
       if (!id) world.addresses.push(address)
-      const isFirst = world.addresses.filter(one => one.mid === member.mid && one.type === address.type).length === 1
-      if (address.status || isFirst) makeDefault(address)
+      if (address.status || bookOf(world, owner, entry.type).length === 1) makeDefault(address)
       return { id: address.id }
     }
   }

@@ -1,19 +1,10 @@
-import { articleCategories, seededArticleComments, seededArticles, type SeededArticle } from '../data/articles'
-import { byPosition } from '../data/blocks/block'
-import { neighbours } from '../data/posts'
-import { paged, refuse, type Feature, type Fields } from '../feature'
+import type { ArticleActions } from '@/features/articles/actions'
+import { articleCategories, type SeededArticle } from '../data/articles'
+import { paged, refuse, type Feature } from '../feature'
 import { picture } from '../pictures'
 import type { World } from '../world'
-
-interface Comment {
-  id: string
-  article: string
-  avatar: string
-  nickname: string
-  text: string
-  reply: string | null
-  likes: number
-}
+import { comment, commentsOn } from '../world/comments'
+import { isMarked, mark, marksOf } from '../world/marks'
 
 const banners = [
   {
@@ -26,103 +17,74 @@ const banners = [
   }
 ]
 
-export const articles: Feature = world => {
-  const list = structuredClone(seededArticles)
-  const likes = new Map<string, Set<string>>()
-  const likesOf = (key: string) => likes.get(key) ?? likes.set(key, new Set()).get(key)!
-  const comments: Comment[] = Object.entries(seededArticleComments).flatMap(([article, texts]) =>
-    texts.map(({ mid, reply = null, ...comment }) => {
-      const [, nickname, icon] = neighbours.find(([id]) => id === mid)!
-      return { ...comment, reply, article, id: world.nextId(), nickname, avatar: picture(icon, 200, 200) }
-    })
-  )
+const likesOf = (world: World, article: SeededArticle) => article.likenum + marksOf(world, 'like', article).length
 
-  const find = (id: unknown) => {
-    const article = list.find(one => one.id === String(id))
-    if (!article) throw refuse('这篇文章已经下架了')
-    return article
-  }
-
-  function listed({
+/** An article as the lists of the app read it. */
+export function articleCard(world: World, article: SeededArticle) {
+  const { id, listshow, title, one_id, two_id, display_img, summary, author, author_img, browse, release_time } = article
+  const category = articleCategories.find(one => one.id === one_id)
+  return {
     id,
     listshow,
     title,
-    one_id,
-    two_id,
     display_img,
     summary,
     author,
     author_img,
     browse,
-    likenum,
-    release_time
-  }: SeededArticle) {
-    const category = articleCategories.find(one => one.id === one_id)
-    const two_name = category?.list.find(one => one.id === two_id)?.name ?? ''
-    return {
-      id,
-      listshow,
-      title,
-      display_img,
-      summary,
-      author,
-      author_img,
-      browse,
-      release_time,
-      one_name: category?.name ?? '',
-      two_name,
-      likenum: likenum + likesOf(`article ${id}`).size
-    }
+    release_time,
+    one_name: category?.name ?? '',
+    two_name: category?.list.find(one => one.id === two_id)?.name ?? '',
+    likenum: likesOf(world, article)
   }
+}
 
-  function matching({ one_id, two_id, cate_id, sort, keyword = '' }: Fields) {
-    const category = Number(cate_id) || Number(one_id)
-    const found = list.filter(
-      article =>
-        (!category || Number(article.one_id) === category) &&
-        (!Number(two_id) || article.two_id === String(two_id)) &&
-        `${article.title}${article.summary}`.includes(keyword)
-    )
-    if (String(sort) === '1') found.sort((one, other) => other.browse - one.browse)
-    if (String(sort) === '2') found.sort((one, other) => listed(other).likenum - listed(one).likenum)
-    return found.map(listed)
+export function findArticles(world: World, { one_id, two_id, cate_id, sort = '', keyword = '' }: Record<string, string | undefined>) {
+  const category = Number(cate_id) || Number(one_id)
+  const found = world.articles.filter(
+    article =>
+      (!category || Number(article.one_id) === category) &&
+      (!Number(two_id) || article.two_id === two_id) &&
+      `${article.title}${article.summary}`.includes(keyword)
+  )
+  if (sort === '1') found.sort((one, other) => other.browse - one.browse)
+  if (sort === '2') found.sort((one, other) => likesOf(world, other) - likesOf(world, one))
+  return found
+}
+
+export const articles: Feature<ArticleActions> = world => {
+  const find = (id: unknown) => {
+    const article = world.articles.find(one => one.id === id)
+    if (!article) throw refuse('这篇文章已经下架了')
+    return article
   }
-
-  const strip: World['liveBlocks'][string] = block => ({
-    ...block,
-    data: byPosition(list.slice(...(block.show as [number, number])).map(listed))
-  })
-  Object.assign(world.liveBlocks, { headline: strip, headline2: strip })
-
   return {
-    '&p=headline&do=HeadlineList': ({ fields }) => ({ ...paged(matching(fields), fields), head: banners }),
+    '&p=headline&do=HeadlineList': ({ fields }) => {
+      const found = findArticles(world, fields).map(article => articleCard(world, article))
+      return { ...paged(found, fields), head: banners }
+    },
     '&p=headline&do=HeadlineInfo': ({ fields, visitor }) => {
       const article = find(fields.id)
       article.browse++
-      const liking = likesOf(`article ${article.id}`)
-      return { ...article, likenum: article.likenum + liking.size, is_like: liking.has(visitor()?.mid ?? '') ? 1 : 0 }
+      return { ...article, likenum: likesOf(world, article), is_like: Number(isMarked(world, 'like', visitor(), article)) }
     },
     '&p=headline&do=getComment': ({ fields, visitor }) => {
-      const reader = visitor()?.mid ?? ''
-      const found = comments.filter(({ article }) => article === String(fields.id))
-      return paged(
-        found.map(({ id, avatar, nickname, text, reply, likes: seeded }) => {
-          const liking = likesOf(`comment ${id}`)
-          return { id, avatar, nickname, text, reply, fabulousNum: seeded + liking.size, fabulousState: liking.has(reader) }
-        }),
-        fields
-      )
+      const found = commentsOn(world, find(fields.id)).map(one => ({
+        id: one.id,
+        avatar: one.by.avatar,
+        nickname: one.by.nickname,
+        text: one.text,
+        reply: one.reply ?? null,
+        fabulousNum: (one.likes ?? 0) + marksOf(world, 'like', one).length,
+        fabulousState: isMarked(world, 'like', visitor(), one)
+      }))
+      return paged(found, fields)
     },
     '&p=headline&do=Fabulous': ({ fields, member }) => {
-      const { mid } = member()
-      const members = likesOf(`${String(fields.class) === '3' ? 'article' : 'comment'} ${fields.id}`)
-      if (!members.delete(mid)) members.add(mid)
+      const liked = fields.class === '3' ? find(fields.id) : world.comments.find(({ id }) => id === fields.id)
+      if (!liked) throw refuse('这条留言已经删除了')
+      mark(world, 'like', member(), liked)
     },
-    '&p=headline&do=addComment': ({ fields, member }) => {
-      const { nickname, avatar } = member()
-      const text = String(fields.text ?? '').trim()
-      if (!text) throw refuse('请输入留言内容')
-      comments.unshift({ id: world.nextId(), article: find(fields.id).id, avatar, nickname, text, reply: null, likes: 0 })
-    }
+    '&p=headline&do=addComment': ({ fields, member }) => void comment(world, find(fields.id), member(), fields.text)
   }
 }

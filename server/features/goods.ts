@@ -1,39 +1,155 @@
+import type { GoodsActions } from '@/features/goods/actions'
+import type { ListFields } from '@/app/actions'
 import { activities } from '../data/activities'
-import { discountCards, giftVoucher } from '../data/benefits'
-import { goodsOf, type GoodsType } from '../data/goods'
-import { findGoods, goodsPlugins } from '../data/goodsCards'
+import { discountCards, giftPackages, giftVoucher } from '../data/benefits'
 import { partnerDeals, partnerMovies } from '../data/partner'
 import { storeCategories } from '../data/storeCards'
-import { answer, paged, refuse, type Actions, type Feature, type Fields } from '../feature'
+import { answer, paged, refuse, type Call, type Feature, type Sent } from '../feature'
+import { picture } from '../pictures'
+import type { World } from '../world'
+import { goodsOf, goodsPlugins, hasBegun, type Goods, type GoodsType } from '../world/goods'
+import { isMarked, mark } from '../world/marks'
+import { yuan } from '../world/money'
+import type { Member } from '../world/people'
+import { distanceText, type Place } from '../world/places'
+import { cardSaving } from '../world/prices'
+import { storeOf } from '../world/stores'
+import { teamSize } from '../world/teams'
+import { goodsDetail } from './goodsDetail'
 
-/** Lists carry their number of pages only when asked for it; else the answer is the bare list. */
-const listed = <T>(list: T[], fields: Fields) => (Number(fields.is_total) === 1 ? paged(list, fields) : paged(list, fields).list)
+const buyersOf = ({ orders }: World, item: Goods) =>
+  orders.filter(({ paidAt, lines }) => paidAt && lines.some(({ of }) => of === item)).map(({ buyer }) => buyer)
 
-const lists = (plugin: string, kind: GoodsType): Actions => ({
-  [`&p=${plugin}&do=homeList`]: ({ fields }) => listed(findGoods(kind, fields), fields),
-  [`&p=${plugin}&do=cateList`]: () => storeCategories.map(({ cate_one, name }) => ({ id: cate_one, name }))
-})
+/** Goods as every list of the app shows them, from the stock as it is now. */
+export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member) {
+  const plugin = goodsPlugins[item.type]
+  const buyers = [...new Set([...buyersOf(world, item), ...world.members.slice(4, 4 + Math.min(5, item.sold))])].slice(0, 5)
+  return {
+    id: item.id,
+    plugin,
+    url: `pages/subPages/goods/index?type=${item.points ? 'integral' : item.type}&id=${item.id}`,
+    exdetail: item.notice,
+    logo: item.logo,
+    goods_name: item.title,
+    storename: item.store.storename,
+    distance: distanceText(at, item.store.at),
+    price: item.points ? String(item.points) : yuan(item.price),
+    oldprice: yuan(item.old),
+    discount_price: yuan(cardSaving(item)),
+    vipstatus: String(item.cardMark),
+    is_charge: item.price || item.points ? '1' : '0',
+    buy_num: item.sold,
+    buy_percentage: Math.round((item.sold / Math.max(1, item.sold + item.stock)) * 100),
+    stk: item.stock,
+    status: hasBegun(world, item) ? '2' : '1',
+    goods_state: 1,
+    is_follow: Number(isMarked(world, 'remind', reader, item)),
+    is_show: 1,
+    pv: item.sold * 3 + 27,
+    peoplenum: teamSize(item),
+    user_num: item.sold,
+    user_list: buyers.map(({ avatar }) => avatar).filter(Boolean),
+    ...(item.points && { thumb: item.logo, title: item.title, use_credit1: item.points, use_credit2: 0, old_price: yuan(item.old) })
+  }
+}
 
-export const goods: Feature = () => ({
-  ...Object.assign({}, ...Object.entries(goodsPlugins).map(([kind, plugin]) => lists(plugin, kind as GoodsType))),
-  ...lists('nkcoupon', '5'),
-  '&p=rush&do=follow': ({ fields, member }) => {
-    member()
-    const item = goodsOf(fields.id)
-    if (!item || item.status !== '1') throw refuse('活动已经开始，直接去抢吧')
-    item.is_follow = item.is_follow ? 0 : 1
-    return answer({}, item.is_follow ? '已设置提醒，开抢前通知您' : '已取消提醒')
-  },
-  '&p=activity&do=homeList': ({ fields }) => paged(activities, fields),
-  '&p=halfcard&do=homeList': ({ fields }) => paged(discountCards, fields),
-  '&p=halfcard&do=useGiftPackage': ({ fields, member }) => {
-    member()
-    const voucher = giftVoucher(String(fields.id))
-    if (!voucher) throw refuse('礼包不存在')
-    return voucher
-  },
-  '&p=wxapp&do=mayiMovie': ({ fields }) => ({
-    list: partnerMovies.filter(movie => movie.showStatus === (fields.showType === '0' ? 1 : 0))
-  }),
-  '&p=wxapp&do=mayiPeriphery': ({ fields }) => ({ list: partnerDeals(fields) })
-})
+/** Sort orders, as requests number them: 2 most sold, 3 cheapest, 4 newest; else as the platform lays them out. */
+const ranks: Record<string, (item: Goods) => number> = {
+  2: item => -item.sold,
+  3: item => item.price || item.points,
+  4: item => -Number(item.id)
+}
+
+/** What a goods list asks for. Categories are those of the stores. */
+export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<string, string>> = {}) {
+  const { cate_id, sort = '', search, keyword, status = '' } = fields
+  const category = storeCategories.find(one => one.cate_one === cate_id)?.name
+  const word = (search || keyword || '').trim()
+  const found = world.goods.filter(
+    item =>
+      item.type === kind &&
+      (!category || item.store.category === category) &&
+      `${item.title}${item.store.storename}`.includes(word) &&
+      (!['1', '2', '3'].includes(status) || (hasBegun(world, item) ? '2' : '1') === status)
+  )
+  const rank = ranks[sort]
+  return rank ? found.sort((one, other) => rank(one) - rank(other)) : found
+}
+
+type ListCall = Call<Sent<ListFields>>
+
+export const goods: Feature<GoodsActions> = world => {
+  const find = (id: unknown) => {
+    const item = goodsOf(world, id)
+    if (!item) throw refuse('商品不存在或已下架')
+    return item
+  }
+  const list =
+    (kind: GoodsType) =>
+    ({ fields, at, visitor }: ListCall) =>
+      paged(
+        findGoods(world, kind, fields).map(item => goodsCard(world, item, at, visitor())),
+        fields
+      )
+  const away = (sid: string, at?: Place) => distanceText(at, storeOf(world, sid)?.at)
+
+  return {
+    '&p=rush&do=homeList': list('1'),
+    '&p=groupon&do=homeList': list('2'),
+    '&p=nkfightgroup&do=homeList': list('3'),
+    '&p=coupon&do=homeList': list('5'),
+    '&p=nkcoupon&do=homeList': list('5'),
+    '&p=bargain&do=homeList': list('7'),
+    '&p=consumption&do=homeList': list('8'),
+    '&p=activity&do=homeList': ({ fields, at }) =>
+      paged(
+        activities.map(one => ({ ...one, distance: away(one.sid, at) })),
+        fields
+      ),
+    '&p=halfcard&do=homeList': ({ fields, at }) =>
+      paged(
+        discountCards.map(one => ({ ...one, distance: away(one.sid, at) })),
+        fields
+      ),
+    '&p=halfcard&do=packageList': ({ fields }) => paged(giftPackages, fields),
+    '&p=halfcard&do=useGiftPackage': ({ fields, member }) => {
+      member()
+      const voucher = giftVoucher(fields.id ?? '')
+      if (!voucher) throw refuse('礼包不存在')
+      return voucher
+    },
+    '&p=wxapp&do=mayiMovie': ({ fields }) => ({
+      list: partnerMovies.filter(movie => movie.showStatus === (fields.showType === '0' ? 1 : 0))
+    }),
+    '&p=wxapp&do=mayiPeriphery': ({ fields }) => ({ list: partnerDeals(fields) }),
+
+    '&p=goods&do=getGoodsDetail': ({ fields, visitor, at }) => goodsDetail(world, find(fields.id), visitor(), at),
+    '&p=goods&do=getGoodsExtensionInfo': ({ fields }) => {
+      const { logo, icons, title, price, old, sold } = find(fields.id)
+      return {
+        extension_img: [logo, picture(icons, 750, 1000, { title }), picture(`${icons}+sparkles`, 600, 800)],
+        extension_text: `${title}，只要 ¥${yuan(price)}（原价 ¥${yuan(old)}）！\n我在湖畔同城买的，已经卖出 ${sold} 份，点进来看看👇`
+      }
+    },
+    '&do=payBarrageList': ({ fields }) =>
+      buyersOf(world, find(fields.id))
+        .slice(-4)
+        .map(({ nickname, avatar }) => ({ nickname, avatar, bargainprice: '3.20' })),
+    '&p=rush&do=follow': ({ fields, member }) => {
+      const item = find(fields.id)
+      if (hasBegun(world, item)) throw refuse('活动已经开始，直接去抢吧')
+      return answer({}, mark(world, 'remind', member(), item) ? '已设置提醒，开抢前通知您' : '已取消提醒')
+    },
+    '&p=bargain&do=launchBargain': ({ fields, member }) => {
+      const by = member()
+      const item = find(fields.id)
+      if (item.type !== '7' || !item.stock) throw refuse('商品已被抢光')
+      const running = world.bargains.find(one => one.by === by && one.of === item)
+      if (running) return { id: running.id }
+      // The first cut is the member's own: half of the way down.
+      const bargain = { id: world.nextId(), by, of: item, price: Math.round((item.old + item.price) / 2) }
+      world.bargains.push(bargain)
+      return { id: bargain.id }
+    }
+  }
+}

@@ -1,80 +1,60 @@
-import { basicBlocks } from '../data/blocks/basics'
-import type { Block } from '../data/blocks/block'
-import { byPosition, titled } from '../data/blocks/block'
-import { goodsBlocks } from '../data/blocks/goods'
-import { fillMember } from '../data/blocks/members'
-import { postsBlocks } from '../data/blocks/posts'
-import { storesBlocks } from '../data/blocks/stores'
-import { cities } from '../data/cities'
-import { tabbedLists } from '../data/blocks/lists'
-import { designedPage } from '../data/designedPages'
-import { refuse, type Feature, type Member } from '../feature'
-import type { World } from '../world'
+import type { HomeActions } from '@/features/home/actions'
+import { homeOf } from '../data/homePage'
+import { festivals, newcomerPackets, packetColors, type Festival } from '../data/packets'
+import { refuse, type Feature } from '../feature'
+import { picture } from '../pictures'
+import { yuan } from '../world/money'
+import { givePacket } from '../world/packets'
+import type { Member } from '../world/people'
 
-/** The home page's blocks in their order. */
-const homeBlocks: Record<string, Block> = {
-  // The first ones stand before the flash sales; the rest follow them.
-  search: basicBlocks.search!,
-  banner: basicBlocks.banner!,
-  notice: basicBlocks.notice!,
-  menu: basicBlocks.menu!,
-  windows: basicBlocks.windows!,
-  flashSaleTitle: goodsBlocks.flashSaleTitle!,
-  flashSales: goodsBlocks.flashSaleRow!,
-  ...basicBlocks,
-  groupBuyTitle: goodsBlocks.groupBuyTitle!,
-  groupBuys: goodsBlocks.groupBuys!,
-  storesTitle: titled('附近好店', '街坊常去的几家', 'pages/mainPages/store/list'),
-  stores: storesBlocks.storeStrip!,
-  postsTitle: postsBlocks.postsTitle!,
-  posts: { ...postsBlocks.postsByAuthor!, show: [0, 3] },
-  articlesTitle: postsBlocks.articlesTitle!,
-  articles: postsBlocks.articles!,
-  aroundTitle: titled('逛逛附近', '好店、好价、街坊的新鲜事'),
-  around: tabbedLists.nearby
-}
+const PAUSE_MINUTES = 24 * 60
 
-const page = {
-  title: '湖畔同城',
-  background: '#F5F6F8',
-  type: 1,
-  redpackflag: 1,
-  copytext: ['湖畔同城 · 街坊邻里的生活帮手'],
-  copyurl: [
-    { text: '关于我们', url: 'pages/subPages/helpCenter/helpCenter' },
-    { text: '商家入驻', url: 'pages/mainPages/Settled/Settled' }
-  ]
-}
-
-/** Every other city has its name on the page, and news of its own. */
-function homeOf(aid: string) {
-  const city = cities.slice(1).find(one => one.aid && one.aid === aid)
-  if (!city) return { page, blocks: homeBlocks }
-  const news = [
-    { title: `${city.areaname}站开通啦，新朋友首单立减 10 元`, link: 'pages/mainPages/headline/index' },
-    ...Object.values(homeBlocks.notice!.data ?? {})
-  ]
-  return {
-    page: { ...page, title: `${page.title} · ${city.areaname}` },
-    blocks: { ...homeBlocks, notice: { ...homeBlocks.notice!, data: byPosition(news) } }
-  }
-}
-
-/** A block with the data of today and of its reader. */
-const fill = ({ liveBlocks }: World, block: Block, reader?: Member) => liveBlocks[block.id]?.(block, reader) ?? fillMember(block, reader)
-
-export const home: Feature = world => ({
-  '&do=newHomePage': ({ aid }) => ({ page: homeOf(aid).page, adv: [], item: Object.keys(homeBlocks) }),
-  '&do=getItemParams': ({ fields, aid, visitor }) => {
-    if (!Object.hasOwn(homeBlocks, fields.item_key)) throw refuse('没有这个模块')
-    return fill(world, homeOf(aid).blocks[fields.item_key]!, visitor())
-  },
-  '&do=HomePage': ({ fields, aid, visitor }) => {
-    if (!fields.type) {
-      const { page, blocks } = homeOf(aid)
-      return { page, adv: [], item: Object.fromEntries(Object.entries(blocks).map(([key, block]) => [key, fill(world, block, visitor())])) }
-    }
-    const { title, background, blocks } = designedPage(fields.type, fields.page_id)
-    return { page: { title, background, type: fields.type }, adv: [], item: byPosition(blocks.map(block => fill(world, block, visitor()))) }
-  }
+const offered = ({ packets, ...festival }: Festival) => ({
+  ...festival,
+  switch: 1,
+  list: packets.map(({ id, title, cut, full, days, where }) => ({
+    id,
+    title,
+    cut_money: String(cut / 100),
+    full_money: `满 ${yuan(full).replace('.00', '')} 元可用`,
+    redpack_type: 1,
+    usetime_text: `领取后 ${days} 天内有效`,
+    use_where: `${where}可用`
+  })),
+  color: packetColors,
+  intervalmin: PAUSE_MINUTES
 })
+const nothing = { switch: 0, list: [], next: '', intervalmin: PAUSE_MINUTES }
+
+export const home: Feature<HomeActions> = world => {
+  const hasTaken = (member: Member | undefined, offer: string) => world.packets.some(one => one.owner === member && one.offer === offer)
+
+  return {
+    '&do=newHomePage': ({ aid }) => {
+      const { page, blocks } = homeOf(aid)
+      return { page, adv: [], item: Object.keys(blocks) }
+    },
+    '&p=redpack&do=newRedPackInfo': ({ visitor }) => {
+      if (hasTaken(visitor(), 'newcomer')) return { ...nothing, get_status: 1 }
+      const image = picture('red-envelope+party-popper+sparkles', 640, 260, { title: '新人红包', text: '见面有礼，先省一笔', tone: 1 })
+      return { ...offered({ packets: newcomerPackets, image }), get_status: 0, next: '' }
+    },
+    // The festivals follow each other; those whose packets the reader has are left out.
+    '&p=redpack&do=festivalRedPackDesc': ({ fields, visitor }) => {
+      const open = festivals.filter(({ current }) => !hasTaken(visitor(), current))
+      const festival = fields.id ? open.find(({ current }) => Number(current) >= Number(fields.id)) : open[0]
+      if (!festival) return nothing
+      return { ...offered(festival), next: open[open.indexOf(festival) + 1]?.current ?? '' }
+    },
+    '&p=redpack&do=getRedPack': ({ fields, member }) => {
+      const owner = member({ phone: true })
+      const offer = fields.red_pack_source === '3' ? String(fields.festival_id) : 'newcomer'
+      const packets = offer === 'newcomer' ? newcomerPackets : festivals.find(({ current }) => current === offer)?.packets
+      const ids = fields.id?.split(',') ?? []
+      const chosen = packets?.filter(({ id }) => ids.includes(id)) ?? []
+      if (!chosen.length) throw refuse('活动已结束')
+      if (hasTaken(owner, offer)) throw refuse('您已经领取过了')
+      for (const { title, cut, full, days, where } of chosen) givePacket(world, owner, { title, cut, full, days, where, offer })
+    }
+  }
+}

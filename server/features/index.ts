@@ -1,40 +1,45 @@
-import type { Feature } from '../feature'
-import { accounts } from './accounts'
+import type { Actions } from '../feature'
+import type { World } from '../world'
+import { account } from './account'
 import { addresses } from './addresses'
+import { shell } from './app'
 import { articles } from './articles'
 import { checkout } from './checkout'
-import { forms } from './forms'
-import { gifts } from './gifts'
+import { dating } from './dating'
+import { designed } from './designed'
+import { directory } from './directory'
 import { goods } from './goods'
-import { goodsPage } from './goodsDetail'
 import { home } from './home'
-import { lists } from './lists'
-import { member } from './member'
+import { homemaking } from './homemaking'
+import { housing } from './housing'
+import { jobs } from './jobs'
 import { orders } from './orders'
 import { places } from './places'
 import { posts } from './posts'
+import { rides } from './rides'
+import { search } from './search'
 import { service } from './service'
-import { services } from './services'
-import { shell } from './shell'
 import { stores } from './stores'
 
-export const features: Feature[] = [
+export const features: ((world: World) => Actions)[] = [
   shell,
-  accounts,
-  member,
-  home,
-  places,
-  service,
-  forms,
-  gifts,
-  goods,
-  goodsPage,
-  stores,
-  posts,
+  account,
+  addresses,
   articles,
-  services,
-  lists,
   checkout,
+  dating,
+  designed,
+  directory,
+  goods,
+  home,
+  homemaking,
+  housing,
+  jobs,
   orders,
-  addresses
+  places,
+  posts,
+  rides,
+  search,
+  service,
+  stores
 ]

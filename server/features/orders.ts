@@ -1,126 +1,168 @@
 import dayjs from 'dayjs'
-import { qrSvg } from '../qr'
-import { storeOf } from '../data/stores'
+import type { OrderActions } from '@/features/orders/actions'
 import { paged, refuse, type Feature } from '../feature'
-import { endOrder, findOrder, myOrders, wayOf, yuan, type Order } from '../orders'
+import { qrSvg } from '../qr'
+import type { Goods } from '../world/goods'
+import type { Listing } from '../world/listings'
+import { cents, yuan } from '../world/money'
+import { accept, charge, end, finish, storeOfOrder, usableCodes, type Order } from '../world/orders'
+import { memberOf, type Member } from '../world/people'
+import { distanceText, type Place } from '../world/places'
+import { isFull } from '../world/teams'
+import { when } from '../world/time'
 
-const time = (milliseconds: number | undefined) => (milliseconds ? dayjs(milliseconds).format('YYYY-MM-DD HH:mm:ss') : '')
+/** What the order buys, where it is goods of a store. */
+const goodsIn = ({ lines }: Order) => (lines[0] && 'logo' in lines[0].of ? (lines[0].of as Goods) : undefined)
 
-export const orders: Feature = world => {
-  const listed = (order: Order) => {
-    const store = storeOf(order.goods?.sid)
-    return {
-      id: order.id,
-      tid: order.tid,
-      plugin: order.plugin,
-      status: order.status,
-      typeid: order.goods?.type ?? 0,
-      activityid: order.goods?.id,
-      a: 'a',
-      sid: store?.sid ?? 0,
-      goodsname: order.title,
-      goodsimg: order.goods?.logo,
-      optionname: order.optionname,
-      goodsprice: yuan(order.unitPrice ?? order.price),
-      price: yuan(order.price),
-      num: order.num,
-      storename: store?.storename ?? '湖畔同城',
-      shop_img: store?.logo,
-      createtime: time(order.createtime),
-      fightstatus: order.fightstatus,
-      groupstatus: order.groupstatus,
-      surerefund: 0,
-      isRemind: order.isRemind,
-      recordid: order.id,
-      paidprid: 0
-    }
-  }
+const pictureOf = (order: Order) => {
+  const [line] = order.lines
+  return goodsIn(order)?.logo ?? (line && 'form' in line.of ? (line.of as Listing<'post'>).form.img[0] : undefined) ?? ''
+}
 
-  const detail = (order: Order) => {
-    const store = storeOf(order.goods?.sid)
-    const byCode = !order.usestatus
-    const unused = order.codes?.filter(({ status }) => status === 1) ?? []
-    return {
-      id: order.id,
-      orderno: order.tid,
-      a: 'a',
-      status: order.status,
-      usestatus: byCode ? 1 : order.usestatus === 1 ? 2 : 4,
-      pluginno: order.goods?.type,
-      goodsid: order.goods?.id,
-      sid: store?.sid ?? '0',
-      createtime: time(order.createtime),
-      paytime: time(order.paytime),
-      sytime: Math.floor(order.lapses / 1000),
-      surerefund: 0,
-      isRemind: order.isRemind,
-      goodLogo: order.goods?.logo,
-      goodName: order.title,
-      optionName: order.optionname,
-      num: order.num,
-      unitPrice: yuan(order.unitPrice ?? order.price),
-      expressname: order.shipped ? '云杉快递' : '',
-      expresssn: order.shipped ? `YS${order.id}8806` : null,
-      expName: order.address?.name,
-      expTel: order.address?.tel,
-      expAddress:
-        order.address &&
-        `${order.address.province}${order.address.city}${order.address.county} ${order.address.detailed_address} ${order.address.houseNumber}`,
-      codeNum: String(unused.length),
-      estimatetime: dayjs(order.createtime).add(60, 'day').format('YYYY-MM-DD'),
-      checkcodes: order.codes ?? [],
-      storelist: store
-        ? [{ storename: store.storename, address: store.address, distance: '1.2km', lat: store.lat, lng: store.lng, mobile: store.mobile }]
-        : [],
-      qrcode: unused[0] && qrSvg(unused[0].checkcode),
-      paytype: order.paytype,
-      goodsprice: yuan((order.unitPrice ?? order.price) * order.num),
-      expressprice: yuan(order.freight ?? 0),
-      cardprice: order.card ? yuan(order.card) : '',
-      redpackcount: order.redpack ? yuan(order.redpack) : '',
-      creditmoney: order.goods?.type === '8' ? 0 : yuan(order.credit ?? 0),
-      usecredit: order.goods?.type === '8' ? order.credit : 0,
-      fullreducemoney: yuan(order.reduced ?? 0),
-      vipdiscount: yuan(order.byCard ?? 0),
-      firstdiscount: yuan(order.first ?? 0),
-      refundtime: time(order.refundtime as number | undefined),
-      actualprice: yuan(order.price),
-      buyremark: order.remark
-    }
-  }
+/** 1 while a team forms, 2 once it is full. */
+const teamStatus = ({ team }: Order) => team && (isFull(team) ? 2 : 1)
 
+/** What has not been used or sent yet can be given back. */
+const canReturn = (order: Order) => Number(!!goodsIn(order) && !order.points && [1, 8].includes(order.status))
+
+function listed(order: Order) {
+  const goods = goodsIn(order)
+  const store = storeOfOrder(order)
+  const [line] = order.lines
   return {
-    '&p=member&do=orderList': call => {
-      const { status = 10, page } = call.fields
-      const mine = myOrders(world, call.member()).filter(order => Number(status) === 10 || order.status === Number(status))
-      const { list, total } = paged(mine, { page })
+    id: order.id,
+    tid: order.tid,
+    plugin: order.plugin,
+    status: order.status,
+    typeid: goods?.type ?? 0,
+    activityid: line && (line.of as Goods).id,
+    a: 'a',
+    sid: store?.sid ?? 0,
+    goodsname: order.title,
+    goodsimg: pictureOf(order),
+    optionname: line?.spec?.title,
+    goodsprice: yuan(line?.unit ?? order.price),
+    price: yuan(order.price),
+    num: line?.num ?? 1,
+    storename: store?.storename ?? '湖畔同城',
+    shop_img: store?.logo,
+    createtime: when(order.at),
+    fightstatus: teamStatus(order),
+    groupstatus: teamStatus(order),
+    surerefund: canReturn(order),
+    isRemind: Number(!!order.isReminded),
+    recordid: order.id,
+    usecredit: goods?.points ? order.points : 0,
+    paidprid: 0
+  }
+}
+
+function detail(order: Order, at?: Place) {
+  const { bill, address, parcel } = order
+  const goods = goodsIn(order)
+  const store = storeOfOrder(order)
+  const [line] = order.lines
+  const unused = usableCodes(order)
+  return {
+    id: order.id,
+    orderno: order.tid,
+    a: 'a',
+    status: order.status,
+    usestatus: { shop: 1, parcel: 2, store: 4, rider: 4 }[order.use ?? 'shop'],
+    pluginno: goods?.type,
+    goodsid: goods?.id,
+    sid: store?.sid ?? '0',
+    createtime: when(order.at),
+    paytime: when(order.paidAt),
+    sytime: Math.floor(order.lapses / 1000),
+    surerefund: canReturn(order),
+    isRemind: Number(!!order.isReminded),
+    goodLogo: pictureOf(order),
+    goodName: order.title,
+    optionName: line?.spec?.title,
+    num: line?.num ?? 1,
+    unitPrice: yuan(line?.unit ?? order.price),
+    expressname: parcel?.company ?? '',
+    expresssn: parcel?.number ?? null,
+    expName: address?.name,
+    expTel: address?.tel,
+    expAddress:
+      address && `${address.province}${address.city}${address.county} ${address.detailed_address ?? ''} ${address.houseNumber ?? ''}`,
+    codeNum: String(unused.length),
+    estimatetime: dayjs(order.at).add(60, 'day').format('YYYY-MM-DD'),
+    checkcodes: order.codes.map(({ code, status }) => ({ checkcode: code, status })),
+    storelist: store
+      ? [
+          {
+            storename: store.storename,
+            address: store.address,
+            distance: distanceText(at, store.at),
+            lat: String(store.at.lat),
+            lng: String(store.at.lng),
+            mobile: store.mobile
+          }
+        ]
+      : [],
+    qrcode: unused[0] && qrSvg(unused[0].code),
+    paytype: order.paidBy,
+    goodsprice: yuan(line ? line.unit * line.num : order.price),
+    expressprice: yuan(bill.freight ?? 0),
+    cardprice: bill.card ? yuan(bill.card) : '',
+    redpackcount: bill.packet ? yuan(-bill.packet) : '',
+    creditmoney: yuan(-(bill.points ?? 0)),
+    usecredit: goods?.points ? order.points : 0,
+    fullreducemoney: yuan(-(bill.reduced ?? 0)),
+    vipdiscount: yuan(-(bill.member ?? 0)),
+    firstdiscount: yuan(-(bill.first ?? 0)),
+    refundtime: when(order.endedAt),
+    actualprice: yuan(order.price),
+    buyremark: order.remark
+  }
+}
+
+export const orders: Feature<OrderActions> = world => {
+  const find = (buyer: Member, id: unknown) => {
+    const order = world.orders.find(one => one.buyer === buyer && one.id === id)
+    if (!order) throw refuse('订单不存在')
+    return order
+  }
+  return {
+    '&p=member&do=orderList': ({ fields, member }) => {
+      const buyer = member()
+      const status = Number(fields.status || 10)
+      // Fees are no orders to the buyer.
+      const mine = world.orders.filter(one => one.buyer === buyer && one.lines.length && (status === 10 || one.status === status))
+      const { list, total } = paged(
+        mine.sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id)),
+        fields
+      )
       return { myorder: list.map(listed), pagetotal: total, changeflag: 0 }
     },
-    '&p=pay&do=orderDetail': call => detail(findOrder(world, call.member(), call.fields.orderid)),
-    '&p=Pay&do=getLogisticsInfo': call => {
-      const order = findOrder(world, call.member(), call.fields.id)
-      return { list: order.shipped ? [{ AcceptStation: '包裹已到达杭州转运中心', AcceptTime: time(Date.now()) }] : [] }
+    '&p=pay&do=orderDetail': ({ fields, member, at }) => detail(find(member(), fields.orderid), at),
+    '&p=Pay&do=getLogisticsInfo': ({ fields, member }) => {
+      const { parcel, paidAt } = find(member(), fields.id)
+      return { list: parcel ? [{ AcceptStation: `${parcel.company}已揽收，包裹正发往杭州转运中心`, AcceptTime: when(paidAt) }] : [] }
     },
-    '&p=pay&do=cancelOrder': call => {
-      const order = findOrder(world, call.member(), call.fields.id)
+    '&p=pay&do=cancelOrder': ({ fields, member }) => {
+      const order = find(member(), fields.id)
       if (order.status !== 0) throw refuse('订单状态已变化，不能取消')
-      endOrder(order)
+      end(world, order, 5)
     },
-    '&p=member&do=remindSend': call => {
-      const order = findOrder(world, call.member(), call.fields.orderid)
-      if (order.status !== 8) throw refuse('订单状态已变化')
+    '&p=member&do=remindSend': ({ fields, member }) => {
+      const order = find(member(), fields.orderid)
       // Stores of this city ship as soon as somebody asks.
-      Object.assign(order, { isRemind: 1, shipped: true, status: 4 })
+      if (storeOfOrder(order)?.played && order.status === 8) order.isReminded = true
+      else accept(order)
     },
-    '&p=pay&do=sureReceive': call => {
-      const order = findOrder(world, call.member(), call.fields.id)
-      if (order.status !== 4) throw refuse('订单状态已变化')
-      order.status = 2
-    },
-    '&p=citydelivery&do=finishOrder': call => {
-      const order = findOrder(world, call.member(), call.fields.id ?? call.query.id)
-      if (order.status !== 4 || wayOf(order.goods!) !== 4) throw refuse('订单状态已变化')
-      order.status = 2
+    '&p=pay&do=sureReceive': ({ fields, member }) => finish(world, find(member(), fields.id)),
+    '&p=citydelivery&do=finishOrder': ({ fields, member }) => finish(world, find(member(), fields.id)),
+    '&p=storesale&do=createOrder': ({ fields, member }) => {
+      const salesman = memberOf(world, fields.mid)
+      const price = cents(fields.money)
+      if (!salesman || price <= 0) throw refuse('请选择打赏金额')
+      return {
+        orderid: charge(world, member(), { plugin: 'storesale', title: `打赏${salesman.nickname}`, price, seller: salesman }, () => {})!.id
+      }
     }
   }
 }

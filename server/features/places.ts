@@ -1,8 +1,8 @@
+import type { PlaceActions } from '@/features/places/actions'
 import { cities, nearestCity } from '../data/cities'
 import { findPlaces, placesNear } from '../data/places'
-import type { Feature, Fields } from '../feature'
-
-const hotCities = ['330100', '330200', '320500', '310100', '320100', '330400', '330600', '320200']
+import type { Feature } from '../feature'
+import type { Place } from '../world/places'
 
 const listed = ({ areaid, areaname, lat, lng }: (typeof cities)[0]) => ({ id: areaid, name: areaname, lat, lng })
 
@@ -14,10 +14,10 @@ function byInitial(found: typeof cities) {
 }
 
 /** What a map service tells about a position, or about the middle of a city. */
-function located({ lat, lng, citycode }: Fields) {
-  const city = cities.find(({ areaid }) => areaid === citycode) ?? (lat && lng ? nearestCity(Number(lat), Number(lng)) : cities[0]!)
-  const location = lat && lng ? { lat: Number(lat), lng: Number(lng) } : { lat: Number(city.lat), lng: Number(city.lng) }
-  const pois = placesNear(city, location.lat, location.lng)
+function located(at: Place | undefined, citycode?: string) {
+  const city = cities.find(({ areaid }) => areaid === citycode) ?? (at ? nearestCity(at) : cities[0]!)
+  const location = at ?? { lat: Number(city.lat), lng: Number(city.lng) }
+  const pois = placesNear(city, location)
   return {
     location,
     pois,
@@ -27,8 +27,8 @@ function located({ lat, lng, citycode }: Fields) {
   }
 }
 
-export const places: Feature = () => ({
-  '&do=cityLocation': ({ fields }) => located(fields),
+export const places: Feature<PlaceActions> = () => ({
+  '&do=cityLocation': ({ fields, at }) => located(at, fields.citycode),
   '&do=cityList': ({ fields }) => {
     const keyword = String(fields.keyword ?? '')
       .trim()
@@ -39,7 +39,7 @@ export const places: Feature = () => ({
     )
     return {
       citylist: byInitial(found),
-      hotcity: hotCities.flatMap(id => found.filter(({ areaid }) => areaid === id)).map(listed),
+      hotcity: found.filter(({ aid }) => aid).map(listed),
       // 0: a chosen city is shown at once; 1: the user first chooses an address in it.
       location: process.env.CITY_BY_ADDRESS ? 1 : 0
     }

@@ -1,6 +1,75 @@
-import { findStores, storeCards } from '../data/storeCards'
+import type { StoreActions } from '@/features/stores/actions'
+import { regionTree } from '../data/cities'
+import { special, storeCategories, tagsOf } from '../data/storeCards'
 import { paged, type Feature } from '../feature'
+import type { World } from '../world'
+import type { GoodsType } from '../world/goods'
+import { yuan } from '../world/money'
+import { distance, distanceText, type Place } from '../world/places'
+import type { Store } from '../world/stores'
 
-export const stores: Feature = () => ({
-  '&p=store&do=homeList': ({ fields }) => paged(storeCards(fields, findStores(fields)), fields)
+const offerKinds: Partial<Record<GoodsType, string>> = { 1: 'active', 2: 'groupon', 3: 'fightgroup', 5: 'coupon', 7: 'bargain' }
+const noOffers = { active: '', coupon: '', fightgroup: '', groupon: '', halfcard: '', packages: '', bargain: '' }
+
+/** What the store has sold through the platform, and what passed its counter beside that. */
+const salesOf = ({ goods }: World, store: Store) =>
+  goods.reduce((sum, item) => (item.store === store ? sum + item.sold : sum), ((Number(store.sid) * 379) % 900) + 46)
+
+/** A store as every list of the app shows it. */
+export function storeCard(world: World, store: Store, at?: Place) {
+  const { offers, ...more } = special[store.sid] ?? {}
+  const own = world.goods
+    .filter(item => item.store === store && offerKinds[item.type])
+    .map(item => [offerKinds[item.type], { id: item.id, name: item.title, price: yuan(item.price), oldprice: yuan(item.old) }])
+  return {
+    id: store.sid,
+    storename: store.storename,
+    logo: store.logo,
+    shop_url: '',
+    score: store.score,
+    storehours: `营业时间：${store.hours}`,
+    address: store.address,
+    catename: store.category,
+    distance: distanceText(at, store.at),
+    salesVolume: salesOf(world, store),
+    is_business: 1,
+    memberred: 0,
+    deliverystatus: 0,
+    panorama: 0,
+    videourl: 0,
+    attestation: { attestation: Number(store.sid) % 3 ? 2 : 0, bondflag: Number(store.sid) % 2 },
+    tags: tagsOf[store.category] ?? [],
+    goods: { ...noOffers, ...offers, ...Object.fromEntries(own) },
+    ...more
+  }
+}
+
+const districts = regionTree.flatMap(province => province.area.flatMap(city => city.dist))
+
+/** The stores that a list or search asks for, in the order it asks for. */
+export function findStores(world: World, fields: Record<string, string | undefined>, at?: Place): Store[] {
+  const { search = '', cate_one, region_id, order = '' } = fields
+  const category = storeCategories.find(one => one.cate_one === cate_one)?.name
+  const district = districts.find(({ id }) => id === region_id)?.name ?? ''
+  const found = world.stores.filter(
+    store =>
+      (!category || store.category === category) &&
+      store.address.startsWith(district) &&
+      `${store.storename}${store.category}`.includes(search.trim())
+  )
+  const ranks: Record<string, (store: Store) => number> = {
+    2: store => (at ? distance(at, store.at) : 0),
+    3: store => -Number(store.score),
+    4: store => -salesOf(world, store)
+  }
+  const rank = ranks[order]
+  return rank ? found.sort((one, other) => rank(one) - rank(other)) : found
+}
+
+export const stores: Feature<StoreActions> = world => ({
+  '&p=store&do=homeList': ({ fields, at }) =>
+    paged(
+      findStores(world, fields, at).map(store => storeCard(world, store, at)),
+      fields
+    )
 })

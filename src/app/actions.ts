@@ -1,4 +1,5 @@
 import type { Fields } from './formBody'
+import type { Id } from './wire'
 
 /**
  * The server's actions, each with the fields it takes and the record it answers. Every feature declares its own:
@@ -19,3 +20,15 @@ export type AskArguments<A extends ActionName, Options> =
   object extends ActionFields<A>
     ? [fields?: (ActionFields<A> & Fields) | null, options?: Options]
     : [fields: ActionFields<A>, options?: Options]
+
+/** What every list takes that a tabbed list of designed pages can show. */
+export interface ListFields {
+  page: number
+  cate_id?: Id
+  sort?: Id
+  status?: Id
+  /** "1": the answer tells the number of pages. */
+  is_total?: string
+  lat?: Id
+  lng?: Id
+}

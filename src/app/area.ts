@@ -1,12 +1,12 @@
 import { getPages } from '@/platform/pages'
 import { openMapApp } from '@/platform/phone'
-import { devicePosition } from '@/platform/position'
+import { devicePosition, permissionGranted } from '@/platform/position'
 import { getStored, removeStored, setStored } from '@/platform/storage'
-import { showError } from './feedback'
-import { isOn, type Flag } from './wire'
-import { HOME, navigationTo } from './links'
+import { confirmed, showError } from './feedback'
+import { isOn, type Id } from './wire'
+import { HOME, openPage } from './links'
 import type { AgencyArea, CurrentLocation } from './records'
-import { _post_form, type Answer } from './request'
+import { ask, type Answer } from './request'
 import { setAppRoot } from './session'
 import { getImgUrl } from './settings'
 import { site } from './site'
@@ -28,43 +28,49 @@ const firstOf = (...values: Coordinate[]) => values.find(value => value !== unde
 export function getAreaId(
   position?: PositionSource | '' | null,
   cityname?: string,
-  areaid?: string | number,
+  areaid?: Id,
   callback?: (answer: Answer<AgencyArea>) => void,
   complete?: () => void
 ) {
-  const navType = getPages().length > 1 ? 'reLaunch' : 'navigate'
-  const given = position || {}
-  const here = getStored('curLoction')
+  void ask('&do=GetAid', areaQuestion(position || {}, cityname, areaid), { needsData: true }).then(answer => {
+    if (answer) enterArea(answer, !!position, callback)
+    complete?.()
+  })
+}
+
+function areaQuestion(given: PositionSource, cityname?: string, areaid?: Id) {
   const area = getStored('agencyData')
-  const fields = {
+  // An area known by nothing but its id came with a shared link: the user's own position must not replace it.
+  if (area?.aid && !area.areaname && given === area) return { lat: '', lng: '', cityname: '', areaid: '' }
+  const here = getStored('curLoction')
+  return {
     lat: firstOf(given.lat, given.latitude, here?.latitude, area?.lat),
     lng: firstOf(given.lng, given.longitude, here?.longitude, area?.lng),
     cityname,
     areaid: areaid || getStored('memberCityAreaid')
   }
-  _post_form<AgencyArea>(
-    '&do=GetAid',
-    fields,
-    answer => {
-      const found = answer.data
-      if (Number(found.status) === 3) return navigationTo({ url: 'pages/subPages/city/city', navType })
-      if (Number(found.status) === 1 || Number(found.status) === 2) {
-        const reduced = { areaname: found.areaname, aid: '', lat: found.lat || here?.latitude, lng: found.lng || here?.longitude }
-        setStored('agencyData', position ? found : reduced)
-        setAppRoot()
-        getImgUrl()
-        return navigationTo({
-          url: `pages/mainPages/notOpen/notOpen?city_agent_status=${found.status}&city_agent_name=${found.name ?? ''}&joinPhone=${found.phone ?? ''}`,
-          navType
-        })
-      }
-      setStored('agencyData', found)
-      setAppRoot(found.aid)
-      callback?.(answer)
-    },
-    false,
-    complete
-  )
+}
+
+function enterArea(answer: Answer<AgencyArea>, hadPosition: boolean, callback?: (answer: Answer<AgencyArea>) => void) {
+  const found = answer.data
+  const status = Number(found.status)
+  const navType = getPages().length > 1 ? 'reLaunch' : 'navigate'
+  if (status === 3) return openPage('pages/subPages/city/city', {}, navType)
+  if (status === 1 || status === 2) {
+    const here = getStored('curLoction')
+    const reduced = { areaname: found.areaname, aid: '', lat: found.lat || here?.latitude, lng: found.lng || here?.longitude }
+    setStored('agencyData', hadPosition ? found : reduced)
+    setAppRoot()
+    getImgUrl()
+    return openPage(
+      'pages/mainPages/notOpen/notOpen',
+      { city_agent_status: status, city_agent_name: found.name, joinPhone: found.phone },
+      navType
+    )
+  }
+  setStored('agencyData', found)
+  setAppRoot(found.aid)
+  callback?.(answer)
 }
 
 /** Always resolves; without a position both fields are empty. */
@@ -83,33 +89,28 @@ export function positionFields() {
   return { lat: here?.latitude, lng: here?.longitude }
 }
 
-interface AreaTip {
-  status: Flag
-  memberCityName: string
-  memberCityAreaid: string | number
-  memberCityAid: string | number
+/** Where the user has allowed it already, the first lists know distances. Nobody is asked here. */
+export async function refreshPosition() {
+  if (await permissionGranted('geolocation')) await getLocation()
 }
+
+const DECLINED = 2 * 60_000
 
 /** Refreshes the position and, for the home page's route, offers to switch to the area where the user is. */
 export async function wxApiCallback(route?: string) {
   removeStored('memberCityAreaid')
   const { latitude, longitude } = await getLocation()
-  const declined = getStored('locationGetTime')
-  if (declined && Date.now() - declined < 2 * 60_000) return
+  const since = Date.now() - (getStored('locationGetTime') ?? 0)
+  // A clock that was set back meanwhile must not silence the question.
+  if (since >= 0 && since < DECLINED) return
   if (route !== HOME || latitude === '') return
-  _post_form<AreaTip>('&do=Aidtip', { aid: site.aid, lat: latitude, lng: longitude }, ({ data }) => {
-    if (!isOn(data.status)) return
-    showError(
-      `定位到您在${data.memberCityName},是否切换到该地区?`,
-      ({ confirm }) => {
-        if (!confirm) return setStored('locationGetTime', Date.now())
-        setStored('memberCityAreaid', data.memberCityAreaid)
-        setAppRoot(data.memberCityAid)
-        navigationTo({ url: HOME })
-      },
-      true
-    )
-  })
+  const answer = await ask('&do=Aidtip', { aid: site.aid, lat: latitude, lng: longitude }, { quiet: true, needsData: true })
+  if (!answer || !isOn(answer.data.status)) return
+  const { memberCityName, memberCityAreaid, memberCityAid } = answer.data
+  if (!(await confirmed(`定位到您在${memberCityName},是否切换到该地区?`))) return setStored('locationGetTime', Date.now())
+  setStored('memberCityAreaid', memberCityAreaid)
+  setAppRoot(memberCityAid)
+  openPage(HOME)
 }
 
 interface Place {

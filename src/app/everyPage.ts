@@ -1,24 +1,24 @@
-import { everyPage, topPage } from '@/platform/pages'
+import { watchEffect } from 'vue'
+import { everyPage, platformName, topPage } from '@/platform/pages'
 import { events } from './events'
-import { colourPage, getInt, titlePage } from './settings'
+import { colourPage, getInt, settings } from './settings'
 import { mprequestShareInfo, sharePage } from './shareCards'
-import { state } from './store'
+import { site } from './site'
 
 const BIND_PHONE = 'pages/subPages2/cleanCustom/bindingPhone'
 
-/** What all pages have in common: title and colours, fresh settings half a second after each show, the share card. */
+/** What all pages have in common: name, language and colours, fresh settings half a second after each show, the share card. */
 export function startEveryPage() {
-  everyPage.on('load', page => {
-    colourPage(page)
-    titlePage(page, state.appInfo.name)
-  })
+  watchEffect(() => (platformName.value = settings.text.sysname || settings.platform.name || ''))
+  watchEffect(() => (site.languageStatus = settings.platform.languageStatus))
+  everyPage.on('load', colourPage)
   everyPage.on('show', page => {
     setTimeout(() => {
       // A page that has covered this one meanwhile asks for itself.
       if (topPage() !== page) return
       // The page that binds a phone keeps its settings while it works.
       if (page.route !== BIND_PHONE) getInt()
-      mprequestShareInfo()
+      void mprequestShareInfo()
     }, 500)
   })
   everyPage.on('share', page => void sharePage(page))

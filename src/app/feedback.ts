@@ -12,3 +12,13 @@ export function showSuccess(text: string, callback?: () => void) {
   showToast(text, { icon: 'success', mask: true })
   if (callback) setTimeout(callback, 1500)
 }
+
+/** What is said wherever the server cannot be reached. */
+export const NO_CONNECTION = '网络不给力，请检查后重试'
+export const noConnection = () => showToast(NO_CONNECTION)
+
+/** As `lost` of a request that writes: it may have been done, so what it changes is loaded anew, and the user looks before trying again. */
+export const mayBeDone = (what: string, refresh?: () => unknown) => () => {
+  showError(`没有收到回复，${what}可能已经成功。请先查看，以免重复操作。`)
+  refresh?.()
+}

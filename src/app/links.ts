@@ -1,6 +1,6 @@
 import { appConfig, type Route } from '@/routes'
 import { showToast } from '@/platform/dialogs'
-import { pageExists, parseQuery, pushPage, relaunchPage, replacePage } from '@/platform/pages'
+import { pageExists, pushPage, relaunchPage, replacePage } from '@/platform/pages'
 import { dial, openMiniProgram } from '@/platform/phone'
 import { scanCode } from '@/platform/scanner'
 import { getStored } from '@/platform/storage'
@@ -12,16 +12,14 @@ export interface LinkOptions {
   success?: () => void
 }
 
-export const HOME: string = appConfig.entryPagePath
+export const HOME = appConfig.entryPagePath
 
-const tabBarLinks = [
+const tabBarLinks: string[] = [
   HOME,
   'pages/mainPages/headline/index',
   'pages/mainPages/userCenter/userCenter',
   ...[1, 2, 3, 4, 5, 6, 7].map(type => `pages/mainPages/index/diypage?type=${type}`)
 ]
-export const getTabBarLinks = () => tabBarLinks
-
 const isWebAddress = (link: string) => /^\s*https?:\/\//i.test(link)
 
 /** Opens a page link: a page, a web address, another mini program, a phone number or the code scanner. */
@@ -42,7 +40,7 @@ export function navigationTo({ url, navType = 'navigate', success }: LinkOptions
     replacePage(`pages/subPages/webview/webview?urlsrc=${encodeURIComponent(url)}`)
     return
   }
-  open(withArea(url), navType === 'navigate' && tabBarLinks.includes(url) ? 'rediRect' : navType, success)
+  open(url, navType, success)
 }
 
 async function openScanned() {
@@ -50,22 +48,27 @@ async function openScanned() {
   if (path === undefined) return
   // A code printed for the web carries its page path behind the "#".
   const link = path.includes('#/') ? path.slice(path.indexOf('#/') + 2) : path.replace(/^\//, '')
-  if (pageExists(link.split('?')[0]!)) navigationTo({ url: link })
+  // A stranger's code opens one of our pages or nothing, whatever else it says.
+  if (pageExists(link.split('?')[0]!)) open(link, 'navigate')
   else showToast('这个二维码不能在这里打开')
 }
 
 function withArea(link: string) {
-  if (link.includes('aid')) return link
+  // Any field that names an area will do; words that a value holds don't count.
+  if (/[?&][^=&]*aid/.test(link)) return link
   return `${link}${link.includes('?') ? '&' : '?'}aid=${getStored('agencyData')?.aid ?? ''}`
 }
 
 const openers = { navigate: pushPage, rediRect: replacePage, reLaunch: relaunchPage }
 
+/** What a link says that leads nowhere. */
+export const deadLink = () => showToast('页面不存在')
+
 function open(link: string, navType: NavType, success?: () => void) {
-  const opener = openers[navType]
+  const opener = openers[navType === 'navigate' && tabBarLinks.includes(link) ? 'rediRect' : navType]
   if (!opener) return
-  if (opener(link.replace(/^\/+/, ''))) success?.()
-  else showToast('页面不存在')
+  if (opener(withArea(link).replace(/^\/+/, ''))) success?.()
+  else deadLink()
 }
 
 export type QueryValue = string | number | boolean | null | undefined
@@ -86,9 +89,6 @@ export function decoded(text = ''): string {
   }
 }
 
-/** The query of an address as a record, undecoded. */
-export const urlToObj = (url: string) => parseQuery(url.slice(url.indexOf('?') + 1))
-
 /** Commas, colons and slashes mean nothing in a query and stay, as lists of ids and addresses are read undecoded. */
 const encoded = (value: QueryValue) => encodeURIComponent(value ?? '').replace(/%2C|%3A|%2F/g, decodeURIComponent)
 
@@ -99,5 +99,5 @@ export function pageLink(route: Route, query: Record<string, QueryValue> = {}): 
 }
 
 /** Opens one of the app's own pages. Links that come from the server go through `navigationTo`. */
-export const openPage = (route: Route, query?: Record<string, QueryValue>, navType?: NavType) =>
-  navigationTo({ url: pageLink(route, query), navType })
+export const openPage = (route: Route, query?: Record<string, QueryValue>, navType: NavType = 'navigate') =>
+  open(pageLink(route, query), navType)

@@ -1,6 +1,6 @@
 import { dial } from '@/platform/phone'
 import { events } from './events'
-import { _post_form, type Answer, type Response } from './request'
+import { ask, type Answer, type Response } from './request'
 import { settings } from './settings'
 import { commit } from './store'
 
@@ -26,15 +26,12 @@ export const bindWhenMissing = async ({ data }: Response) => data.message === 'æ
 
 /** Calls a number through the platform's relay number, after binding the member's own where it is missing. With `quiet` the callback alone gets it. */
 export function phopck(number: string, callback?: ((answer: Answer<{ mobile: string }>) => void) | null, quiet = 0) {
-  _post_form<{ mobile: string }>(
-    '&p=Im&do=getAXBmobile',
-    { telPhone: number },
-    answer => {
-      callback?.(answer)
-      if (!quiet) dial(answer.data.mobile)
-    },
-    async response => {
-      if (await bindWhenMissing(response)) phopck(number, callback, quiet)
-    }
-  )
+  const fail = async (response: Response) => {
+    if (await bindWhenMissing(response)) phopck(number, callback, quiet)
+  }
+  void ask('&p=Im&do=getAXBmobile', { telPhone: number }, { fail, needsData: true }).then(answer => {
+    if (!answer) return
+    callback?.(answer)
+    if (!quiet) dial(answer.data.mobile)
+  })
 }

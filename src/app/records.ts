@@ -1,4 +1,4 @@
-import type { Flag } from './wire'
+import type { Flag, Id, List } from './wire'
 
 /** The platform operator's name and switches. */
 export interface PlatformInfo {
@@ -18,7 +18,7 @@ export interface PlatformInfo {
   loadtype?: Flag
   cancomment?: Flag
   newpocket?: Flag
-  imgnum?: string | number
+  imgnum?: Id
   anonymous?: Flag
   privatestatus?: Flag
   axbswitch?: Flag
@@ -35,8 +35,8 @@ export interface BoxSize {
 export interface CustomerService {
   suspension?: Flag
   logoloca?: Flag
-  logoleft?: string | number
-  logobottom?: string | number
+  logoleft?: Id
+  logobottom?: Id
   type?: Flag
   url?: string
   qrcode?: string
@@ -73,7 +73,7 @@ export interface ChatSettings {
 }
 
 export interface UserInfo {
-  mid?: string | number
+  mid?: Id
   nickname?: string
   avatar?: string
   halfcardflag?: Flag
@@ -81,14 +81,13 @@ export interface UserInfo {
   truemobile?: string
   /** The platform's text about itself, as HTML. */
   aboutsys?: string
-  user_set?: { kefuflag?: Flag; link?: string }[]
   address?: string
-  lat?: string | number
-  lng?: string | number
+  lat?: Id
+  lng?: Id
 }
 
 export interface District {
-  id: string | number
+  id: Id
   name: string
 }
 export interface City extends District {
@@ -101,11 +100,11 @@ export type RegionTree = Province[]
 
 /** The city-agent area that the app shows. */
 export interface AgencyArea {
-  aid?: string | number
-  areaid?: string | number
+  aid?: Id
+  areaid?: Id
   areaname?: string
-  lat?: string | number
-  lng?: string | number
+  lat?: Id
+  lng?: Id
   status?: number
   name?: string
   phone?: string
@@ -113,8 +112,8 @@ export interface AgencyArea {
 
 /** The last position the device gave, in GCJ-02. */
 export interface CurrentLocation {
-  latitude: number | string
-  longitude: number | string
+  latitude: Id
+  longitude: Id
 }
 
 /** The card that a shared page shows, and the page link it opens. */
@@ -125,6 +124,92 @@ export interface ShareInfo {
   wxapp_img?: string
   mpurl?: string
   cleanheadid?: Flag
+}
+
+/** Whether the member may go on, and the official account to follow first where not. */
+export interface FollowInfo {
+  status?: Flag
+  gzimage?: string
+  /** 1: Korean texts */
+  korea?: Flag
+}
+
+/** A poster as the server drew it, and the backgrounds that it can be drawn on. */
+export interface PosterRecord {
+  url: string
+  bg_list?: List<string>
+}
+
+/** The picture code that comes before an SMS code. */
+export interface ImageCode {
+  image_data: string
+  time: Id
+}
+
+/** A message that the platform can send to this phone. */
+export interface NotificationTemplate {
+  temp_id: string
+  title?: string
+  content?: string
+}
+
+export interface BottomMenuItem {
+  linkurl: string
+  page_path?: string
+  text?: string
+  iconclass?: string
+  imgurl?: string
+  default_img?: string
+  select_img?: string
+}
+
+export interface BottomMenuData {
+  params?: { navstyle?: Id }
+  style?: {
+    bgcolor?: string
+    iconcolor?: string
+    iconcoloron?: string
+    textcolor?: string
+    textcoloron?: string
+    fontSiz?: Id
+  }
+  data?: List<BottomMenuItem>
+}
+
+export interface FilterCategory {
+  id?: Id
+  cate_one?: Id
+  cate_two?: Id
+  name: string
+  title?: string
+  list?: FilterCategory[] | null
+}
+
+export interface FilterOption {
+  val: Id
+  title: string
+  checked?: boolean
+}
+
+export interface FilterTabEntry {
+  title: string
+  subscript: string
+  status: unknown
+}
+
+/** The tabs of a filter bar and what their panels offer. Hosts read the lists of the tabs after the third by their `subscript`. */
+export interface FilterRecord {
+  top: FilterTabEntry[]
+  class?: FilterCategory[] | null
+  orders?: FilterOption[] | null
+  sort?: FilterOption[] | null
+  gneder?: FilterOption[] | null
+  [subscript: string]: unknown
+}
+
+export interface IndustryNode {
+  id: Id
+  title: string
 }
 
 declare module '@/platform/storage' {
@@ -146,23 +231,20 @@ declare module '@/platform/storage' {
     listimgstyle: BoxSize
     imgPrefix: string
     getSetInfo: ChatSettings
-    pagelinkList: unknown
     userinfo: UserInfo
     cityList: RegionTree
     TextSubstitution: TextSubstitution
     agencyData: AgencyArea
     curLoction: CurrentLocation
-    memberCityAreaid: string | number
+    memberCityAreaid: Id
     locationGetTime: number
     shareDataInfo: ShareInfo
-    AppShareData: ShareInfo
     drawGameShareData: ShareInfo
-    Dparameterid: string | number
+    Dparameterid: Id
     /** A pending gift of a coupon or red packet: the next share carries it. */
-    redItem: { title?: string; shareimg?: string; desc?: string; recordid: string | number }
+    redItem: { title?: string; shareimg?: string; desc?: string; recordid: Id }
     shareWaterfallflow: ShareInfo & { is_shaer?: Flag }
-    shareLinkurl: string
     /** The address chosen for post lists. */
-    addsti: { detailed_address?: string; id?: string | number }
+    addsti: { detailed_address?: string; id?: Id }
   }
 }

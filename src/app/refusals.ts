@@ -25,6 +25,8 @@ export interface Refusal {
   message: string
   data: RefusalData
   answer: { url?: string; tocard?: Flag; toopen?: Flag; toperson?: Flag; mergeflag?: unknown }
+  /** Asked in the background: the user hears nothing of what leads nowhere. */
+  quiet?: boolean
   /** Hands the whole response to the caller's `fail`. */
   fail: () => void
   /** Hands the answer alone to the caller's `fail`. */
@@ -154,10 +156,12 @@ export const refusalRules: Rule[] = [
   },
   /* 20 */ {
     when: () => true,
-    then: ({ message, fail, answer }) =>
+    then: ({ message, fail, answer, quiet }) => {
+      if (quiet) return fail()
       showError(message, () => {
         fail()
         follow(relaunchPage, answer.url)()
       })
+    }
   }
 ]

@@ -1,9 +1,18 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { dialogState } from '@/platform/dialogs'
-import { getPages, pushPage, startPages, topPage } from '@/platform/pages'
+import { backPage, getPages, pageReady, pushPage, startPages, topPage } from '@/platform/pages'
 import { getStored, setStored } from '@/platform/storage'
-import { app, launchApp } from '.'
+import { launchApp } from '.'
+import { mayBeDone } from './feedback'
+import { navigationTo, openPage } from './links'
+import { _post_form, ask as askServer } from './request'
+import { onStartupScene, setAppRoot, welcome } from './session'
+import { shareCard, sharePage } from './shareCards'
+import { site } from './site'
 import { state } from './store'
+
+const share = vi.hoisted(() => vi.fn())
+vi.mock('@/platform/sharing', async original => ({ ...(await original<object>()), share }))
 
 const sent: { url: string; body: URLSearchParams }[] = []
 let reply: (url: string) => Response | Promise<Response>
@@ -30,7 +39,7 @@ beforeEach(() => {
 async function ask(path: string, answer: object | string, status = 200) {
   reply = () => new Response(typeof answer === 'string' ? answer : JSON.stringify(answer), { status })
   const calls = { success: vi.fn(), fail: vi.fn(), complete: vi.fn() }
-  app._post_form(path, {}, calls.success, calls.fail, calls.complete)
+  _post_form(path, {}, calls.success, calls.fail, calls.complete)
   await vi.waitFor(() => expect(calls.complete).toHaveBeenCalledOnce())
   return calls
 }
@@ -38,8 +47,8 @@ async function ask(path: string, answer: object | string, status = 200) {
 test('the client’s own fields replace the caller’s, and empty values go out empty', async () => {
   setStored('norvak_user_token', 'token')
   setStored('agencyData', { aid: 7 })
-  app.setAppRoot()
-  await app.ask('&do=X', { aid: '99', list: ['a', 'b'], none: null, empty: [], record: { name: 1 } })
+  setAppRoot()
+  await askServer('&do=X', { aid: '99', list: ['a', 'b'], none: null, empty: [], record: { name: 1 } })
   expect(Object.fromEntries(sent[0]!.body)).toEqual({
     aid: '7',
     'list[0]': 'a',
@@ -95,8 +104,114 @@ describe('answers', () => {
 
   test('without a connection only `complete` runs, and `ask` ends with nothing', async () => {
     reply = () => Promise.reject(new TypeError('offline'))
-    expect(await app.ask('&do=X')).toBeUndefined()
+    expect(await askServer('&do=X')).toBeUndefined()
     expect(dialogState.toast.value?.text).toBe('网络不给力，请检查后重试')
+  })
+})
+
+describe('requests that write', () => {
+  const errors = async (run: () => Promise<unknown>) => {
+    const found = await run()
+    return [found, dialogState.modals.map(({ content }) => content)]
+  }
+  beforeEach(() => (dialogState.toast.value = undefined))
+
+  test.each([
+    ['a server error', new Response('{"errno":0,"data":{"orderid":1}}', { status: 502 })],
+    ['half an answer', new Response('{"errno":0,"data":{"ord')],
+    ['an empty body', new Response('')],
+    ['a record of something else', new Response('{}')],
+    ['a success without the data that is needed', new Response('{"errno":0,"data":null}')]
+  ])('%s leaves open whether it was done', async (_, response) => {
+    reply = () => response
+    const refresh = vi.fn()
+    expect(await errors(() => askServer('&do=X', {}, { needsData: true, lost: mayBeDone('订单', refresh) }))).toEqual([
+      undefined,
+      ['没有收到回复，订单可能已经成功。请先查看，以免重复操作。']
+    ])
+    expect(refresh).toHaveBeenCalledOnce()
+  })
+
+  test('what was sent without a connection was not done', async () => {
+    reply = () => Promise.reject(new TypeError('offline'))
+    const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+    const lost = vi.fn()
+    await askServer('&do=X', {}, { lost })
+    online.mockRestore()
+    expect(lost).not.toHaveBeenCalled()
+    expect(dialogState.toast.value?.text).toBe('网络不给力，请检查后重试')
+  })
+
+  test('the background keeps quiet, of outages and refusals', async () => {
+    for (const response of ['broken', '{"errno":1,"message":"没有权限"}']) {
+      reply = () => new Response(response)
+      expect(await errors(() => askServer('&do=X', {}, { quiet: true }))).toEqual([undefined, []])
+    }
+    expect(dialogState.toast.value).toBeUndefined()
+  })
+})
+
+describe('the session', () => {
+  test('what is personal ends with it', async () => {
+    setStored('norvak_user_token', 'mine')
+    setStored('userinfo', { mid: 7 })
+    setStored('orderInfos', {})
+    await ask('&do=X', { errno: 2 })
+    expect([getStored('userinfo'), getStored('orderInfos')]).toEqual([undefined, undefined])
+  })
+
+  test.each([
+    ['another member finds all pages built anew', 8, 1],
+    ['the same member finds them as they were', 7, 0]
+  ])('%s', (_, mid, renewed) => {
+    setStored('norvak_user_token', 'mine')
+    setStored('userinfo', { mid: 7 })
+    const before = topPage()!.edition
+    setStored('norvak_user_token', undefined)
+    welcome(mid)
+    expect(topPage()!.edition - before).toBe(renewed)
+  })
+
+  test.each([
+    ['leaves a page that asked by itself', false, 0],
+    ['stays on a page that asked after a touch', true, 1]
+  ])('a guest who closes the login page %s', async (_, touched, left) => {
+    setStored('norvak_user_token', undefined)
+    site.loginstate = false
+    const depth = getPages().length
+    pushPage('pages/subPages/orderList/orderList')
+    pageReady(topPage()!)
+    topPage()!.touched = touched
+    await ask('&do=X', { errno: 5 })
+    expect(topPage()!.route).toBe('pages/mainPages/login/login')
+    backPage()
+    expect(getPages().length - depth).toBe(left)
+  })
+
+  test('a shared link’s area is the first one, and never replaces the user’s own', () => {
+    setStored('agencyData', undefined)
+    onStartupScene({ aid: '3' })
+    onStartupScene({ aid: '4' })
+    expect([getStored('agencyData')?.aid, site.aid]).toEqual(['3', '3'])
+  })
+})
+
+describe('sharing', () => {
+  test('before its card has come, a page is shared by its own link', () => {
+    pushPage('pages/subPages/goods/index?id=204&type=2&aid=1&head_id=9')
+    setStored('userinfo', { mid: 7 })
+    setStored('agencyData', { aid: 3 })
+    expect(shareCard(topPage()!, 'chat').path).toBe('pages/subPages/goods/index?id=204&type=2&head_id=7&aid=3')
+  })
+
+  test('a share that was cancelled leaves the gift for the next one', async () => {
+    setStored('redItem', { title: '红包', recordid: 5 })
+    share.mockResolvedValueOnce(false).mockResolvedValueOnce(true)
+    await sharePage(topPage()!, 'chat')
+    expect(getStored('redItem')?.recordid).toBe(5)
+    await sharePage(topPage()!, 'chat')
+    expect(getStored('redItem')).toBeUndefined()
+    expect(share.mock.calls[1]![0].url).toMatch(/&isred=5$/)
   })
 })
 
@@ -180,16 +295,18 @@ test('page links: the area is added, tab links replace, and a query stays as it 
   setStored('agencyData', { aid: 7 })
   pushPage('pages/mainPages/store/list')
   const depth = getPages().length
-  app.navigationTo({ url: 'pages/subPages/search/search?key=%E4%B8%AD&next=a=b' })
+  navigationTo({ url: 'pages/subPages/search/search?key=%E4%B8%AD&next=a=b' })
   expect(topPage()!.query).toEqual({ key: '%E4%B8%AD', next: 'a=b', aid: '7' })
-  app.navigationTo({ url: 'pages/mainPages/userCenter/userCenter' })
+  navigationTo({ url: 'pages/mainPages/userCenter/userCenter' })
   expect(getPages()).toHaveLength(depth + 1)
-  app.navigationTo({ url: 'pages/mainPages/userCenter/userCenter?show=1' })
+  navigationTo({ url: 'pages/mainPages/userCenter/userCenter?show=1' })
   expect(getPages()).toHaveLength(depth + 2)
-  app.navigationTo({ url: 'pagesA/hotelhomepage/hotellist/hotellist' })
+  navigationTo({ url: 'pagesA/hotelhomepage/hotellist/hotellist' })
   expect(topPage()!.route).toBe('pagesA/hotelhomepage/hotellist/hotellist')
-  app.navigationTo({ url: 'https://example.com/?appid=1&aid=2' })
+  navigationTo({ url: 'https://example.com/?appid=1&aid=2' })
   expect(decodeURIComponent(topPage()!.query.urlsrc!)).toBe('https://example.com/?appid=1&aid=2')
-  app.navigationTo({ url: 'pages/nowhere' })
+  navigationTo({ url: 'pages/nowhere' })
   expect(dialogState.toast.value?.text).toBe('页面不存在')
+  openPage('pages/subPages/search/search', { keyword: 'tel:110 http aid' })
+  expect(topPage()!.query).toEqual({ keyword: 'tel:110%20http%20aid', aid: '7' })
 })

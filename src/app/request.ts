@@ -1,15 +1,16 @@
 import { appConfig } from '@/routes'
 import { showToast } from '@/platform/dialogs'
 import { isTransportError, sendHttp, type HttpResponse, type TransportError } from '@/platform/http'
-import { getPages } from '@/platform/pages'
+import { topPage, type Page } from '@/platform/pages'
 import { getStored, removeStored } from '@/platform/storage'
 import type { ActionName, ActionRecord, AskArguments } from './actions'
-import { showError } from './feedback'
+import { noConnection, showError } from './feedback'
 import { isOn, type Flag } from './wire'
 import { formBody, type Fields } from './formBody'
 import { urlEncode } from './links'
+import { isBesideRetry } from './outages'
 import { refusalRules, type RefusalData } from './refusals'
-import { doLogin } from './session'
+import { demandLogin, doLogin } from './session'
 import { site } from './site'
 
 export interface Answer<T = unknown> {
@@ -36,13 +37,35 @@ type Complete = Callback<HttpResponse | TransportError>
 
 export const transformUrl = (path: string) => site.api_root + path
 
-/** The one way pages call the server. `complete` always runs, after the answer has been routed. */
+/** The server call with its bare callbacks. `complete` always runs, after the answer has been routed. Pages use `ask`. */
 export function _post_form<T = any>(path: string, fields?: Fields | null, success?: Callback<Answer<T>>, fail?: Fail, complete?: Complete) {
+  call(path, fields, {
+    success,
+    fail,
+    complete,
+    unreadable(response) {
+      // A block of the home page that cannot be loaded leaves a gap, and no modal.
+      if (path !== '&do=getItemParams') showError(`网络请求出错:${path}`, () => void (fail && fail(response as Response)))
+    }
+  })
+}
+
+interface Callbacks<T> {
+  success?: Callback<Answer<T>>
+  fail?: Fail
+  complete?: Complete
+  /** An answer came that is no record. */
+  unreadable?: (response: HttpResponse) => void
+  /** The user hears nothing of a refusal. */
+  quiet?: boolean
+}
+
+function call<T>(path: string, fields: Fields | null | undefined, callbacks: Callbacks<T>) {
   void send(path, fields).then(({ response, ...sent }) => {
     try {
-      if (!isTransportError(response)) route(path, response, sent, success, fail)
+      if (!isTransportError(response)) route(path, response, sent, callbacks)
     } finally {
-      if (complete) complete(response)
+      if (callbacks.complete) callbacks.complete(response)
     }
   })
 }
@@ -50,7 +73,7 @@ export function _post_form<T = any>(path: string, fields?: Fields | null, succes
 /* eslint-enable */
 
 async function send(path: string, fields?: Fields | null) {
-  const beforeFirstPage = !getPages().length
+  const page = topPage()
   const token = getStored('norvak_user_token')
   const body = formBody({
     ...fields,
@@ -63,27 +86,24 @@ async function send(path: string, fields?: Fields | null) {
   let url = transformUrl(path)
   if (path.includes('&p=dating')) url += `&dating_head_id=${getStored('dating_head_id') ?? ''}`
   const headers = { 'content-type': 'application/x-www-form-urlencoded' }
-  return { response: await sendHttp(url, { body, headers, timeout: appConfig.networkTimeout.request }), token, beforeFirstPage }
+  return { response: await sendHttp(url, { body, headers, timeout: appConfig.networkTimeout.request }), token, page }
 }
 
 interface Sent {
   token: string | undefined
-  beforeFirstPage: boolean
+  /** The page on screen when it was sent. */
+  page: Page | undefined
 }
 
-function route<T>(path: string, response: HttpResponse, { token, beforeFirstPage }: Sent, success?: Callback<Answer<T>>, fail?: Fail) {
+function route<T>(path: string, response: HttpResponse, { token, page }: Sent, { success, fail, unreadable, quiet }: Callbacks<T>) {
   const callFail = () => void (fail && fail(response as Response))
   const answer = response.data as Answer<T>
-  if (response.statusCode !== 200 || !answer || typeof answer !== 'object') {
-    // A block of the home page that cannot be loaded leaves a gap, and no modal.
-    if (path !== '&do=getItemParams') showError(`网络请求出错:${path}`, callFail)
-    return
-  }
+  if (response.statusCode !== 200 || !answer || typeof answer !== 'object') return unreadable?.(response)
   if (answer.errno === 2 || isOn(answer.relogin)) {
     // The member may have a new session by now, which the end of an older one leaves alone.
     const hasEnded = token && token === getStored('norvak_user_token')
     if (hasEnded) removeStored('norvak_user_token')
-    if (beforeFirstPage) doLogin()
+    if (!page) doLogin()
     else if (hasEnded) showToast('登录已失效，请重试')
   } else if (answer.errno === 0) {
     if (success) success(answer)
@@ -94,12 +114,13 @@ function route<T>(path: string, response: HttpResponse, { token, beforeFirstPage
       message: answer.message ?? '',
       data: (answer.data ?? {}) as RefusalData,
       answer,
+      quiet,
       fail: callFail,
       failWithAnswer: () => void (fail && fail(answer as unknown as Response))
     }
     refusalRules.find(rule => rule.when(refusal))!.then(refusal)
   } else if (answer.errno === 5 && !site.loginstate) {
-    doLogin()
+    demandLogin(page)
     site.loginstate = true
     setTimeout(() => (site.loginstate = false), 1000)
   }
@@ -110,11 +131,19 @@ export interface AskOptions {
   query?: Parameters<typeof urlEncode>[0]
   /** Hears a refusal after the user was told. */
   fail?: Exclude<Fail, false | null>
-  /** No word to the user when the connection fails: the page shows it itself. */
+  /** No word to the user when no answer comes or the server refuses without naming a way on: for what loads in the background. */
   quiet?: boolean
-  /** Told in place of the user when no answer came. What was asked may have been done all the same. */
+  /** Told in place of the user when no answer came that can be understood. What was asked may have been done all the same. */
   lost?: () => void
+  /** A success without `data` is no answer. */
+  needsData?: boolean
 }
+
+const isAbsent = (data: unknown) => data === undefined || data === null || data === ''
+
+/** Whether the server has said what became of the request. */
+const isUnderstood = (response: HttpResponse | TransportError) =>
+  !isTransportError(response) && response.statusCode === 200 && [0, 1, 2, 5].includes((response.data as Answer | null)?.errno as number)
 
 /**
  * `_post_form` for everyday code: resolves once the request is complete, with the answer on success
@@ -122,22 +151,28 @@ export interface AskOptions {
  */
 export function ask<A extends ActionName>(action: A, ...rest: AskArguments<A, AskOptions>): Promise<Answer<ActionRecord<A>> | undefined>
 export function ask<T = unknown>(path: string, fields?: Fields | null, options?: AskOptions): Promise<Answer<T> | undefined>
-export function ask(action: string, fields?: Fields | null, { fail, quiet, lost, query }: AskOptions = {}): Promise<Answer | undefined> {
+export function ask(
+  action: string,
+  fields?: Fields | null,
+  { fail, quiet, lost, query, needsData }: AskOptions = {}
+): Promise<Answer | undefined> {
+  // What is sent without a connection never arrives, so nothing can have been done.
+  const mayArrive = navigator.onLine
+  const silent = quiet || isBesideRetry()
+  const unknown = () => {
+    if (lost && mayArrive) lost()
+    else if (!silent) noConnection()
+  }
   return new Promise(resolve => {
     let answer: Answer | undefined
-    const path = query ? `${action}&${urlEncode(query)}` : action
-    _post_form(
-      path,
-      fields,
-      good => (answer = good),
+    call(query ? `${action}&${urlEncode(query)}` : action, fields, {
+      success: found => (needsData && isAbsent(found.data) ? unknown() : (answer = found)),
       fail,
-      response => {
-        if (isTransportError(response)) {
-          if (lost) lost()
-          else if (!quiet) showToast('网络不给力，请检查后重试')
-        }
+      quiet,
+      complete(response) {
+        if (!isUnderstood(response)) unknown()
         resolve(answer)
       }
-    )
+    })
   })
 }

@@ -1,9 +1,37 @@
-import { topPage } from '@/platform/pages'
-import { getStored, removeStored, setStored } from '@/platform/storage'
-import { navigationTo } from './links'
+import { watch } from 'vue'
+import { renewPages, topPage, type Page } from '@/platform/pages'
+import { getStored, onStoredElsewhere, removeStored, setStored, type StoredKey } from '@/platform/storage'
+import { HOME, navigationTo } from './links'
 import { builtInSite, site } from './site'
 
 export const LOGIN = 'pages/mainPages/login/login'
+
+/** Records of the member, not of the phone: they end with the session. */
+const personal: StoredKey[] = ['userinfo', 'informationtitme', 'redItem', 'shareWaterfallflow', 'addsti', 'orderInfos', 'spid']
+
+const session = () => getStored('norvak_user_token')
+let formerMember: string | undefined
+
+/** Empties what is personal once a session has ended or given way to another. */
+export function watchSession() {
+  watch(
+    session,
+    (_, former) => {
+      if (!former) return
+      formerMember = String(getStored('userinfo')?.mid ?? '') || formerMember
+      personal.forEach(removeStored)
+    },
+    { flush: 'sync' }
+  )
+  // Another window has logged in or out: what stands here belongs to nobody any more.
+  onStoredElsewhere('norvak_user_token', () => location.reload())
+}
+
+/** The member is known now. If it is another than before, no page keeps what the former one loaded or typed. */
+export function welcome(mid: string | number | undefined) {
+  if (formerMember && mid && String(mid) !== formerMember) renewPages()
+  formerMember = undefined
+}
 
 export function setSiteInfo() {
   site.siteInfo = builtInSite
@@ -30,8 +58,19 @@ export function doLogin() {
   navigationTo({ url: LOGIN })
 }
 
-/** Keeps the referrer of a launch link. */
+/** What a request does that needs a member. Whoever then leaves the login page as a guest also leaves a page that shows nothing to guests. */
+export function demandLogin(asker?: Page) {
+  // A page that was touched asked because of that, and has more to show.
+  if (asker && asker === topPage() && !asker.touched && ![HOME, LOGIN].includes(asker.route)) asker.needs = session
+  doLogin()
+}
+
+/** Keeps what a launch link brings: the sharer, and the area for who has none yet. */
 export function onStartupScene(query: Record<string, string>) {
+  if (query.aid && !getStored('agencyData')) {
+    setStored('agencyData', { aid: query.aid })
+    setAppRoot(query.aid)
+  }
   if (!query.head_id) return
   setStored('head_id', query.head_id)
   setStored('dating_head_id', query.head_id)

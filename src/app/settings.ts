@@ -1,11 +1,12 @@
 import { showModal } from '@/platform/dialogs'
 import { getPages, topPage, type Page } from '@/platform/pages'
-import { getStored, removeStored, setStored, type StoredKey, type StoredRecords } from '@/platform/storage'
-import { hasNewBuild } from '@/platform/updates'
+import { getStored, removeStored, setStored } from '@/platform/storage'
+import { hasNewBuild, restartApp } from '@/platform/updates'
 import { windowWidth } from '@/platform/window'
 import { HOME, navigationTo } from './links'
-import type { BoxSize, CustomerService, PlatformInfo, TextSubstitution } from './records'
-import { _post_form } from './request'
+import type { BoxSize, CustomerService } from './records'
+import { ask, type Answer } from './request'
+import { welcome } from './session'
 import { site } from './site'
 import { commit } from './store'
 
@@ -34,17 +35,17 @@ export const settings = {
   }
 }
 
-const load = <T>(action: string, keep: (record: T) => void) => _post_form<T>(action, {}, ({ data }) => keep(data))
-const loadInto = <K extends StoredKey>(action: string, key: K) => load<StoredRecords[K]>(action, record => setStored(key, record))
+/** An outage leaves what was kept before, and nobody need hear of it. */
+const inBackground = { quiet: true, needsData: true }
 
-export function updateAppInfo() {
-  load<PlatformInfo>('&do=GetPlatformInfor', record => {
-    commit('APPINFO', record)
-    site.languageStatus = record.languageStatus as string | undefined
+const keep = <T>(asked: Promise<Answer<T> | undefined>, store: (record: T) => void) =>
+  void asked.then(answer => answer && store(answer.data))
+
+export const updateAppInfo = () =>
+  keep(ask('&do=GetPlatformInfor', {}, inBackground), record => {
     setStored('phone', record.phone)
     setStored('platformInfor', record)
   })
-}
 
 /** The designer's box, as high as it is on this screen. */
 function scaleBox(box: BoxSize | undefined): BoxSize | undefined {
@@ -59,27 +60,24 @@ export function keepService(record: CustomerService) {
   setStored('CustomerService', record)
 }
 
-export function userSettings() {
-  load<CustomerService>('&do=CustomerService', record => {
+export const userSettings = () =>
+  keep(ask('&do=CustomerService', {}, inBackground), record => {
     removeStored('btnleftAndbottom')
     keepService(record)
   })
-}
 
-export function getImgUrl() {
-  load<{ imgPrefix: string }>('&do=GetimgPrefix', ({ imgPrefix }) => {
+export const getImgUrl = () =>
+  keep(ask('&do=GetimgPrefix', {}, inBackground), ({ imgPrefix }) => {
     site.imgfix = imgPrefix
     setStored('imgPrefix', imgPrefix)
   })
-}
 
 export function getSetInfo() {
   setStored('getSetInfo', { type: 0 })
-  loadInto('&p=Im&do=getSetInfo', 'getSetInfo')
+  keep(ask('&p=Im&do=getSetInfo', {}, inBackground), record => setStored('getSetInfo', record))
 }
 
-export const wxShareInfo = () => load<object>('&do=Shareinfo', record => commit('MPSHAREINFO', record))
-export const navgatetoLink = () => loadInto('&do=TransformationLink', 'pagelinkList')
+export const wxShareInfo = () => keep(ask('&do=Shareinfo', {}, inBackground), record => commit('MPSHAREINFO', record))
 
 // Pages that a platform under review must not offer.
 const postingPages = [
@@ -92,14 +90,15 @@ const postingPages = [
 /** Refreshes the member and the display words, and loads the region tree once. */
 export function getInt() {
   const token = getStored('norvak_user_token')
-  // A late answer must not bring back a member who has logged out meanwhile.
   if (token)
-    load<StoredRecords['userinfo']>(
-      '&p=member&do=memberInfo',
-      user => token === getStored('norvak_user_token') && setStored('userinfo', user)
-    )
-  if (!settings.regions.length) loadInto('&do=CityInfo', 'cityList')
-  load<TextSubstitution>('&do=TextSubstitution', text => {
+    keep(ask('&p=member&do=memberInfo', {}, inBackground), user => {
+      // A late answer must not bring back a member who has logged out meanwhile.
+      if (token !== getStored('norvak_user_token')) return
+      setStored('userinfo', user)
+      welcome(user.mid)
+    })
+  if (!settings.regions.length) keep(ask('&do=CityInfo', {}, inBackground), tree => setStored('cityList', tree))
+  keep(ask('&do=TextSubstitution', {}, inBackground), text => {
     setStored('TextSubstitution', text)
     const page = topPage()
     if (text.examineing === '1') {
@@ -107,7 +106,6 @@ export function getInt() {
       if (page && postingPages.includes(page.route)) navigationTo({ url: HOME, navType: 'reLaunch' })
     }
     for (const open of getPages()) colourPage(open)
-    if (page) titlePage(page, text.sysname)
   })
 }
 
@@ -117,14 +115,8 @@ export function colourPage(page: Page) {
   if (bgc) page.window.backgroundColor = bgc
 }
 
-/** Pages bear the platform's name, but for the home page and those with a title of their own. */
-export function titlePage(page: Page, name: string | undefined) {
-  if (!name || page.window.ownTitle || page.route === HOME) return
-  page.window.title = page.route === 'pages/subPages2/redClothes/redClothes' ? '选择转赠对象' : name
-}
-
 export async function up() {
   if (!(await hasNewBuild())) return
   const { confirm } = await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' })
-  if (confirm) location.reload()
+  if (confirm) await restartApp()
 }

@@ -6,7 +6,7 @@ import { events } from './events'
 import { isOn } from './wire'
 import { HOME, urlEncode } from './links'
 import type { ShareInfo } from './records'
-import { _post_form } from './request'
+import { ask } from './request'
 import { settings } from './settings'
 import { commit, state } from './store'
 
@@ -53,77 +53,70 @@ const privateOnTimeline = new Set([...privatePages, 'pages/subPages/merchant/mer
 const routeOf = (link = '') => link.split('?')[0]!
 const append = (link: string, query: string) => `${link}${link.includes('?') ? '&' : '?'}${query}`
 
+/** The page's own link, without what the sharer's phone adds to it. */
+function ownLink({ route, query }: Page): string {
+  const own = Object.entries(query).filter(([key]) => !['head_id', 'aid', 'isred'].includes(key))
+  return own.length ? `${route}?${urlEncode(Object.fromEntries(own))}` : route
+}
+
 /** Fetches the share card of the page on screen. */
-export function mprequestShareInfo(cardId: string | number = '') {
+export async function mprequestShareInfo(cardId: string | number = '') {
   const page = topPage()
   if (!page) return
   let pageinfo = Object.keys(page.query).length ? `${page.route}?${urlEncode(page.query)}` : page.route
   if (page.route === MY_CARD || page.route === RENEW_CARD) page.window.canShare = false
   if (page.route === RENEW_CARD && cardId) pageinfo = `${CARD}?cardid=${cardId}`
   const head_id = getStored('head_id')
-  _post_form<ShareInfo>('&do=Shareinfo', { pageinfo, ...(head_id && { head_id }) }, ({ data }) => {
-    const route = routeOf(data.mpurl)
-    page.shareDataInfo = route === DRAW_GAME_POINTS ? getStored('drawGameShareData') : data
-    setStored('shareDataInfo', data)
-    setStored('AppShareData', data)
-    if (route === DRAW_GAME) setStored('drawGameShareData', data)
-    if (data.cleanheadid) removeStored('head_id')
-  })
+  const answer = await ask('&do=Shareinfo', { pageinfo, ...(head_id && { head_id }) }, { quiet: true, needsData: true })
+  if (!answer) return
+  const { data } = answer
+  const route = routeOf(data.mpurl)
+  page.shareDataInfo = route === DRAW_GAME_POINTS ? getStored('drawGameShareData') : data
+  setStored('shareDataInfo', data)
+  if (route === DRAW_GAME) setStored('drawGameShareData', data)
+  if (data.cleanheadid) removeStored('head_id')
 }
 
-interface BuiltCard {
+export interface SharedCard {
   title: string
-  desc: string
+  desc?: string
   imageUrl: string
+  /** The page link that the card opens. */
   path: string
 }
 
-function buildCard(page: Page, secret: Set<string>, picture: 'img' | 'wxapp_img'): BuiltCard {
+/** The card that a chat or the timeline gets of a page. The timeline opens the page that it was shared from. */
+export function shareCard(page: Page, target: ShareTarget): SharedCard {
+  const toChat = target === 'chat'
   const sharer = `head_id=${settings.user.mid ?? ''}&aid=${settings.area.aid ?? ''}`
-  const hidden = secret.has(page.route)
+  const hidden = (toChat ? privatePages : privateOnTimeline).has(page.route)
   const card = (hidden ? state.mpshareInfo : page.shareDataInfo) ?? {}
-  let path = hidden ? `${HOME}?${sharer}` : append(card.mpurl ?? '', sharer)
-  const route = routeOf(card.mpurl)
-  if (!hidden && route === LOGISTICS) {
-    path += '&share=1'
-    events.emit('shareLogistics')
-  }
+  // Shared before its card has come, the page is still the one that opens.
+  let path = append(hidden ? HOME : card.mpurl || ownLink(page), sharer)
+  const route = routeOf(path)
+  if (!hidden && route === LOGISTICS) path += '&share=1'
   if (!hidden && (route === DRAW_GAME || route === DRAW_GAME_POINTS) && !/[?&]id=/.test(path))
     path += `&id=${getStored('Dparameterid') ?? ''}`
-  if (page.route === CARD) commit('ISCARDSHARE', state.isCardshare + 1)
-  return { title: card.title ?? '', desc: card.desc ?? '', imageUrl: card[picture] ?? '', path }
-}
+  if (!toChat && !hidden) path = `${page.route}${path.slice(path.indexOf('?'))}`
 
-/** A waiting gift goes out with exactly one share. */
-function takeGift() {
+  const post = toChat && isOn(getStored('shareWaterfallflow')?.is_shaer) ? getStored('shareWaterfallflow') : undefined
   const gift = getStored('redItem')
-  removeStored('redItem')
-  return gift
-}
-
-/** The card that a chat gets. */
-export function onShareAppMessage(page: Page): BuiltCard {
-  let card = buildCard(page, privatePages, 'wxapp_img')
-  const post = getStored('shareWaterfallflow')
-  if (isOn(post?.is_shaer)) card = { ...card, title: post!.title ?? '', desc: post!.desc ?? '', imageUrl: post!.img ?? '' }
-  removeStored('shareWaterfallflow')
-  const gift = takeGift()
-  if (!gift) return card
   return {
-    title: gift.title ?? '',
-    imageUrl: gift.shareimg ?? '',
-    desc: gift.desc ?? '',
-    path: append(card.path, `isred=${gift.recordid}`)
+    title: gift?.title ?? post?.title ?? card.title ?? '',
+    desc: toChat ? (gift?.desc ?? post?.desc ?? card.desc ?? '') : undefined,
+    imageUrl: gift?.shareimg ?? post?.img ?? card[toChat ? 'wxapp_img' : 'img'] ?? '',
+    path: gift ? `${path}&isred=${gift.recordid}` : path
   }
 }
 
-/** The card that the timeline gets: it opens the page it was shared from, with this query. */
-export function onShareTimeline(page: Page): { title: string; imageUrl: string; query: string } {
-  const { title, imageUrl, path } = buildCard(page, privateOnTimeline, 'img')
-  const query = path.slice(path.indexOf('?') + 1)
-  const gift = takeGift()
-  if (!gift) return { title, imageUrl, query }
-  return { title: gift.title ?? '', imageUrl: gift.shareimg ?? '', query: `${query}&isred=${gift.recordid}` }
+/** What waited for a share is used up by it, and who counts shares hears of it. */
+function shared(page: Page, target: ShareTarget, path: string) {
+  if (target === 'chat') removeStored('shareWaterfallflow')
+  removeStored('redItem')
+  if (page.route === CARD) commit('ISCARDSHARE', state.isCardshare + 1)
+  if (routeOf(path) === LOGISTICS) events.emit('shareLogistics')
+  if (page.route === 'pages/subPages/redpacket/myredpacket') events.emit('myredpacketShare')
+  if (page.route === 'pages/subPages/coupon/coupon') events.emit('couponShare')
 }
 
 const webLink = (path: string) => `${location.origin}${location.pathname}#/${path}`
@@ -132,12 +125,6 @@ const webLink = (path: string) => `${location.origin}${location.pathname}#/${pat
 export async function sharePage(page: Page, chosen?: ShareTarget) {
   const target = chosen ?? (await chooseShareTarget())
   if (!target) return
-  const card = target === 'chat' ? onShareAppMessage(page) : onShareTimeline(page)
-  const path = 'path' in card ? card.path : `${privateOnTimeline.has(page.route) ? HOME : page.route}?${card.query}`
-  // Without a card of the server the link still leads to this page.
-  const url = webLink(path.startsWith('?') ? page.route + path : path)
-  setStored('shareLinkurl', url)
-  if (page.route === 'pages/subPages/redpacket/myredpacket') events.emit('myredpacketShare')
-  if (page.route === 'pages/subPages/coupon/coupon') events.emit('couponShare')
-  await share({ title: card.title || page.window.title, desc: 'desc' in card ? card.desc : undefined, url })
+  const { title, desc, path } = shareCard(page, target)
+  if (await share({ title: title || page.window.title, desc, url: webLink(path) })) shared(page, target, path)
 }

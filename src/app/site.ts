@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import type { Flag } from './wire'
 
 export interface SiteInfo {
   siteroot: string
@@ -34,7 +35,7 @@ export const site = reactive({
   /** Id of the current city-agent area, empty for none. */
   aid: '',
   /** 1: screens show their Korean texts where they have them. */
-  languageStatus: undefined as string | number | undefined,
+  languageStatus: undefined as Flag | undefined,
   /** True for a second after the login page was opened by a request. */
   loginstate: false
 })

@@ -1,7 +1,7 @@
 import { appConfig } from '@/routes'
 import { showLoading, showModal } from '@/platform/dialogs'
 import { isTransportError, sendHttp } from '@/platform/http'
-import { showError } from './feedback'
+import { NO_CONNECTION, showError } from './feedback'
 import { transformUrl, type Answer } from './request'
 
 export interface Uploaded {
@@ -25,7 +25,7 @@ export async function _upLoad(path: string): Promise<Answer<Uploaded>> {
     body.append('file', file, `upload.${file.type.split('/')[1]?.replace('jpeg', 'jpg').split('+')[0] || 'jpg'}`)
     const response = await sendHttp(transformUrl('&do=uploadFiles'), { body, timeout: appConfig.networkTimeout.uploadFile })
     if (isTransportError(response)) {
-      void showModal({ title: '上传失败', content: '网络不给力，请检查后重试', showCancel: false })
+      void showModal({ title: '上传失败', content: NO_CONNECTION, showCancel: false })
       throw new Error(response.errMsg)
     }
     const answer = response.data as Answer<Uploaded>
@@ -33,7 +33,8 @@ export async function _upLoad(path: string): Promise<Answer<Uploaded>> {
       showError('网络请求出错')
       throw new Error(`upload answered with status ${response.statusCode}`)
     }
-    if (answer.errno !== 0) {
+    // Without a stored path the form would go out with no picture in it.
+    if (answer.errno !== 0 || !answer.data?.image) {
       showError(answer.message || '上传失败')
       throw new Error(`upload refused: ${answer.message}`)
     }

@@ -68,3 +68,16 @@ test('areas: all of them, the city, one district', async () => {
   await tap('西湖区')
   expect(tab.emitted('selectAreaid')).toMatchObject([[{ id: 11 }], [{ id: 111 }]])
 })
+
+test('a tab shows that its choice is in force until the whole city is chosen again', async () => {
+  const { tab, tap } = await bar({ requestType: '4' })
+  const set = () => tab.findAll('.tab.set').map(one => one.text())
+  await tap('地区')
+  await tap('西湖区')
+  await tap('分类')
+  await tap('美食')
+  expect(set()).toEqual(['地区', '分类'])
+  await tap('地区')
+  await tap('杭州市')
+  expect(set()).toEqual(['分类'])
+})

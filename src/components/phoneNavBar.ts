@@ -1,27 +1,32 @@
+import type { Route } from '@/routes'
+
 export interface NavItem {
   name: string
   icon: string
-  url: string
+  route: Route
+  query?: { index: number }
 }
 
-const RIDES = 'pages/subPages2/hitchRide/'
-const DIRECTORY = 'pages/subPages2/phoneBook/'
-
 const directoryItems: NavItem[] = [
-  { name: '首页', icon: 'icon-home', url: `${DIRECTORY}phoneBook` },
-  { name: '分类', icon: 'icon-search_list_light', url: `${DIRECTORY}phoneClass/phoneClass` },
-  { name: '入驻', icon: 'icon-tianjialeimu', url: `${DIRECTORY}enterForm/enterForm` },
-  { name: '收藏', icon: 'icon-favor_light', url: `${DIRECTORY}yellowGoods/yellowGoods` },
-  { name: '我的', icon: 'icon-wode', url: `${DIRECTORY}myGoods/myGoods` }
+  { name: '首页', icon: 'icon-home', route: 'pages/subPages2/phoneBook/phoneBook' },
+  { name: '分类', icon: 'icon-search_list_light', route: 'pages/subPages2/phoneBook/phoneClass/phoneClass' },
+  { name: '入驻', icon: 'icon-tianjialeimu', route: 'pages/subPages2/phoneBook/enterForm/enterForm' },
+  { name: '收藏', icon: 'icon-favor_light', route: 'pages/subPages2/phoneBook/yellowGoods/yellowGoods' },
+  { name: '我的', icon: 'icon-wode', route: 'pages/subPages2/phoneBook/myGoods/myGoods' }
 ]
 
 /** The ride items. `type` 1 looks for a car, anything else for passengers; the link bears its `index` unless the bar opened with type 1. */
 export function rideItems(type: number, changed: boolean): NavItem[] {
-  const query = type !== 1 ? '?index=2' : changed ? '?index=0' : ''
+  const query = type !== 1 ? { index: 2 } : changed ? { index: 0 } : undefined
   return [
-    { name: '首页', icon: 'icon-home', url: `${RIDES}index/index` },
-    { name: type === 1 ? '人找车' : '车找人', icon: 'icon-tianjialeimu', url: `${RIDES}hitchSchedule/hitchSchedule${query}` },
-    { name: '个人中心', icon: 'icon-wode', url: `${RIDES}personalCenter/personalCenter` }
+    { name: '首页', icon: 'icon-home', route: 'pages/subPages2/hitchRide/index/index' },
+    {
+      name: type === 1 ? '人找车' : '车找人',
+      icon: 'icon-tianjialeimu',
+      route: 'pages/subPages2/hitchRide/hitchSchedule/hitchSchedule',
+      query
+    },
+    { name: '个人中心', icon: 'icon-wode', route: 'pages/subPages2/hitchRide/personalCenter/personalCenter' }
   ]
 }
 

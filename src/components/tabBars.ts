@@ -1,27 +1,5 @@
+import type { BottomMenuData, BottomMenuItem } from '@/app/records'
 import type { PageQuery } from '@/platform/pages'
-
-export interface BottomMenuItem {
-  linkurl: string
-  page_path?: string
-  text?: string
-  iconclass?: string
-  imgurl?: string
-  default_img?: string
-  select_img?: string
-}
-
-export interface BottomMenuData {
-  params?: { navstyle?: string | number }
-  style?: {
-    bgcolor?: string
-    iconcolor?: string
-    iconcoloron?: string
-    textcolor?: string
-    textcoloron?: string
-    fontSiz?: string | number
-  }
-  data?: Record<string, BottomMenuItem>
-}
 
 /** What each kind of page showed last: its bar stands at once while the menu is asked for anew. */
 export const lastMenus = new Map<string, BottomMenuData>()

@@ -1,6 +1,8 @@
 import { reactive } from 'vue'
 import { ask } from '@/app/request'
-import { followAction, mayGoOn, type FollowInfo } from '@/components/follow'
+import type { Id } from '@/app/wire'
+import type { FollowInfo } from '@/app/records'
+import { followAction, mayGoOn } from '@/components/follow'
 
 /**
  * For actions that members may have to follow the official account for. Place `<FollowGate v-bind="gate" />` and ask first:
@@ -19,11 +21,8 @@ export function useFollowGate() {
   })
 
   /** `type` is the code of the scene, `fields` are the item and what else the scene sends. */
-  async function allowed(
-    type: string | number,
-    fields: { id?: string | number; recordid?: string | number; tableid?: string | number } = {}
-  ) {
-    const answer = await ask<FollowInfo>(followAction(type), { type, ...fields })
+  async function allowed(type: Id, fields: { id?: Id; recordid?: Id; tableid?: Id } = {}) {
+    const answer = await ask(followAction(type), { type, ...fields }, { needsData: true })
     if (!answer) return false
     if (mayGoOn(answer.data)) return true
     gate.followData = answer.data

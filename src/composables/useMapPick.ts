@@ -1,4 +1,4 @@
-import { navigationTo } from '@/app/links'
+import { openPage } from '@/app/links'
 import type { PageQuery } from '@/platform/pages'
 import { usePage } from './usePage'
 
@@ -7,6 +7,8 @@ export interface MapPick {
   address: string
   lat: number
   lng: number
+  /** The house number that was typed there. `address` ends with it. */
+  detail?: string
 }
 
 /**
@@ -22,5 +24,5 @@ export function useMapPick(onPick: (pick: MapPick) => void) {
     onPick({ ...userInfo })
   })
   return (start?: { lat?: string | number; lng?: string | number }) =>
-    navigationTo({ url: `pages/subPages2/map/index${start?.lat ? `?lat=${start.lat}&lng=${start.lng}` : ''}` })
+    openPage('pages/subPages2/map/index', start?.lat ? { lat: start.lat, lng: start.lng } : {})
 }

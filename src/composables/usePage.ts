@@ -1,11 +1,10 @@
 import { computed, inject, onScopeDispose } from 'vue'
-import { settings } from '@/app/settings'
 import { site } from '@/app/site'
 import { pageKey } from '@/platform/pageKey'
 import type { Page, PageEvents, PageQuery } from '@/platform/pages'
 
 /**
- * The page that a component stands on: its query, its lifecycle and the settings records.
+ * The page that a component stands on: its query and its lifecycle.
  * Handlers and timers end with the component. `onPullDown` may return a promise: the indicator stays until it settles.
  */
 export function usePage<Q extends object = Partial<PageQuery>>() {
@@ -32,11 +31,7 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
     onUnload: on('unload'),
     onPullDown: on('pullDownRefresh'),
     onReachBottom: on('reachBottom'),
-    /** A title of the page's own, which the platform's name does not replace. */
-    setTitle(title: string) {
-      page.window.title = title
-      page.window.ownTitle = true
-    },
+    setTitle: (title: string) => void (page.window.title = title),
     /** Runs once after the given milliseconds, unless the page has gone. */
     after(milliseconds: number, run: () => void) {
       const timer = setTimeout(() => {
@@ -59,8 +54,6 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
       onScopeDispose(pause)
       if (page.shown) start()
     },
-    platformInfor: computed(() => settings.platform),
-    TextREplace: computed(() => settings.text),
     imgfixUrls: computed(() => site.imgfix),
     imageRoot: computed(() => site.img_root),
     languageStatus: computed(() => site.languageStatus)

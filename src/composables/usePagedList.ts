@@ -1,16 +1,18 @@
 import { computed, ref, shallowRef, triggerRef } from 'vue'
+import { withRetry } from '@/app/outages'
 import type { Answer } from '@/app/request'
+import { listOf, type Id, type List } from '@/app/wire'
 
 interface PagedData<T> {
-  list?: T[] | null
-  total?: number | string
-  pagetotal?: number | string
-  totalpage?: number | string
+  list?: List<T>
+  total?: Id | null
+  pagetotal?: Id | null
+  totalpage?: Id | null
 }
 
 interface PagedListOptions<T, D> {
   /** Where the answer keeps its list and its number of pages, when that is not `list` and `total`. */
-  read?: (data: D) => { list?: T[] | null; total?: number | string | null }
+  read?: (data: D) => { list?: List<T>; total?: Id | null }
 }
 
 const readUsual = <T>(data: PagedData<T>) => ({ list: data.list, total: data.total ?? data.pagetotal ?? data.totalpage })
@@ -35,14 +37,16 @@ export function usePagedList<T, D = PagedData<T>>(
   async function load(next: number) {
     const mine = ++round
     loading.value = true
-    const answer = await ask(next)
+    // A refresh that fails leaves what is shown; only then is there a need for words.
+    const answer = await (next === 1 && items.value.length ? ask(next) : withRetry(() => ask(next)))
     if (mine !== round) return
     loading.value = false
     loaded.value = true
     failed.value = !answer
     if (!answer) return
+    // Where there is nothing, some answers have no data at all.
     const { list, total } = read(answer.data ?? ({} as D))
-    const found = list ?? []
+    const found = listOf(list)
     items.value = next === 1 ? found : [...items.value, ...found]
     page.value = next
     ended.value = !found.length || (total != null && next >= Number(total))

@@ -1,4 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
+import { withRetry } from '@/app/outages'
 import type { Answer } from '@/app/request'
 
 interface RecordOptions<D, T> {
@@ -13,7 +14,7 @@ interface RecordOptions<D, T> {
  * also when none comes. Only the answer to the last question counts. A success without data is no answer.
  */
 export function useRecord<D, T = D>(
-  ask: () => Promise<Answer<D> | undefined>,
+  ask: () => Promise<Pick<Answer<D>, 'data'> | undefined>,
   { read = data => data as unknown as T, now = true }: RecordOptions<D, T> = {}
 ) {
   const record = shallowRef<T>()
@@ -24,7 +25,8 @@ export function useRecord<D, T = D>(
   async function reload() {
     const mine = ++round
     loading.value = true
-    const answer = await ask()
+    // A refresh that fails leaves what is shown; only then is there a need for words.
+    const answer = await (record.value === undefined ? withRetry(ask) : ask())
     if (mine !== round) return
     const found = answer?.data == null ? undefined : read(answer.data)
     loading.value = false

@@ -1,21 +1,17 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
+import type { ImageCode } from '@/app/records'
 import { ask } from '@/app/request'
 import { showToast } from '@/platform/dialogs'
 import { useBusy } from './useBusy'
-
-interface ImageCode {
-  image_data: string
-  time: string | number
-}
 
 const WAIT = 60
 
 export const isPhoneNumber = (phone: string) => phone.length === 11
 
 /**
- * Sends SMS codes, at most one a minute, with the picture code that the platform may ask for first.
+ * Sends SMS codes, at most one a minute to a number, with the picture code that the platform may ask for first.
  * `kind` is 1 for a new registration and 2 for an existing account. Without a picture code never call `fetchImage`.
- * `refused` runs once the user was told that no code is sent.
+ * `refused` runs once the user was told that no code is sent. A picture code counts once, so there is a new one by then.
  */
 export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
   /** What the user has read in the picture. */
@@ -24,10 +20,11 @@ export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
   /** Seconds until another code can be sent. */
   const seconds = ref(0)
   let timer: ReturnType<typeof setInterval> | undefined
+  let sentTo = ''
   onScopeDispose(() => clearInterval(timer))
 
   async function fetchImage() {
-    const answer = await ask<ImageCode>('&do=GVC')
+    const answer = await ask('&do=GVC', {}, { needsData: true })
     if (!answer) return
     image.value = answer.data
     imageCode.value = ''
@@ -35,22 +32,36 @@ export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
 
   function wait() {
     clearInterval(timer)
-    const free = Date.now() + WAIT * 1000
+    const free = performance.now() + WAIT * 1000
     seconds.value = WAIT
     timer = setInterval(() => {
-      seconds.value = Math.max(0, Math.round((free - Date.now()) / 1000))
+      seconds.value = Math.max(0, Math.round((free - performance.now()) / 1000))
       if (!seconds.value) clearInterval(timer)
     }, 1000)
   }
 
   const { busy: sending, run: send } = useBusy(async (phone: string, needsImage = false) => {
-    if (seconds.value) return
+    if (seconds.value && phone === sentTo) return
     if (!isPhoneNumber(phone)) return showToast('请输入正确的手机号', { duration: 2000 })
     if (needsImage && !imageCode.value) {
       showToast('请输入正确图形验证码', { duration: 2000 })
       return fetchImage()
     }
-    if (await ask('&do=PIN', { phone, type: kind, code: imageCode.value, time: image.value?.time }, { fail: refused })) wait()
+    seconds.value = 0
+    clearInterval(timer)
+    const fail = () => {
+      if (image.value) void fetchImage()
+      refused?.()
+    }
+    const sent = () => {
+      sentTo = phone
+      wait()
+    }
+    const lost = () => {
+      showToast('验证码可能已经发出，请留意短信', { duration: 2000 })
+      sent()
+    }
+    if (await ask('&do=PIN', { phone, type: kind, code: imageCode.value, time: image.value?.time }, { fail, lost })) sent()
   })
 
   return { imageCode, image, seconds, sending, fetchImage, send }

@@ -1,3 +1,5 @@
+import { setServerTime } from './clock'
+
 export interface HttpResponse {
   statusCode: number
   /** The parsed JSON body, or the text where it is none. */
@@ -20,6 +22,7 @@ interface HttpOptions {
 export async function sendHttp(url: string, { body, headers, timeout }: HttpOptions): Promise<HttpResponse | TransportError> {
   try {
     const response = await fetch(url, { method: 'POST', body, headers, signal: AbortSignal.timeout(timeout) })
+    setServerTime(response.headers.get('date'))
     const text = await response.text()
     return { statusCode: response.status, data: parseBody(text) }
   } catch (error) {

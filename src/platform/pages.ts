@@ -22,13 +22,19 @@ export interface Page {
   query: PageQuery
   entry: RouteEntry | undefined
   events: ReturnType<typeof mitt<PageEvents>>
-  window: { title: string; textColor: string; backgroundColor: string; canShare: boolean; ownTitle: boolean }
+  window: { title: string; textColor: string; backgroundColor: string; canShare: boolean }
   /** Fields that a page opened from here may write its result into. */
   data: Record<string, unknown>
   /** A page restored by a reload sleeps below the top until it is shown. */
   awake: boolean
   shown: boolean
   ready: boolean
+  /** The user has touched it since it was shown. */
+  touched: boolean
+  /** It closes in place of being shown again while this does not hold. */
+  needs?: () => unknown
+  /** Rises when the page is to be built anew in its place. */
+  edition: number
 }
 
 type PageAddress = Pick<Page, 'key' | 'url'>
@@ -38,6 +44,8 @@ const stack = shallowReactive<Page[]>([])
 
 /** How the last change of the stack is to be drawn. */
 export const movement = shallowRef<'push' | 'pop' | 'none'>('none')
+/** Stands small under the title of each page. */
+export const platformName = shallowRef('')
 /** Hears the lifecycle of every page, for what all pages have in common. */
 export const everyPage = mitt<{ load: Page; show: Page; share: Page }>()
 
@@ -75,19 +83,24 @@ function createPage({ key, url }: PageAddress): Page {
       title: entry?.title ?? '',
       textColor: '#000000',
       backgroundColor: appConfig.window.navigationBarBackgroundColor as string,
-      canShare: true,
-      ownTitle: false
+      canShare: true
     }),
     data: reactive({}),
     awake: false,
     shown: false,
-    ready: false
+    ready: false,
+    touched: false,
+    edition: 0
   })
 }
 
 function show(page: Page | undefined) {
   if (!page?.ready || page.shown || document.hidden) return
+  const isMissing = page.needs && !page.needs()
+  page.needs = undefined
+  if (isMissing) return backPage()
   page.shown = true
+  page.touched = false
   everyPage.emit('show', page)
   page.events.emit('show')
 }
@@ -102,6 +115,16 @@ function hide(page: Page | undefined) {
 export function pageReady(page: Page) {
   page.ready = true
   if (page === topPage()) show(page)
+}
+
+/** Builds all open pages anew, with nothing in them of what was loaded or typed. */
+export function renewPages() {
+  movement.value = 'none'
+  for (const page of stack) {
+    page.ready = page.shown = false
+    page.data = reactive({})
+    page.edition++
+  }
 }
 
 function settle(addresses: PageAddress[], how: typeof movement.value) {
@@ -195,13 +218,13 @@ function open(url: string, staying: PageAddress[], how: typeof movement.value, f
   return true
 }
 
-let pushedAt = 0
+let pushedAt = -Infinity
 
 /** Each of these takes a route with its query and tells whether such a page exists. */
 export function pushPage(url: string) {
   // Two fast taps on a link open one page.
-  if (topPage()?.url === url && Date.now() - pushedAt < 700) return true
-  pushedAt = Date.now()
+  if (topPage()?.url === url && performance.now() - pushedAt < 700) return true
+  pushedAt = performance.now()
   return open(url, addresses(), 'push', pages => write('pushState', pages))
 }
 
@@ -249,10 +272,13 @@ function addressedPage(hash: string): string {
   })
 }
 
-let swipedAt = 0
+/** The bar's own back does what the phone's does: it closes what lies over the page, or goes back one step in it. */
+export const pressBack = () => (layers.at(-1) ?? backPage)()
+
+let swipedAt = -Infinity
 /** Browsers that draw the swipe back themselves would show it twice. */
 const isDrawn = (event: PopStateEvent) =>
-  (event as { hasUAVisualTransition?: boolean }).hasUAVisualTransition || Date.now() - swipedAt < 1000
+  (event as { hasUAVisualTransition?: boolean }).hasUAVisualTransition || performance.now() - swipedAt < 1000
 
 /** Opens the page of the address bar or, after a reload, the stack as it was. `arrive` hears the query of every link from outside. */
 export function startPages(arrive: (query: PageQuery) => void = () => {}) {
@@ -269,10 +295,16 @@ export function startPages(arrive: (query: PageQuery) => void = () => {}) {
   addEventListener(
     'touchstart',
     ({ touches: [touch] }) => {
-      if (touch && (touch.clientX < 24 || touch.clientX > innerWidth - 24)) swipedAt = Date.now()
+      if (touch && (touch.clientX < 24 || touch.clientX > innerWidth - 24)) swipedAt = performance.now()
     },
     { passive: true }
   )
+  const touch = () => {
+    const page = topPage()
+    if (page) page.touched = true
+  }
+  addEventListener('pointerdown', touch, { capture: true, passive: true })
+  addEventListener('keydown', touch, { capture: true, passive: true })
   addEventListener('popstate', event => {
     if (arrived) return arrived()
     const { pages, guard } = (event.state as HistoryState | null) ?? {}

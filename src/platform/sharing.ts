@@ -6,9 +6,12 @@ export interface ShareContent {
   url: string
 }
 
+/** Whether the phone has a share sheet. */
+export const canShare = 'share' in navigator
+
 /** Hands a card to the phone's share sheet, or copies its link where there is none. Tells whether it went out. */
 export async function share({ title, desc, url }: ShareContent): Promise<boolean> {
-  if (navigator.share) {
+  if (canShare) {
     try {
       await navigator.share({ title, text: desc, url })
       return true

@@ -41,3 +41,7 @@ export function setStored<K extends StoredKey>(key: K, value: StoredRecords[K] |
 }
 
 export const removeStored = (key: StoredKey) => setStored(key, undefined)
+
+/** Hears when another window of the app has changed this record. What was read here stays as it was. */
+export const onStoredElsewhere = (key: StoredKey, run: () => void) =>
+  addEventListener('storage', event => (event.key === key || event.key === null) && event.oldValue !== event.newValue && run())

@@ -1,8 +1,10 @@
 import { iconPicture, picture } from '../../pictures'
 import { activities } from '../activities'
 import { discountCards, giftPackages } from '../benefits'
-import type { GoodsType } from '../goods'
-import { goodsCards, goodsPlugins } from '../goodsCards'
+import { findGoods, goodsCard } from '../../features/goods'
+import { goodsPlugins, hasBegun, type Goods, type GoodsType } from '../../world/goods'
+import { distanceText } from '../../world/places'
+import { storeOf } from '../../world/stores'
 import { storeCategories } from '../storeCards'
 import { byPosition, titled, type Block } from './block'
 
@@ -10,27 +12,28 @@ const white = '#ffffff'
 const list = { marginBottom: '5', margin: '12', padding: '10', bgColor: '#F5F6F8', marker_bg: '#FF5A36', marker_color: white }
 const grid = { ...list, padding: '0' }
 
-/** A block whose goods are those of the moment at which it is asked for. */
+/** What a block shows of the goods of the moment. */
+const shown =
+  (choose: (of: (kind: GoodsType) => Goods[]) => Goods[]): Block['data'] =>
+  (world, { at, reader }) =>
+    byPosition(choose(kind => findGoods(world, kind)).map(item => goodsCard(world, item, at, reader)))
+
 const goodsBlock = (id: string, kind: GoodsType, count: number, style: object = list, params: object = { marker_set: '1' }): Block => ({
   id,
   params,
   style,
-  get data() {
-    return byPosition(goodsCards(kind).slice(0, count))
-  }
+  data: shown(of => of(kind).slice(0, count))
 })
 
-const large = (id: string, kind: GoodsType, from = 0): Block => ({
+const large = (id: string, kind: GoodsType): Block => ({
   id,
   params: { sort_icon: '1', buy_user: '1', goodsLabel: '湖畔严选' },
   style: { marginBottom: '5', margin: '12', padding: '12', bgColor: '#F5F6F8' },
-  get data() {
-    return byPosition(
-      goodsCards(kind)
-        .slice(from, from + 3)
-        .map(card => ({ ...card, logo: card.logo.replace('h=600', 'h=340') }))
-    )
-  }
+  data: shown(of =>
+    of(kind)
+      .slice(0, 3)
+      .map(item => ({ ...item, logo: item.logo.replace('h=600', 'h=340') }))
+  )
 })
 
 const shelf = (id: string, kind: GoodsType, icons: string, title: string): Block => ({
@@ -69,8 +72,7 @@ const delivery = (id: string, style: object, params: object = {}): Block => ({
   data: dishes
 })
 
-const mixed = () =>
-  byPosition([goodsCards('1')[0]!, goodsCards('5')[2]!, goodsCards('1')[2]!, goodsCards('2')[0]!, goodsCards('3')[0]!, goodsCards('5')[0]!])
+const mixed = shown(of => [of('1')[0]!, of('5')[2]!, of('1')[2]!, of('2')[0]!, of('3')[0]!, of('5')[0]!])
 const points = (id: string): Block =>
   goodsBlock(id, '8', 4, { marginBottom: '10', margin: '12', padding: id === 'integral_goods2' ? '5' : '0', bgColor: '#F5F6F8' }, {})
 
@@ -82,13 +84,13 @@ export const goodsBlocks: Record<string, Block> = {
   // What can be bought right now comes first.
   flashSaleRow: {
     id: 'rush_goods4',
-    get data() {
-      return byPosition(
-        goodsCards('1')
-          .filter(card => card.status === '2')
-          .sort((one, other) => Number(!one.stk) - Number(!other.stk))
+    data: (world, { at, reader }) =>
+      byPosition(
+        findGoods(world, '1')
+          .filter(item => hasBegun(world, item))
+          .sort((one, other) => Number(!one.stock) - Number(!other.stock))
+          .map(item => goodsCard(world, item, at, reader))
       )
-    }
   },
   flashSaleShelf: shelf('rush_goods5', '1', 'shopping-bags+high-voltage', '今日必抢'),
   groupBuyTitle: titled('超值团购', '到店出示券码，随时可退', 'pages/mainPages/index/diypage?type=4'),
@@ -114,16 +116,12 @@ export const goodsBlocks: Record<string, Block> = {
   mixedRow: {
     id: 'public_goods',
     style: { marginBottom: '5', margin: '6', padding: '24', bgColor: white },
-    get data() {
-      return mixed()
-    }
+    data: mixed
   },
   mixedGrid: {
     id: 'public_goods2',
     style: { marginBottom: '5' },
-    get data() {
-      return mixed()
-    }
+    data: mixed
   },
   dishGrid: delivery('citydelivery_goods', {}, { title: '送到家门口', show_more: 1 }),
   dishRow: delivery('citydelivery_goods2', {
@@ -141,7 +139,7 @@ export const goodsBlocks: Record<string, Block> = {
     id: 'activity_goods',
     params: {},
     style: { marginBottom: '5', margin: '0', bgColor: '#F5F6F8' },
-    data: byPosition(activities.map(one => ({ ...one, distance: '2.6km' })))
+    data: (world, { at }) => byPosition(activities.map(one => ({ ...one, distance: distanceText(at, storeOf(world, one.sid)?.at) })))
   },
   gifts: {
     id: 'packages',

@@ -1,7 +1,30 @@
-import type { Member } from '../../feature'
 import { picture } from '../../pictures'
 import { qrSvg } from '../../qr'
+import { balance, yuan } from '../../world/money'
+import { packetsOf } from '../../world/packets'
+import { hasCard } from '../../world/people'
+import { cardLevels, savedByCard } from '../../world/prices'
 import type { Block } from './block'
+
+/** The figures of the member who looks. A visitor gets the block as it was designed. */
+const figures =
+  (designed: object = {}): Block['data'] =>
+  (world, { reader }) => {
+    if (!reader) return designed
+    const { avatar, nickname, mobile, card } = reader
+    const money = yuan(balance(world, reader, 'balance'))
+    return {
+      avatar,
+      nickname,
+      mobile,
+      credit2: money,
+      balance: money,
+      integral: balance(world, reader, 'points'),
+      levelname: hasCard(world, reader) ? cardLevels.find(({ levelid }) => levelid === card!.levelid)!.name : '',
+      rednum: packetsOf(world, reader).length,
+      ellipsismoney: yuan(savedByCard(world, reader))
+    }
+  }
 
 const signIn = { SigninTitle: '每日签到', SigninLink: 'pages/subPages/signdesk/index/index' }
 const invite = { InviteTitle: '邀请好友', InviteLink: 'pages/subPages/dealer/index/index' }
@@ -12,16 +35,21 @@ export const membersBlocks: Record<string, Block> = {
     id: 'UserInfo',
     params: { Discount: '会员专享 8.8 折', AmongMembers: '会员中心', MembersLink: 'pages/mainPages/memberCard/memberCard' },
     style: { MaddinTb: '10', MaddinLr: '12' },
-    data: {}
+    data: figures()
   },
-  balanceCard: { id: 'BalanceInformation', params: { ShowType: '1', type: '3', ...invite, ...signIn }, style: margins, data: {} },
-  pointsCard: { id: 'BalanceInformation', params: { ShowType: '2', type: '1', ...invite, ...signIn }, style: margins, data: {} },
-  balanceCardGold: { id: 'BalanceInformation', params: { ShowType: '1', type: '2', ...invite, ...signIn }, style: margins, data: {} },
+  balanceCard: { id: 'BalanceInformation', params: { ShowType: '1', type: '3', ...invite, ...signIn }, style: margins, data: figures() },
+  pointsCard: { id: 'BalanceInformation', params: { ShowType: '2', type: '1', ...invite, ...signIn }, style: margins, data: figures() },
+  balanceCardGold: {
+    id: 'BalanceInformation',
+    params: { ShowType: '1', type: '2', ...invite, ...signIn },
+    style: margins,
+    data: figures()
+  },
   userCard: {
     id: 'user_info',
     params: { title: '钱包余额（元）', button_title: '去充值', link: 'https://example.com/recharge?from=app' },
     style: {},
-    data: []
+    data: figures([])
   },
   community: {
     id: 'community',
@@ -39,13 +67,4 @@ export const membersBlocks: Record<string, Block> = {
   videoAdvert: { id: 'flow2', params: { unit_id: 'adunit-1' }, style: {} },
   pageAdvert: { id: 'flow3', params: { unit_id: 'adunit-2' }, style: {} },
   liveChannel: { id: 'Video_livestreaming', params: { videoNumberId: 'sph1' }, style: {} }
-}
-
-const showsMember = ['UserInfo', 'BalanceInformation', 'user_info']
-
-/** The block with the figures of the member who asks. A visitor gets it as it was designed. */
-export function fillMember(block: Block, member: Member | undefined): Block {
-  if (!member || !showsMember.includes(block.id)) return block
-  const { avatar, nickname, mobile, credit1 = 0, credit2 = '0.00', levelname = '', rednum = 0, ellipsismoney = '' } = member
-  return { ...block, data: { avatar, nickname, mobile, credit2, balance: credit2, integral: credit1, levelname, rednum, ellipsismoney } }
 }

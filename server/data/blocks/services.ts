@@ -1,8 +1,11 @@
 import { iconPicture } from '../../pictures'
-import { datingMembers } from '../dating'
-import { demands, homemakingServices, providers } from '../homemaking'
+import { datingCards } from '../../features/dating'
+import { demandCard, providerCards } from '../../features/homemaking'
+import { jobCard } from '../../features/jobs'
+import { listingsOf } from '../../world/listings'
+import { homemakingServices } from '../homemaking'
 import { advisers } from '../houses'
-import { companies, jobs, resumes } from '../jobs'
+import { companies, resumes } from '../jobs'
 import { byPosition, type Block } from './block'
 
 const section = { bgColor: '', padding: '12', marginBottom: '0' }
@@ -24,13 +27,21 @@ const housing = (count: string, title: string, icon: string, bagcolor: string, n
   namecolor: '#5D6B82'
 })
 
-const homemaking = [
-  ...homemakingServices.slice(0, 2).map(({ logo, ...service }) => ({ ...service, logo, long_logo: logo, service_type: 4 })),
-  ...providers.slice(0, 4),
-  ...demands
-    .slice(0, 2)
-    .map(demand => ({ ...demand, name: demand.typename, long_logo: demand.thumbs[0] ?? '', label: [demand.visitingtime], service_type: 3 }))
-]
+const homemaking: Block['data'] = (world, { at }) =>
+  byPosition([
+    ...homemakingServices.slice(0, 2).map(({ logo, ...service }) => ({ ...service, logo, long_logo: logo, service_type: 4 })),
+    ...providerCards(at).slice(0, 4),
+    ...listingsOf(world, 'demand')
+      .slice(0, 2)
+      .map(demand => demandCard(world, demand))
+      .map(demand => ({
+        ...demand,
+        name: demand.typename,
+        long_logo: demand.thumbs[0] ?? '',
+        label: [demand.visitingtime],
+        service_type: 3
+      }))
+  ])
 
 export const servicesBlocks: Record<string, Block> = {
   jobStatistics: {
@@ -44,7 +55,16 @@ export const servicesBlocks: Record<string, Block> = {
   },
   companies: { id: 'recruit_enterprise', style: section, data: byPosition(companies) },
   companyLine: { id: 'recruit_enterprise2', params: { title: '名企热招' }, style: section, data: byPosition(companies) },
-  jobs: { id: 'recruit_recruit', style: { ...section, ...labels }, data: byPosition(jobs.slice(0, 5)) },
+  jobs: {
+    id: 'recruit_recruit',
+    style: { ...section, ...labels },
+    data: world =>
+      byPosition(
+        listingsOf(world, 'job')
+          .slice(0, 5)
+          .map(job => jobCard(world, job))
+      )
+  },
   resumes: { id: 'recruit_resume', style: { ...section, ...labels }, data: byPosition(resumes) },
   datingStatistics: {
     id: 'dating_statistics',
@@ -56,15 +76,15 @@ export const servicesBlocks: Record<string, Block> = {
   datingMembers: {
     id: 'dating_user',
     style: { bgColor: '', padding: '24', marginBottom: '0' },
-    data: byPosition(datingMembers.slice(0, 6))
+    data: (world, { at }) => byPosition(datingCards(world, at).slice(0, 6))
   },
   homemaking: {
     id: 'house_keep',
     params: { show_title: '1', title: '到家服务', show_more: '1', jbstatus: '1' },
     style: section,
-    data: byPosition(homemaking)
+    data: homemaking
   },
-  homemakingCards: { id: 'house_keep2', params: { jbstatus: '1' }, style: section, data: byPosition(homemaking) },
+  homemakingCards: { id: 'house_keep2', params: { jbstatus: '1' }, style: section, data: homemaking },
   homemakingTabs: { id: 'shop222222222' },
   housing: {
     id: 'houseproperty_assembly',

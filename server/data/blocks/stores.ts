@@ -1,27 +1,34 @@
 import { picture } from '../../pictures'
-import { storeCards } from '../storeCards'
-import { storeOf } from '../stores'
+import { storeCard } from '../../features/stores'
+import { storeOf } from '../../world/stores'
 import { byPosition, type Block } from './block'
 
-const lakeside = { lat: 30.2592, lng: 120.1551 }
-/** Cards of these stores as seen from the lakeside. */
-const cards = (...sids: number[]) =>
-  storeCards(
-    lakeside,
-    sids.map(sid => storeOf(sid)!)
-  )
-const pictured = (...sids: number[]) => cards(...sids).map(card => ({ ...card, logo: card.logo && storeOf(card.id)!.thumb }))
+const cards =
+  (...sids: number[]): Block['data'] =>
+  (world, { at }) =>
+    byPosition(sids.map(sid => storeCard(world, storeOf(world, sid)!, at)))
+/** The same with the wide pictures of the stores. */
+const pictured =
+  (...sids: number[]): Block['data'] =>
+  (world, { at }) =>
+    byPosition(
+      sids.map(sid => {
+        const store = storeOf(world, sid)!
+        const card = storeCard(world, store, at)
+        return { ...card, logo: card.logo && store.thumb }
+      })
+    )
 
 export const storesBlocks: Record<string, Block> = {
-  storeLines: { id: 'shop', style: { marginBottom: '0.5', margin: '24' }, data: byPosition(cards(1, 13, 2, 8)) },
+  storeLines: { id: 'shop', style: { marginBottom: '0.5', margin: '24' }, data: cards(1, 13, 2, 8) },
   ratedStores: {
     id: 'shop2',
     params: { show_sales: 1 },
     style: { marginBottom: '0.5', margin: '24' },
-    data: byPosition(cards(3, 13, 5).map((card, index) => (index === 2 ? { ...card, distance: '' } : card)))
+    data: cards(3, 13, 5)
   },
-  storeStrip: { id: 'shop3', params: { show_sales: 1 }, style: { marginBottom: '10' }, data: byPosition(pictured(3, 8, 13, 1, 22)) },
-  storeGrid: { id: 'shop4', params: { show_sales: 1 }, style: { marginBottom: '10' }, data: byPosition(pictured(1, 13, 6, 17)) },
+  storeStrip: { id: 'shop3', params: { show_sales: 1 }, style: { marginBottom: '10' }, data: pictured(3, 8, 13, 1, 22) },
+  storeGrid: { id: 'shop4', params: { show_sales: 1 }, style: { marginBottom: '10' }, data: pictured(1, 13, 6, 17) },
   storePanel: {
     id: 'shop5',
     params: { show_sales: 0 },
@@ -37,13 +44,13 @@ export const storesBlocks: Record<string, Block> = {
       link: 'pages/mainPages/store/list',
       bgColor: '#ffffff'
     },
-    data: byPosition(pictured(3, 22, 13, 11, 14, 12))
+    data: pictured(3, 22, 13, 11, 14, 12)
   },
   storePictures: {
     id: 'shop6',
     params: { show_sales: 1 },
     style: { marginBottom: '10', bgColor: '#ffffff' },
-    data: byPosition(pictured(5, 13, 20, 2))
+    data: pictured(5, 13, 20, 2)
   },
   storeList: {
     id: 'options3',

@@ -1,51 +1,18 @@
-import type { AgencyArea, District, RegionTree } from '@/app/records'
+import type { AgencyArea, District, FilterCategory, FilterRecord, RegionTree } from '@/app/records'
 import { ask } from '@/app/request'
+import { listOf, type Id } from '@/app/wire'
 
-type Id = string | number
-
-export interface FilterCategory {
-  id?: Id
-  cate_one?: Id
-  cate_two?: Id
-  name: string
-  title?: string
-  list?: FilterCategory[] | null
-}
-
-export interface FilterOption {
-  val: Id
-  title: string
-  checked?: boolean
-}
-export interface FilterTabEntry {
-  title: string
-  subscript: string
-  status: unknown
-}
-
-/** The tabs of a filter bar and what their panels offer. Hosts read the lists of the tabs after the third by their `subscript`. */
-export interface SelectInfo {
-  top: FilterTabEntry[]
-  class?: FilterCategory[] | null
-  orders?: FilterOption[] | null
-  sort?: FilterOption[] | null
-  gneder?: FilterOption[] | null
-  [subscript: string]: unknown
-}
-
-export interface IndustryNode {
-  id: Id
-  title: string
-}
-
-/** The one place that knows where a filter bar's record comes from. */
-export const loadSelectInfo = async (requestType: string) => (await ask<SelectInfo>('&do=SelectInfo', { type: requestType }))?.data
+/** A server that refuses it has no filter bars: the list does without, and nobody is told. */
+export const loadSelectInfo = async (type: string) => (await ask('&do=SelectInfo', { type }, { quiet: true }))?.data
 
 /** One level of the trades: industries, sub-industries, positions. */
 export const loadIndustries = async (level: 1 | 2 | 3, pid?: Id) =>
-  (await ask<IndustryNode[]>(`&p=recruit&do=industryList&type=${level}${pid === undefined ? '' : `&pid=${pid}`}`))?.data ?? []
+  listOf((await ask('&p=recruit&do=industryList', null, { query: { type: level, ...(pid !== undefined && { pid }) } }))?.data)
 
-export const shownTabs = ({ top }: SelectInfo) => top.slice(0, 3).filter(({ status }) => status === 1)
+export const shownTabs = ({ top }: FilterRecord) =>
+  listOf(top)
+    .slice(0, 3)
+    .filter(({ status }) => status === 1)
 
 export const isCategory = ({ id, cate_one, cate_two }: FilterCategory, wanted: Id | undefined) =>
   wanted !== undefined && wanted !== '' && [id, cate_one, cate_two].some(one => one !== undefined && String(one) === String(wanted))

@@ -55,7 +55,8 @@ test.each<[string, CustomFormField, unknown]>([
 test.each([
   field('text', { title: '姓名', is_required: '1' }),
   field('checkbox', { title: '姓名', is_required: 1, options: ['甲'] }),
-  field('img', { title: '姓名', is_required: 1, number: 3 })
+  field('img', { title: '姓名', is_required: 1, number: 3 }),
+  field('datetime', { title: '姓名', is_required: 1, value: ['2026-05-01 10:00'] })
 ])('a required $id that is empty stops the form with its title', one => {
   expect(collect(form(field('text'), one, field('text', { title: '后面', is_required: 1 })))).toBe('姓名')
 })

@@ -1,21 +1,19 @@
 import dayjs from 'dayjs'
-import { isOn, type Flag } from '@/app/wire'
+import { isOn, listOf, type Flag, type List } from '@/app/wire'
 import type { RegionTree } from '@/app/records'
 import { formatTime } from '@/app/time'
 import { findRegion, regionLevels, regionNodes, type RegionLevel } from '../regions'
-
-type Listed<T> = T[] | Record<string, T>
 
 export interface FieldSettings {
   title?: string
   is_required?: Flag
   tipdetail?: string
   /** The answer stored earlier. */
-  value?: string | Listed<string> | null
+  value?: string | List<string> | null
   placeholder?: string
   length?: string | number
   height?: string | number
-  options?: Listed<string>
+  options?: List<string>
   /** How many pictures. */
   number?: string | number
   /** "0": the field starts at the present. */
@@ -38,7 +36,7 @@ export interface CustomFormField {
 
 /** The answer of a host's own request: it brings the form along. */
 export interface CustomFormRecord {
-  diyform?: { list?: Listed<CustomFormField> } | null
+  diyform?: { list?: List<CustomFormField> } | null
   diyformid?: string | number
 }
 
@@ -66,8 +64,9 @@ export interface FormField {
   answer: AnswerValue
 }
 
-export const toList = <T>(listed: Listed<T> | T | null | undefined): T[] =>
-  listed === null || listed === undefined || listed === '' ? [] : typeof listed === 'object' ? Object.values(listed as Listed<T>) : [listed]
+/** A stored answer may also be a single text. */
+export const toList = (stored: List<string> | string | undefined): string[] =>
+  typeof stored === 'string' && stored ? [stored] : listOf(stored as List<string>)
 
 export const pictureLimit = ({ number }: FieldSettings) => Math.max(0, Math.floor(Number(number) || 0))
 
@@ -138,6 +137,10 @@ export function regionNames({ settings, answer }: FormField, regions: RegionTree
   return chosen.length ? chosen : findRegion(regionNodes(regions, levels), []).map(({ name }) => name)
 }
 
+/** Of a span both ends must be there. */
+const isMissing = ({ kind }: FormField, answer: AnswerValue) =>
+  !answer.length || (kind === 'datetime' && (answer as string[]).some(end => !end))
+
 function finalAnswer(field: FormField, regions: RegionTree): AnswerValue {
   if (field.kind === 'select') return field.answer || (toList(field.settings.options)[0] ?? '')
   if (field.kind !== 'city') return field.answer
@@ -151,7 +154,7 @@ export function collectAnswers(fields: readonly FormField[], regions: RegionTree
   for (const field of fields) {
     if (!field.kind) continue
     const data = finalAnswer(field, regions)
-    if (isOn(field.settings.is_required) && !data.length) return { missing: field }
+    if (isOn(field.settings.is_required) && isMissing(field, data)) return { missing: field }
     list.push({ id: field.kind, data, count: field.count, key: field.key, title: field.settings.title ?? '' })
   }
   return { list }

@@ -5,6 +5,7 @@ test.each([
   [undefined, undefined],
   [{ route: 'pages/mainPages/index/index', options: {} }, undefined],
   [{ route: 'pages/mainPages/login/login', options: {} }, undefined],
+  [{ route: 'pages/mainPages/login/minLogin', options: {} }, undefined],
   [{ route: 'pages/subPages/goods/index', options: { id: '5', i: '2' } }, 'pages/subPages/goods/index?id=5'],
   [
     { route: 'pages/subPages/webview/webview', options: { urlsrc: 'https%3A%2F%2Fa.cn%2F%3Fb%3D1%26c' } },

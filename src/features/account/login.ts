@@ -1,7 +1,9 @@
-import type { Flag } from '@/app/wire'
-import { HOME } from '@/app/links'
+import { events } from '@/app/events'
+import { HOME, urlEncode } from '@/app/links'
 import { LOGIN } from '@/app/session'
-import type { StoredRecords } from '@/platform/storage'
+import type { Flag } from '@/app/wire'
+import { showToast } from '@/platform/dialogs'
+import { setStored, type StoredRecords } from '@/platform/storage'
 
 /** How members may log in and register, and what they agree to. */
 export interface RegisterSettings {
@@ -13,11 +15,22 @@ export interface RegisterSettings {
   privacy?: string
 }
 
+export const PLATFORM_LOGIN = 'pages/mainPages/login/minLogin'
+
 /** The page that asked for the login, with its query as it stood; nothing for the home page. */
 export function returnLink(page: StoredRecords['currentPage'] | undefined): string | undefined {
-  if (!page?.route || page.route === HOME || page.route.includes(LOGIN)) return undefined
-  const query = Object.entries(page.options ?? {})
-    .filter(([name]) => name !== 'i')
-    .map(([name, value]) => `${name}=${value}`)
-  return query.length ? `${page.route}?${query.join('&')}` : page.route
+  if (!page?.route || [HOME, LOGIN, PLATFORM_LOGIN].includes(page.route)) return undefined
+  const query = urlEncode(Object.fromEntries(Object.entries(page.options ?? {}).filter(([name]) => name !== 'i')))
+  return query ? `${page.route}?${query}` : page.route
+}
+
+/** Keeps the session that a login has brought, and tells whether it brought one. */
+export function startSession({ token }: { token?: string }): boolean {
+  if (!token) {
+    showToast('登录没有成功，请重试')
+    return false
+  }
+  setStored('norvak_user_token', token)
+  events.emit('Intracity')
+  return true
 }

@@ -1,11 +1,19 @@
-import { isOn, type Flag } from '@/app/wire'
-import { say } from './korean'
+import { isOn, type Flag, type Id } from '@/app/wire'
+import { say } from '@/app/say'
 
 export type PayoutField = 'bank_name' | 'bank_username' | 'card_number' | 'alipay'
 
 interface Payout {
   bankstatus?: Flag
   alipaystatus?: Flag
+}
+
+/** The member's name, picture and gender and, where the platform pays members out, the accounts for that. */
+export interface Profile extends Payout, Partial<Record<PayoutField, string>> {
+  avatar?: string
+  nickname?: string
+  gender?: Id
+  realname?: string
 }
 
 const fields = (): { name: PayoutField; label: string; placeholder: string }[] => [

@@ -13,6 +13,7 @@ test.each([
 test.each([
   ['', 'a', '输入的密码不能为空'],
   ['a', '', '输入的密码不能为空'],
-  ['a', 'b', '两次输入的密码不一致'],
-  ['a', 'a', undefined]
+  ['abcde', 'abcde', '密码至少要有6个字符'],
+  ['abcdef', 'abcdeg', '两次输入的密码不一致'],
+  ['abcdef', 'abcdef', undefined]
 ])('the new password %j repeated as %j: %s', (password, again, fault) => expect(newPasswordFault(password, again)).toBe(fault))

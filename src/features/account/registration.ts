@@ -1,5 +1,5 @@
+import { openPage } from '@/app/links'
 import { LOGIN } from '@/app/session'
-import { navigationTo } from '@/app/links'
 import { backPage, getPages } from '@/platform/pages'
 import type { RegisterSettings } from './login'
 
@@ -9,6 +9,7 @@ export const needsSmsCode = ({ sms_switch }: RegisterSettings) => Number(sms_swi
 /** What is wrong with a new password that was typed twice. */
 export function newPasswordFault(password: string, again: string, missing = '输入的密码不能为空'): string | undefined {
   if (!password || !again) return missing
+  if (password.length < 6) return '密码至少要有6个字符'
   if (password !== again) return '两次输入的密码不一致'
 }
 
@@ -16,6 +17,6 @@ export function newPasswordFault(password: string, again: string, missing = '输
 export function openLogin() {
   const pages = getPages()
   const at = pages.findLastIndex(({ route }) => route === LOGIN)
-  if (at < 0) navigationTo({ url: LOGIN })
+  if (at < 0) openPage(LOGIN)
   else backPage(pages.length - 1 - at)
 }

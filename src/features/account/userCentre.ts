@@ -1,6 +1,8 @@
-import { isOn, type Flag } from '@/app/wire'
+import { pageLink } from '@/app/links'
+import { isOn, type Flag, type List } from '@/app/wire'
 import type { UserInfo } from '@/app/records'
-import { say } from './korean'
+import { orderListLink } from '@/features/orders/orders'
+import { say } from '@/app/say'
 
 type Count = number | string | null
 
@@ -12,7 +14,7 @@ export interface MemberTool {
 }
 
 /** What the user centre shows: the member's figures and the operator's choice of lines and tools. */
-export interface MemberRecord extends Omit<UserInfo, 'user_set'> {
+export interface MemberRecord extends UserInfo {
   bgimg?: string
   mobile?: string
   /** 1: there may be more orders under a phone number that isn't bound yet. */
@@ -36,7 +38,7 @@ export interface MemberRecord extends Omit<UserInfo, 'user_set'> {
   ordernum3?: Count
   ordernum4?: Count
   changeflag?: Flag
-  user_set?: MemberTool[] | null
+  user_set?: List<MemberTool>
   diy_userInfo?: { dhurl?: string } | null
 }
 
@@ -67,15 +69,13 @@ export const guestRecord = ({
   halfcardflag: 0
 })
 
-const ORDERS = 'pages/subPages/orderList/orderList?type='
-
 /** The states of orders with their pictures and counts. The last two counts are crossed over on the wire. */
 export const orderCells = ({ ordernum1, ordernum2, ordernum3, ordernum4, changeflag }: MemberRecord) =>
   [
-    { text: say('待付款', '미지불'), icon: 'paymentNo', link: `${ORDERS}0`, count: ordernum1 },
-    { text: say(changeflag === 1 ? '待发货' : '待使用', '미사용'), icon: 'useNo', link: `${ORDERS}1`, count: ordernum2 },
-    { text: say('待收货', '미수납'), icon: 'dsh', link: `${ORDERS}4`, count: ordernum4 },
-    { text: say('待评价', '미평가'), icon: 'evaluateNo', link: `${ORDERS}2`, count: ordernum3 },
+    { text: say('待付款', '미지불'), icon: 'paymentNo', link: orderListLink(0), count: ordernum1 },
+    { text: say(changeflag === 1 ? '待发货' : '待使用', '미사용'), icon: 'useNo', link: orderListLink(1), count: ordernum2 },
+    { text: say('待收货', '미수납'), icon: 'dsh', link: orderListLink(4), count: ordernum4 },
+    { text: say('待评价', '미평가'), icon: 'evaluateNo', link: orderListLink(2), count: ordernum3 },
     { text: say('退款/售后', '환불/A/S'), icon: 'refunNo', link: 'pages/subPages/afterSale/index', count: undefined }
   ].map(({ count, ...cell }) => ({ ...cell, badge: count == null || count === 0 ? undefined : count }))
 
@@ -92,5 +92,5 @@ export function toolLink({ link = '', title, kefuflag }: MemberTool): string {
 /** The operator's own balance page, which gets the way back to the centre. */
 export function outsideBalance(address: string, { i = '', aid = '' }: { i?: string; aid?: string }): string {
   const back = `pages/mainPages/userCenter/userCenter?i=${i}&aid=${aid}`
-  return `pages/subPages/webview/webview?urlsrc=${encodeURIComponent(`${address}&backurl=${back}`)}`
+  return pageLink('pages/subPages/webview/webview', { urlsrc: `${address}&backurl=${back}` })
 }

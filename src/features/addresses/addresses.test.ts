@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addressFault, returnLink } from './addresses'
+import { addressFault, placeFields, returnLink } from './addresses'
 
 const address = { id: 3, name: '林', tel: '1', detailed_address: '文三路 1 号 #2&3' }
 
@@ -16,7 +16,12 @@ test('a picked address leads back to the page that asked, with nothing lost', ()
 
 test.each([
   [{ ...address, areaidName: '杭州市', houseNumber: '1' }, true, undefined],
-  [{ ...address, houseNumber: '1' }, true, '请选择省市'],
+  [{ ...address, houseNumber: '1' }, true, '没有查到这个地址所在的城市，请重新定位'],
   [{ ...address, detailed_address: '', areaidName: '杭州市', houseNumber: '1' }, false, undefined],
-  [{ ...address, detailed_address: '' }, true, '详细地址不能为空']
+  [{ ...address, detailed_address: '' }, true, '请选择地址']
 ])('%j (by the map: %s): %s', (entry, byMap, fault) => expect(addressFault(entry, byMap)).toBe(fault))
+
+test('a house number typed on the map is not asked for again, and stands once', () => {
+  expect(placeFields({ address: '拱宸桥3 幢 201', detail: '3 幢 201' })).toEqual({ detailed_address: '拱宸桥', houseNumber: '3 幢 201' })
+  expect(placeFields({ address: '拱宸桥', detail: '' })).toEqual({ detailed_address: '拱宸桥' })
+})

@@ -1,30 +1,34 @@
-import type { Flag } from '@/app/wire'
-import { urlEncode } from '@/app/links'
+import { pageLink } from '@/app/links'
+import type { Flag, Id } from '@/app/wire'
+import type { MapPick } from '@/composables/useMapPick'
 import type { StoredRecords } from '@/platform/storage'
 
 /** An entry of the member's address book. */
 export interface DeliveryAddress {
-  id: string | number
+  id: Id
   name: string
   tel: string
   province?: string
   city?: string
   county?: string
-  provinceid?: string | number
-  cityid?: string | number
-  countyid?: string | number
+  provinceid?: Id
+  cityid?: Id
+  countyid?: Id
   provinceidName?: string
   areaidName?: string
   distidName?: string
   detailed_address?: string
   houseNumber?: string
-  lat?: string | number
-  lng?: string | number
+  lat?: Id
+  lng?: Id
   /** 1: the member's default address. */
   status?: Flag
   /** 0: its place was chosen on the map; 1: by the region picker. */
-  type?: string | number
+  type?: Id
 }
+
+/** The address book, to pick an address for the page that opens it. */
+export const ADDRESS_PICK = pageLink('pages/subPages/receivingAddress/receivingAddress', { type: 1 })
 
 type ReturnInfo = StoredRecords['orderInfos']
 
@@ -33,27 +37,25 @@ export const regionOf = ({ province, city, county }: DeliveryAddress) => [provin
 /** Where the address book leads after a pick, by the page that opened it. Nothing: that page reads `addsti` and is gone back to. */
 export function returnLink(info: ReturnInfo | undefined, address: DeliveryAddress): string | undefined {
   const { type, id, ...rest } = info ?? {}
-  // Free text may hold characters that end a value.
-  const encoded = (value: unknown) => encodeURIComponent(String(value ?? ''))
   switch (type) {
     case 'postlist':
     case 'custompost':
       return undefined
     case 'foodorder':
-      return `pages/subPages2/businessCenter/foodOrder/foodOrder?${urlEncode({ id, param: encoded(rest.param) })}`
+      return pageLink('pages/subPages2/businessCenter/foodOrder/foodOrder', { id, param: rest.param as string })
     case 'postDeta':
-      return `pages/subPages/postDetails/postDetails?${urlEncode({ id, zqshow: rest.zqshow as string })}`
+      return pageLink('pages/subPages/postDetails/postDetails', { id, zqshow: rest.zqshow as string })
     case 'housekeep':
-      return `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?${urlEncode({
+      return pageLink('pages/subPages2/homemaking/homemakingDetails/homemakingDetails', {
         id,
         deviceshow: rest.deviceshow as string,
         num: rest.num as string,
-        address: encoded(address.detailed_address),
+        address: address.detailed_address,
         expressid: address.id
-      })}`
+      })
     default: {
       const { goods_id, goods_num, specid, plugin, buystatus, group_id, drawid, callid, luckydrawid } = rest
-      return `pages/subPages/submitOrder/submitOrder?${urlEncode({
+      return pageLink('pages/subPages/submitOrder/submitOrder', {
         goods_id,
         goods_num,
         specid,
@@ -63,7 +65,7 @@ export function returnLink(info: ReturnInfo | undefined, address: DeliveryAddres
         drawid,
         ...(callid && { callid }),
         ...(luckydrawid && { luckydrawid })
-      })}`
+      })
     }
   }
 }
@@ -71,8 +73,12 @@ export function returnLink(info: ReturnInfo | undefined, address: DeliveryAddres
 /** What is missing before an address can be saved. */
 export function addressFault(address: Partial<DeliveryAddress>, isMapFirst: boolean): string | undefined {
   if (!address.name) return '收货人不能为空'
-  if (!address.tel) return '收货人电话不能为空'
-  if (isMapFirst && !address.detailed_address) return '详细地址不能为空'
-  if (!address.areaidName) return '请选择省市'
-  if (!address.houseNumber) return '请填写详细地址'
+  if (!address.tel) return '手机号码不能为空'
+  if (isMapFirst && !address.detailed_address) return '请选择地址'
+  if (!address.areaidName) return isMapFirst ? '没有查到这个地址所在的城市，请重新定位' : '请选择省市区'
+  if (!address.houseNumber) return '请填写门牌号'
 }
+
+/** The line and the house number of a place on the map. What was typed there goes into the house number alone. */
+export const placeFields = ({ address, detail }: Pick<MapPick, 'address' | 'detail'>): Partial<DeliveryAddress> =>
+  detail ? { detailed_address: address.slice(0, -detail.length), houseNumber: detail } : { detailed_address: address }

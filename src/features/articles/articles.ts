@@ -1,6 +1,5 @@
-import type { Flag } from '@/app/wire'
-
-type Id = string | number
+import { pageLink } from '@/app/links'
+import type { Amount, Flag, Id, List } from '@/app/wire'
 
 /** An article of the platform, as the lists bring it. */
 export interface ArticleItem {
@@ -14,21 +13,21 @@ export interface ArticleItem {
   summary?: string
   author?: string
   author_img?: string
-  browse?: string | number
-  likenum?: string | number
+  browse?: Id
+  likenum?: Id
   release_time?: string
 }
 
 export interface HeadlineArticle extends ArticleItem {
   content?: string
-  advs?: { img: string; url?: string }[] | null
+  advs?: List<{ img: string; url?: string }>
   /** Above 0: the reader likes it. */
-  is_like?: number | string
-  goods?: { id: Id; name: string; thumb: string; price: string; oldprice?: string } | null
+  is_like?: Id
+  goods?: { name: string; thumb: string; price: Amount; oldprice?: Amount } | null
   goods_plugin?: string
   goods_url?: string
   /** "0": all comments are shown; "1": chosen ones; "2": there are none. */
-  replytype?: string | number
+  replytype?: Id
 }
 
 export interface HeadlineComment {
@@ -42,7 +41,7 @@ export interface HeadlineComment {
   fabulousState: boolean
 }
 
-export const articleLink = (id: Id) => `pages/mainPages/headline/headlineDetail?headline_id=${id}`
+export const articleLink = (id: Id) => pageLink('pages/mainPages/headline/headlineDetail', { headline_id: id })
 
 export const hasComments = (article: HeadlineArticle) => String(article.replytype) !== '2'
 export const commentsTitle = ({ replytype }: HeadlineArticle) => ({ 0: '全部留言', 1: '精选留言' })[String(replytype)] ?? ''

@@ -1,3 +1,11 @@
+/** Who the order is for. */
+export interface Contact {
+  name: string
+  phone: string
+  /** The day that a ticket is for. */
+  date: string
+}
+
 export interface TicketBuyer {
   name: string
   phone: string

@@ -1,5 +1,5 @@
-import { big } from '@/app/money'
-import { isOn } from '@/app/wire'
+import { big, priceText } from '@/app/money'
+import { isOn, listOf, type Amount } from '@/app/wire'
 import { isDelivered, type DeliveryChoice } from './delivery'
 import type { FreightQuote, MemberCardLevel, OrderPreview, RedPacketItem } from './records'
 
@@ -19,7 +19,7 @@ export interface OrderChoices {
   freight?: FreightQuote
 }
 
-export interface PriceLine {
+interface PriceLine {
   label: string
   value: string
 }
@@ -39,7 +39,7 @@ const cardDiscount = ({ is_openvip, carddiscount }: OrderPreview, card: MemberCa
   big(card && isOn(is_openvip) ? levelSaving(carddiscount, card) : 0)
 
 const atLeastZero = (amount: ReturnType<typeof big>) => (amount.lt(0) ? big(0) : amount)
-const above = (amount: string | number | undefined) => big(amount).gt(0)
+const above = (amount: Amount) => big(amount).gt(0)
 
 /** The tier of a "spend so much, save so much" offer that the order reaches; the highest threshold stands first. */
 export function fullReduction(preview: OrderPreview, { num, card }: Pick<OrderChoices, 'num' | 'card'>) {
@@ -48,7 +48,7 @@ export function fullReduction(preview: OrderPreview, { num, card }: Pick<OrderCh
     .minus(cardDiscount(preview, card))
     .minus(atLeastZero(big(preview.vipdiscount)))
   const basis = atLeastZero(goods).plus(big(card?.price)).round(2)
-  return preview.fullreducelist?.list?.find(tier => basis.gte(big(tier.full_money)))
+  return listOf(preview.fullreducelist?.list).find(tier => basis.gte(big(tier.full_money)))
 }
 
 /** What the buyer is told to pay; the server sets the order's own amount. */
@@ -78,22 +78,26 @@ export function priceLines(preview: OrderPreview, choices: OrderChoices, words: 
   const hasCard = holdsCard(preview)
   const tier = fullReduction(preview, choices)
   const lines: [shown: unknown, label: string, value: string][] = [
-    [!choices.isClaim, '商品总金额', `¥${big(preview.goodsprice).times(num).toFixed(2)}`],
-    [usestatus === 1 || (usestatus === 2 && choice === 1), '运费', `¥${big(preview.expressprice)}`],
-    [isDelivered(preview, choice) && choices.freight, '运费', `¥${big(choices.freight?.deliverymoney)}`],
-    [above(card?.price), '会员卡金额', `¥${big(card?.price)}`],
+    [
+      !choices.isClaim && !(choices.isPointsGoods && !above(preview.goodsprice)),
+      '商品总金额',
+      priceText(big(preview.goodsprice).times(num).toString())
+    ],
+    [usestatus === 1 || (usestatus === 2 && choice === 1), '运费', priceText(preview.expressprice)],
+    [isDelivered(preview, choice) && choices.freight, '运费', priceText(choices.freight?.deliverymoney)],
+    [above(card?.price), '会员卡金额', priceText(card?.price)],
     [
       card || (hasCard && above(preview.vipdiscount)),
       '会员优惠',
-      `-¥${card ? cardDiscount(preview, card).times(num) : big(preview.vipdiscount)}`
+      `-${priceText((card ? cardDiscount(preview, card).times(num) : big(preview.vipdiscount)).toString())}`
     ],
-    [choices.points && !choices.isPointsGoods, `${words.points}抵扣`, `-¥${big(preview.creditdiscount)}`],
-    [choices.storeRed && above(preview.storeredmoney), '商户红包抵扣', `-¥${big(preview.storeredmoney)}`],
-    [!choices.groupId && isOn(preview.is_com_dis), '团长优惠', `-¥${big(preview.com_dis_price)}`],
-    [choices.redPacket, '红包减免', `-¥${big(choices.redPacket?.cut_money)}`],
-    [above(preview.firstdiscount), '首单减免', `-¥${big(preview.firstdiscount)}`],
+    [choices.points && !choices.isPointsGoods, `${words.points}抵扣`, `-${priceText(preview.creditdiscount)}`],
+    [choices.storeRed && above(preview.storeredmoney), '商户红包抵扣', `-${priceText(preview.storeredmoney)}`],
+    [!choices.groupId && isOn(preview.is_com_dis), '团长优惠', `-${priceText(preview.com_dis_price)}`],
+    [choices.redPacket, '红包减免', `-${priceText(choices.redPacket?.cut_money)}`],
+    [above(preview.firstdiscount), '首单减免', `-${priceText(preview.firstdiscount)}`],
     [tier, preview.fullreducelist?.title || '满减优惠', `满${tier?.full_money}减${tier?.cut_money}`],
-    [choices.isPointsGoods, `使用${words.points}`, `${preview.credit ?? 0}${words.points}`]
+    [choices.isPointsGoods, `使用${words.points}`, `${big(preview.credit)}${words.points}`]
   ]
   return lines.filter(([shown]) => shown).map(([, label, value]) => ({ label, value }))
 }

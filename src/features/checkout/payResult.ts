@@ -1,30 +1,32 @@
-import type { Flag } from '@/app/wire'
-import { HOME, urlEncode } from '@/app/links'
-import { detailsLink, teamLink } from '@/features/orders/orders'
+import { HOME, pageLink } from '@/app/links'
+import type { Amount, Flag, Id, List } from '@/app/wire'
+import type { Route } from '@/routes'
+import { detailsLink, orderListLink, teamLink } from '@/features/orders/orders'
 import type { RedPacketItem } from './records'
-
-type Id = string | number
 
 /** The result of a payment, as the server knows it. */
 export interface PayOverResult {
   plugin: string
   orderid: Id
   price: string
+  /** What points goods have cost in points. */
+  usecredit?: Amount
   paytype?: string
-  vipdiscount?: string | number
-  integral?: string | number
-  balance?: string | number
+  vipdiscount?: Amount
+  integral?: Id
+  balance?: Amount
   balancetype?: Flag
   code?: string
   halfname?: string
-  cardday?: string | number
+  cardday?: Id
   disname?: string
-  couponlist?: string[]
+  couponlist?: List<string>
   getcouflag?: Flag
   paidprid?: Id
-  redpacklist?: (RedPacketItem & { usetime_text?: string })[]
-  advinfo?: { thumb?: string; link?: string }
-  advs?: { thumb: string; thumburl?: string }[]
+  redpacklist?: List<RedPacketItem>
+  /** An empty list where there is none. */
+  advinfo?: { thumb?: string; link?: string } | []
+  advs?: List<{ thumb: string; thumburl?: string }>
   thumb?: string
   thumburl?: string
   tieziid?: Id
@@ -41,14 +43,18 @@ export interface PayOverResult {
   release_sid?: Id
 }
 
-export interface ReturnButton {
+interface ReturnButton {
   text: string
   url: string
 }
 
 const teamOf = ({ orderid, plugin, fightgoodsid }: PayOverResult) => teamLink(orderid, plugin, fightgoodsid)
 
-const houses: Record<string, string> = { 1: 'realestatedetails/realestatedetails', 2: 'secondhanddetails/secondhanddetails' }
+const houses: Record<string, Route> = {
+  1: 'pages/subPages2/houseproperty/realestatedetails/realestatedetails',
+  2: 'pages/subPages2/houseproperty/secondhanddetails/secondhanddetails'
+}
+const RENTAL = 'pages/subPages2/houseproperty/rentaldetailspage/rentaldetailspage'
 
 /** Where "返回…" leads, by the plugin that the server names. */
 function returnTarget(result: PayOverResult): [label: string, url: string] | undefined {
@@ -66,11 +72,11 @@ function returnTarget(result: PayOverResult): [label: string, url: string] | und
     case 'nkfightgroup':
       return ['详情', Number(result.fightstatus) === 2 ? detailsLink(orderid, plugin) : teamOf(result)]
     case 'nkcoupon':
-      return ['卡券详情', `pages/subPages/coupon/couponDetails/couponDetails?${urlEncode({ order_id: orderid, id: result.couponid })}`]
+      return ['卡券详情', pageLink('pages/subPages/coupon/couponDetails/couponDetails', { order_id: orderid, id: result.couponid })]
     case 'attestation':
-      return ['认证中心', `pages/subPages/attestationCenter/index?rzType=${result.type ?? ''}`]
+      return ['认证中心', pageLink('pages/subPages/attestationCenter/index', { rzType: result.type })]
     case 'taxipay':
-      return ['订单列表', 'pages/subPages/orderList/orderList']
+      return ['订单列表', orderListLink()]
     case 'citycard':
       return ['我的名片', 'pages/subPages/businesscard/carddetail/renewcarddetail']
   }
@@ -80,13 +86,13 @@ function orderPage(result: PayOverResult, state: string): string {
   const { plugin, orderid, type, house_id } = result
   switch (plugin) {
     case 'citydelivery':
-      return `pages/subPages/orderList/orderTakeout/orderTakeout?${urlEncode({ orderid, plugin, state })}`
+      return pageLink('pages/subPages/orderList/orderTakeout/orderTakeout', { orderid, plugin, state })
     case 'house':
-      return `pages/subPages2/houseproperty/${houses[type ?? ''] ?? 'rentaldetailspage/rentaldetailspage'}?${urlEncode({ house_id, type })}`
+      return pageLink(houses[type ?? ''] ?? RENTAL, { house_id, type })
     case 'storevip':
       return 'pagesA/merchantcustomization/MemberMerchantList/MemberMerchantList?type=0'
     case 'running':
-      return `pagesA/Sendexpress/OrdersDetails/OrdersDetails?${urlEncode({ id: result.demandid, type: 1 })}`
+      return pageLink('pagesA/Sendexpress/OrdersDetails/OrdersDetails', { id: result.demandid, type: 1 })
     default:
       return detailsLink(orderid, plugin)
   }
@@ -104,8 +110,8 @@ export function returnButton(result: PayOverResult, state = '1'): ReturnButton |
     case 'storesale':
       return undefined
     case 'recruit': {
-      const store = Number(result.release_sid) ? `?sid=${result.release_sid}` : ''
-      return { text: '返回列表', url: `pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter${store}` }
+      const store = Number(result.release_sid) ? { sid: result.release_sid } : {}
+      return { text: '返回列表', url: pageLink('pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter', store) }
     }
     case 'house':
       return { text: '查看信息', url: orderPage(result, state) }
@@ -120,7 +126,7 @@ export function returnButton(result: PayOverResult, state = '1'): ReturnButton |
 export function homeButton(plugin: string | undefined, aid: Id = ''): ReturnButton {
   if (plugin === 'housekeep') return { text: '返回个人中心', url: 'pages/subPages2/homemaking/homeUser/homeUser' }
   const homes: Record<string, string> = {
-    dating: `pages/mainPages/index/diypage?i=1&aid=${aid}&type=16`,
+    dating: pageLink('pages/mainPages/index/diypage', { i: 1, aid, type: 16 }),
     vehicle: 'pages/subPages2/hitchRide/index/index'
   }
   return { text: '返回首页', url: homes[plugin ?? ''] ?? HOME }
@@ -130,7 +136,7 @@ export function homeButton(plugin: string | undefined, aid: Id = ''): ReturnButt
 export function nextPage(result: PayOverResult): { url: string; replaces: boolean } | undefined {
   if (result.plugin === 'pocket') {
     const page = Number(result.gopocket) === 1 ? 'pages/subPages/postDetails/postDetails' : 'pagesA/successRelease/successRelease'
-    return { url: `${page}?id=${result.tieziid ?? ''}`, replaces: true }
+    return { url: pageLink(page, { id: result.tieziid }), replaces: true }
   }
   if (result.plugin === 'nkfightgroup' && Number(result.fightstatus) !== 2) return { url: teamOf(result), replaces: false }
 }

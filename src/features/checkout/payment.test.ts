@@ -1,5 +1,15 @@
 import { expect, test } from 'vitest'
-import { afterFailure, afterPaying, firstPayType, payOptions, timeLeft, voucherDue, type PayInfo, type PayType } from './payment'
+import {
+  afterFailure,
+  afterPaying,
+  firstPayType,
+  payOptions,
+  payOutcome,
+  timeLeft,
+  voucherDue,
+  type PayInfo,
+  type PayType
+} from './payment'
 
 const info = (flags: Partial<PayInfo>): PayInfo => ({ tid: 'T1', goodname: '', price: '10.00', ...flags })
 const voucher = { dkprice: '3.50' }
@@ -44,3 +54,20 @@ test('a failed payment leads to the unpaid orders, a failed top-up back to its p
 })
 
 test('the time left has no leading zeros', () => expect([3725, 0].map(timeLeft)).toEqual(['1:2:5', '0:0:0']))
+
+test.each<[Parameters<typeof payOutcome>[0], string]>([
+  [{ status: 1 }, 'paid'],
+  [{ status: '2' }, 'partly'],
+  [{ status: 0 }, 'refused'],
+  [{}, 'unknown'],
+  [{ status: '' }, 'unknown'],
+  ['<html>', 'unknown']
+])('a payment answered with %j is %s', (answer, outcome) => expect(payOutcome(answer)).toBe(outcome))
+
+test('a balance that does not cover the order says so, and vouchers without a figure name none', () => {
+  const texts = (flags: Partial<PayInfo>) => payOptions(info(flags), {}).map(({ title, text }) => title + text)
+  expect(texts({ credit: 1, balance: '9.99' })).toEqual(['余额支付账户余额：¥9.99，余额不足'])
+  expect(texts({ credit: 1, balance: '10' })).toEqual(['余额支付账户余额：¥10.00'])
+  expect(texts({ diy_userInfo: {}, balance: 5 })).toEqual(['兑换券抵扣:可用兑换券金额¥5.00'])
+  expect(texts({ diy_userInfo: [], credit: 1, balance: 20 })).toEqual(['余额支付账户余额：¥20.00'])
+})

@@ -1,8 +1,9 @@
-import type { Flag } from '@/app/wire'
-import { isOn } from '@/app/wire'
-import { urlEncode } from '@/app/links'
-import { big } from '@/app/money'
+import { pageLink } from '@/app/links'
+import { big, priceText } from '@/app/money'
 import type { TextSubstitution } from '@/app/records'
+import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
+import { orderListLink } from '@/features/orders/orders'
+import type { PayAnswer } from './actions'
 
 /** The cashier's query. */
 export interface CashierRequest {
@@ -21,7 +22,7 @@ export interface PayInfo {
   price: string
   sytime?: number | string
   credit?: Flag
-  balance?: string | number
+  balance?: Amount
   wechat?: Flag
   alipay?: Flag
   yunpay?: Flag
@@ -29,41 +30,47 @@ export interface PayInfo {
   yltmpay?: Flag
   lklpay?: Flag
   storevip?: Flag
-  storevipbalance?: string | number
-  /** Exchange vouchers that may pay the order. */
-  diy_userInfo?: { dkprice: string | number; dhtip2?: string; dhurl?: string } | null
+  storevipbalance?: Amount
+  /** Exchange vouchers that may pay the order. An empty list stands for none. */
+  diy_userInfo?: { dkprice?: Amount; dhtip2?: string; dhurl?: string } | [] | null
 }
+
+export const voucherOf = ({ diy_userInfo }: PayInfo) => (Array.isArray(diy_userInfo) ? undefined : (diy_userInfo ?? undefined))
 
 /** 1 balance, 2 messaging app, 3 second wallet, 4 to 6 acquiring channels, 8 store-member balance, 99 vouchers. */
 export type PayType = 1 | 2 | 3 | 4 | 5 | 6 | 8 | 99
 
-export interface PayOption {
+interface PayOption {
   type: PayType
   title: string
   text: string
   icon: string
-  /** A full address in place of a name under the image prefix. */ logo?: string
+  /** A full address in place of a name under the image prefix. */
+  logo?: string
 }
 
 const WECHAT = 'merchant/wechatPay.svg'
 const BALANCE = 'merchant/balancePay.svg'
 
+/** A balance, and whether it is too small. The phone's payment service may take the rest. */
+const balanceText = (balance: Amount, price: Amount) => `账户余额：${priceText(balance)}${big(balance).lt(big(price)) ? '，余额不足' : ''}`
+
 /** The pay methods that the order allows, in their order on the screen. */
 export function payOptions(info: PayInfo, text: Pick<TextSubstitution, 'shviptext' | 'moneytext' | 'examineing'>): PayOption[] {
-  const voucher = info.diy_userInfo
+  const voucher = voucherOf(info)
   const inReview = Number(text.examineing ?? 0) !== 0
   const options: (PayOption | false)[] = [
     isOn(info.storevip) && {
       type: 8,
       title: text.shviptext || '商户会员余额',
-      text: `账户余额：￥${info.storevipbalance ?? 0}`,
+      text: balanceText(info.storevipbalance, info.price),
       icon: 'merchant/MerchantVip.png'
     },
     isOn(info.credit) &&
-      !voucher && { type: 1, title: `${text.moneytext || '余额'}支付`, text: `账户余额：￥${info.balance ?? 0}`, icon: BALANCE },
+      !voucher && { type: 1, title: `${text.moneytext || '余额'}支付`, text: balanceText(info.balance, info.price), icon: BALANCE },
     !!voucher && {
       type: 99,
-      title: `兑换券抵扣:可用兑换券金额${info.balance ?? 0}(可抵用${voucher.dkprice}元)`,
+      title: `兑换券抵扣:可用兑换券金额${priceText(info.balance)}${voucher.dkprice ? `(可抵用${priceText(voucher.dkprice)})` : ''}`,
       text: voucher.dhtip2 ?? '',
       icon: BALANCE
     },
@@ -93,7 +100,7 @@ const isOff = (flag: Flag | undefined) => flag !== undefined && flag !== null &&
 /** The method chosen at the start. It is always one that the buyer can see. */
 export function firstPayType(info: PayInfo, shown: PayOption[]): PayType | undefined {
   let type: PayType = 2
-  if (info.diy_userInfo) type = 5
+  if (voucherOf(info)) type = 5
   else if (isOff(info.wechat)) type = isOff(info.credit) ? 3 : 1
   if (isOff(info.wechat) && isOff(info.credit) && isOff(info.alipay) && !isOff(info.yunpay)) type = 5
   if (isOff(info.credit) && isOn(info.yltmpay)) type = 6
@@ -101,10 +108,18 @@ export function firstPayType(info: PayInfo, shown: PayOption[]): PayType | undef
 }
 
 /** What is left to pay beside the vouchers. */
-export function voucherDue({ price, diy_userInfo }: PayInfo, type: PayType | undefined): string {
-  if (type === 2 || type === 3 || !diy_userInfo) return price
-  const due = big(price).minus(big(diy_userInfo.dkprice))
+export function voucherDue(info: PayInfo, type: PayType | undefined): string {
+  const voucher = voucherOf(info)
+  if (type === 2 || type === 3 || !voucher) return info.price
+  const due = big(info.price).minus(big(voucher.dkprice))
   return due.gt(0) ? due.round(2).toString() : '0'
+}
+
+/** How a payment by balance or vouchers ended. An answer that doesn't say leaves it open: the order may be paid. */
+export function payOutcome(answer: PayAnswer | string): 'paid' | 'partly' | 'refused' | 'unknown' {
+  const { status } = typeof answer === 'object' ? answer : {}
+  if (status === undefined || status === null || status === '') return 'unknown'
+  return ({ 1: 'paid', 2: 'partly' } as const)[Number(status)] ?? 'refused'
 }
 
 export interface Route {
@@ -112,24 +127,30 @@ export interface Route {
   how: 'push' | 'replace' | 'relaunch' | 'back'
 }
 
+/** The page that asks the server how a payment ended. */
+export const resultPage = (tid: string, plugin: string): Route => ({
+  url: pageLink('pages/subPages/paySuccess/paySuccess', { tid, plugin }),
+  how: 'replace'
+})
+
 /** Where a paid order leads. `byBalance`: without the phone's payment service. */
 export function afterPaying(
   { types, page, plugin }: CashierRequest,
-  { tid, tieziid = '', byBalance }: { tid: string; tieziid?: string | number; byBalance: boolean }
+  { tid, tieziid = '', byBalance }: { tid: string; tieziid?: Id; byBalance: boolean }
 ): Route {
   if (types === '1') {
     if (page === 'postDetails') return { url: '', how: 'back' }
     if (plugin === 'mobilerecharge' && !page) return { url: 'pages/subPages2/voucherCenter/phoneOrders', how: 'replace' }
-    if (byBalance) return { url: `pagesA/successRelease/successRelease?id=${tieziid}`, how: 'push' }
+    if (byBalance) return { url: pageLink('pagesA/successRelease/successRelease', { id: tieziid }), how: 'push' }
   }
-  return { url: `pages/subPages/paySuccess/paySuccess?${urlEncode({ tid, plugin: plugin || 'nkfightgroup' })}`, how: 'replace' }
+  return resultPage(tid, plugin || 'nkfightgroup')
 }
 
 /** Where an order leads whose payment failed or was given up. */
 export const afterFailure = (plugin: string | undefined): Route =>
   plugin === 'mobilerecharge'
     ? { url: 'pages/subPages2/voucherCenter/voucherCenter', how: 'replace' }
-    : { url: 'pages/subPages/orderList/orderList?type=0', how: 'relaunch' }
+    : { url: orderListLink(0), how: 'relaunch' }
 
 /** Hours, minutes and seconds left, without leading zeros. */
 export const timeLeft = (seconds: number) => [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), seconds % 60].join(':')

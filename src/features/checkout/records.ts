@@ -1,8 +1,6 @@
-import type { Flag } from '@/app/wire'
+import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { CustomFormRecord } from '@/components/form/customForm'
 import type { DeliveryAddress } from '@/features/addresses/addresses'
-
-type Amount = string | number
 
 /** The order form's query; every value is text. */
 export interface CheckoutRequest {
@@ -17,24 +15,27 @@ export interface CheckoutRequest {
   luckydrawid?: string
 }
 
+/** A member's red packet, wherever it is offered or used. */
 export interface RedPacketItem {
-  id: string | number
+  id: Id
   title: string
   label?: string
   cut_money: Amount
-  full_money: Amount
-  /** 5: a discount packet, else an amount. */
-  redpack_type?: string | number
+  full_money?: Amount
+  /** 4 and 5 are no sums of money; 5 is a discount. */
+  redpack_type?: Id
   use_where?: string
+  /** When it counts: `time` where it is used, `usetime_text` where it is given. */
   time?: string
+  usetime_text?: string
 }
 
 export interface MemberCardLevel {
-  id: string | number
+  id: Id
   name: string
   price: Amount
-  days: string | number
-  levelid: string | number
+  days: Id
+  levelid: Id
 }
 
 export interface TopUpEntry {
@@ -49,14 +50,14 @@ export interface TopUpEntry {
 /** What the server makes of a checkout request before anything is ordered. */
 export interface OrderPreview {
   plugin: string
-  sid: string | number
+  sid: Id
   goodsimg: string
   goodsname: string
   optionname?: string
   goodsprice: Amount
   expressprice: Amount
   /** How the goods can be had: 0 at the store, 1 by express, 2 either, 4 same-city delivery. */
-  usestatus: string | number
+  usestatus: Id
   address: DeliveryAddress | ''
   delevery?: { use_make?: Flag; use_own?: Flag; use_store?: Flag }
   mobile?: string
@@ -73,18 +74,18 @@ export interface OrderPreview {
   is_com_dis?: Flag
   com_dis_price?: Amount
   firstdiscount?: Amount
-  fullreducelist?: { title: string; list: { full_money: Amount; cut_money: Amount }[] }
+  fullreducelist?: { title: string; list: List<{ full_money: Amount; cut_money: Amount }> }
   redpacklist?: { list: RedPacketItem[] }
   diyform?: CustomFormRecord['diyform']
-  diyformid?: string | number
+  diyformid?: Id
   threestatus?: Flag
-  template?: TopUpEntry[]
+  template?: List<TopUpEntry>
   pftid?: string
   pftuid?: string
   UUdelaytype?: Flag
   UUorder_start?: string
   UUorder_end?: string
-  UUtourist_info?: string | number
+  UUtourist_info?: Id
 }
 
 export interface FreightQuote {
@@ -96,7 +97,7 @@ export interface FreightQuote {
 declare module '@/platform/storage' {
   interface StoredRecords {
     /** Where the address book goes back to; without a `type` it is the order form. */
-    orderInfos: CheckoutRequest & { type?: string; id?: string | number; [more: string]: unknown }
+    orderInfos: CheckoutRequest & { type?: string; id?: Id; [more: string]: unknown }
     /** Query of the food order page, for an address that is added there. */
     spid: { id?: string; i?: string }
   }

@@ -1,6 +1,7 @@
 import { computed, nextTick, ref, shallowRef, watch } from 'vue'
 import { navigationTo } from '@/app/links'
 import { ask } from '@/app/request'
+import { ADDRESS_PICK } from '@/features/addresses/addresses'
 import { showModal } from '@/platform/dialogs'
 import { consumeMode, isDelivered, type DeliveryChoice } from './delivery'
 import type { FreightQuote, OrderPreview } from './records'
@@ -29,7 +30,7 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
     const { usestatus, sid, goodsprice, plugin } = preview()!
     asking.value = true
     fault.value = ''
-    const answer = await ask<FreightQuote>(
+    const answer = await ask(
       '&p=pay&do=getFreight',
       {
         addressid: addressId.value,
@@ -38,7 +39,7 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
         goodsmoney: goodsprice,
         plugin
       },
-      { fail: ({ data }) => mine === round && (fault.value = data.message) }
+      { fail: ({ data }) => mine === round && (fault.value = data.message), needsData: true }
     )
     if (mine !== round) return
     asking.value = false
@@ -55,7 +56,7 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
     if (addressId.value !== undefined) return askFreight()
     fault.value = '请先填写收货地址后再进行操作'
     const { confirm } = await showModal({ title: '友情提示', content: fault.value, showCancel: false, confirmText: '前往' })
-    if (confirm) navigationTo({ url: 'pages/subPages/receivingAddress/receivingAddress?type=1' })
+    if (confirm) navigationTo({ url: ADDRESS_PICK })
   })
 
   const blocked = computed(() => {

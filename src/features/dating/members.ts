@@ -1,8 +1,11 @@
-type Value = string | number | null
+import { pageLink } from '@/app/links'
+import type { Id } from '@/app/wire'
+
+type Value = Id | null
 
 /** One member as the lists of the dating platform give it. */
 export interface DatingMember {
-  id: string | number
+  id: Id
   cover?: string
   /** 1: the cover is hidden from this viewer. */
   hideimg?: Value
@@ -25,7 +28,7 @@ export interface DatingMember {
   work?: string
 }
 
-export const memberLink = (id: string | number) => `pages/subPages2/blindDate/member/detail?id=${id}`
+export const memberLink = (id: Id) => pageLink('pages/subPages2/blindDate/member/detail', { id })
 
 /** What a card tells about a member. `university` is the list's wording: 0 matchmaking, 1 campus, or none. */
 export function memberFacts(member: DatingMember, university?: Value): { icon: string; text: string }[] {

@@ -1,4 +1,4 @@
-import { h, type Component, type FunctionalComponent } from 'vue'
+import { defineAsyncComponent, h, type Component, type FunctionalComponent } from 'vue'
 import BannerBlock from './blocks/BannerBlock.vue'
 import MenuBlock from './blocks/MenuBlock.vue'
 import NoticeBlock from './blocks/NoticeBlock.vue'
@@ -6,19 +6,18 @@ import PictureWindowBlock from './blocks/PictureWindowBlock.vue'
 import SearchFieldBlock from './blocks/SearchFieldBlock.vue'
 import type { DiyBlock } from './diyPage'
 import { goodsBlocks } from './families/goods'
-import { later } from './families/later'
 import { listsBlocks } from './families/lists'
 import { membersBlocks } from './families/members'
 import { postsBlocks } from './families/posts'
 import { servicesBlocks } from './families/services'
 import { storesBlocks } from './families/stores'
 
-const SearchButtonBlock = later(() => import('./blocks/SearchButtonBlock.vue'))
-const VideoBlock = later(() => import('./blocks/VideoBlock.vue'))
-const LayoutBlock = later(() => import('./blocks/LayoutBlock.vue'))
-const TitleBlock = later(() => import('./blocks/TitleBlock.vue'))
+const SearchButtonBlock = defineAsyncComponent(() => import('./blocks/SearchButtonBlock.vue'))
+const VideoBlock = defineAsyncComponent(() => import('./blocks/VideoBlock.vue'))
+const LayoutBlock = defineAsyncComponent(() => import('./blocks/LayoutBlock.vue'))
+const TitleBlock = defineAsyncComponent(() => import('./blocks/TitleBlock.vue'))
 
-const Launch = later(() => import('./blocks/launchBlock'))
+const Launch = defineAsyncComponent(() => import('./blocks/launchBlock'))
 const LaunchBlock: FunctionalComponent<{ block: DiyBlock }> = ({ block }) => h(Launch, { AppData: block.params })
 LaunchBlock.props = ['block']
 
@@ -34,26 +33,26 @@ export const blockComponents: Record<string, Component> = {
   notice2: NoticeBlock,
   notice3: NoticeBlock,
   notice1: Unseen,
-  magic_cube: later(() => import('./blocks/MagicCubeBlock.vue')),
+  magic_cube: defineAsyncComponent(() => import('./blocks/MagicCubeBlock.vue')),
   picturew: PictureWindowBlock,
   picturew2: PictureWindowBlock,
   picturew3: PictureWindowBlock,
   picturew4: PictureWindowBlock,
   picturew5: PictureWindowBlock,
   picturew6: PictureWindowBlock,
-  pictures: later(() => import('./blocks/PicturesBlock.vue')),
-  picture: later(() => import('./blocks/PictureBlock.vue')),
+  pictures: defineAsyncComponent(() => import('./blocks/PicturesBlock.vue')),
+  picture: defineAsyncComponent(() => import('./blocks/PictureBlock.vue')),
   banner: BannerBlock,
-  banner2: later(() => import('./blocks/CardBannerBlock.vue')),
+  banner2: defineAsyncComponent(() => import('./blocks/CardBannerBlock.vue')),
   vido: VideoBlock,
-  richtext: later(() => import('./blocks/RichTextBlock.vue')),
+  richtext: defineAsyncComponent(() => import('./blocks/RichTextBlock.vue')),
   title: TitleBlock,
   title2: TitleBlock,
   line: LayoutBlock,
   blank: LayoutBlock,
   menu: MenuBlock,
   menu2: MenuBlock,
-  menu3: later(() => import('./blocks/MenuLineBlock.vue')),
+  menu3: defineAsyncComponent(() => import('./blocks/MenuLineBlock.vue')),
   search: SearchButtonBlock,
   search2: SearchFieldBlock,
   search3: SearchButtonBlock,

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { badgedKinds, prepareBlock, tagGoods } from './diyPage'
+import { prepareBlock } from './diyPage'
 
 const entries = (count: number) => Object.fromEntries(Array.from({ length: count }, (_, index) => [`C${index}`, { text: String(index) }]))
 
@@ -13,12 +13,4 @@ test.each([
   expect(block.btngroupData!.btngroupHandleData.map(page => page.length)).toEqual(pages)
   expect(block.btngroupData!.swiperHeight).toBe(height)
   expect(prepareBlock(block)).toEqual(block)
-})
-
-test('a store’s goods get their badges in order, and kinds it has none of go', () => {
-  const goods = { coupon: '' as const, bargain: { name: 'a' }, groupon: { name: 'b' }, activity: { name: 'c' } }
-  const badges = (kinds?: string[]) => tagGoods(goods, kinds).map(({ tag }) => tag)
-  expect(badges()).toEqual(['砍', '团', undefined])
-  expect(badges(badgedKinds.cards)).toEqual([undefined, '团', undefined])
-  expect(badges(badgedKinds.storeTab)).toEqual(['砍', '团', '活'])
 })

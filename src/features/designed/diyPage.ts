@@ -1,4 +1,4 @@
-import { isOn, type Flag } from '@/app/wire'
+import { listOf, type Flag, type List } from '@/app/wire'
 
 /* eslint-disable @typescript-eslint/no-explicit-any -- each block component names the fields that it reads */
 /** One block of a page that the platform laid out. */
@@ -7,13 +7,11 @@ export interface DiyBlock<Params = any, Style = any, Item = any> {
   params?: Params
   style?: Style
   /** The items by position; some come as a list. */
-  data?: Record<string, Item> | Item[]
+  data?: List<Item>
   height?: number | string
   width?: number | string
   /** Of menu blocks, once prepared. */
   btngroupData?: MenuRecord
-  /** Of the block "shop", once prepared. */
-  shopArr?: any[]
   /** Names of the pictures of "BalanceInformation", once prepared. */
   BalanceImg?: { BalanceBg: string; BalanceYq: string; BalanceQd: string }
   [more: string]: unknown
@@ -38,11 +36,9 @@ export interface TopAdvert {
 
 export interface DiyPage {
   page?: DiyPageRecord
-  adv?: TopAdvert[] | null
-  menu?: object
-  /** The blocks by position, or the keys that load them one by one. */
-  item?: Record<string, DiyBlock> | string[]
-  newpage1699?: Flag
+  adv?: List<TopAdvert>
+  /** The blocks by position. */
+  item?: List<DiyBlock>
 }
 
 export interface MenuEntry {
@@ -67,12 +63,12 @@ export interface MenuRecord {
   params: { is_levitate?: Flag }
 }
 
-export const blockItems = <T>(block: DiyBlock<unknown, unknown, T>): T[] => Object.values(block.data ?? {})
+export const blockItems = <T>(block: DiyBlock<unknown, unknown, T>): T[] => listOf(block.data)
 
 const positive = (value: unknown, otherwise: number) => (Number(value) >= 1 ? Math.floor(Number(value)) : otherwise)
 
 function menuRecord({ style = {}, params = {}, data }: DiyBlock): MenuRecord {
-  const list: MenuEntry[] = Object.values(data ?? {})
+  const list: MenuEntry[] = listOf(data)
   const eachLineNum = positive(style.rownum, 4)
   const eachPageNum = positive(style.pagenum, Math.max(1, list.length))
   return {
@@ -92,38 +88,6 @@ function menuRecord({ style = {}, params = {}, data }: DiyBlock): MenuRecord {
   }
 }
 
-const tags: Record<string, { tag: string; css: string }> = {
-  active: { tag: '抢', css: 'qiang' },
-  coupon: { tag: '券', css: 'hui' },
-  fightgroup: { tag: '拼', css: 'pin' },
-  groupon: { tag: '团', css: 'tuan' },
-  halfcard: { tag: '卡', css: 'ka' },
-  packages: { tag: '礼', css: 'li' },
-  bargain: { tag: '砍', css: 'kan' },
-  activity: { tag: '活', css: 'huo' }
-}
-
-export interface StoreGoods {
-  name?: string
-  price?: string | number
-  oldprice?: string | number
-  tag?: string
-  css?: string
-}
-
-const sixKinds = ['active', 'coupon', 'fightgroup', 'groupon', 'halfcard', 'packages']
-/** Which kinds of goods a list of stores badges. */
-export const badgedKinds = { cards: sixKinds, stores: [...sixKinds, 'bargain'], storeTab: [...sixKinds, 'bargain', 'activity'] }
-
-/** A store's goods by kind as a list with badges. Kinds that the store has none of are left out. */
-export function tagGoods(
-  goods: Record<string, StoreGoods | ''> | StoreGoods[] | null | undefined,
-  kinds: string[] = badgedKinds.stores
-): StoreGoods[] {
-  if (Array.isArray(goods)) return goods
-  return Object.entries(goods ?? {}).flatMap(([kind, record]) => (record ? [{ ...record, ...(kinds.includes(kind) && tags[kind]) }] : []))
-}
-
 const balancePictures: Record<string, string> = { 1: 'lv', 2: 'huang', 3: 'hong' }
 
 /** Readies a block for the renderer. Preparing it again changes nothing. */
@@ -132,15 +96,13 @@ export function prepareBlock(block: DiyBlock, { dropMapSearch = false } = {}): D
     case 'menu':
     case 'menu2':
     case 'menu3': {
-      const entries = Object.values(block.data ?? {}).filter(entry => !dropMapSearch || entry.text !== '地图找房')
+      const entries = blockItems(block).filter(entry => !dropMapSearch || entry.text !== '地图找房')
       return { ...block, btngroupData: menuRecord({ ...block, data: entries }) }
     }
     case 'picturew4':
     case 'picturew5':
     case 'pictures':
       return { ...block, data: blockItems(block) }
-    case 'shop':
-      return { ...block, shopArr: blockItems(block).map(store => ({ ...store, goods: tagGoods(store.goods) })) }
     case 'BalanceInformation': {
       const name = balancePictures[block.params?.type]
       return name
@@ -161,6 +123,8 @@ export function prepareBlock(block: DiyBlock, { dropMapSearch = false } = {}): D
 
 /** The blocks of an answer that holds them all, in their order. */
 export const pageBlocks = (page: DiyPage | undefined, options?: { dropMapSearch: boolean }): DiyBlock[] =>
-  (Object.values(page?.item ?? {}) as DiyBlock[]).map(block => prepareBlock(block, options))
+  listOf(page?.item).map(block => prepareBlock(block, options))
 
-export const usesNewHome = (page: DiyPage) => isOn(page.newpage1699)
+// The server fills in the figures of the member who asks.
+const memberBlocks = ['user_info', 'UserInfo', 'BalanceInformation']
+export const isPersonal = ({ id }: DiyBlock) => memberBlocks.includes(id)

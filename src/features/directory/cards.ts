@@ -1,14 +1,13 @@
-import { isOn } from '@/app/wire'
+import { pageLink } from '@/app/links'
 import type { ChatSettings } from '@/app/records'
-
-type Value = string | number | boolean | null
+import { isOn, type Flag, type Id } from '@/app/wire'
 
 /** A person's business card or a business of the phone book, as the lists give them. */
 export interface CardItem {
-  id: string | number
+  id: Id
   logo?: string
   name?: string
-  top_is?: Value
+  top_is?: Flag
   position?: string
   one_class_title?: string
   two_class_title?: string
@@ -18,27 +17,32 @@ export interface CardItem {
   address?: string
   distance?: string
   desc?: string
-  pv?: Value
-  collectNum?: Value
-  total_collect?: Value
-  laud?: Value
-  share?: Value
-  show_mobile?: Value
+  pv?: Flag
+  collectNum?: Flag
+  total_collect?: Flag
+  laud?: Flag
+  share?: Flag
+  show_mobile?: Flag
   mobile?: string
-  showtel?: Value
-  mid?: Value
+  showtel?: Flag
+  mid?: Flag
 }
 
 /** A counter counts as given when it is neither missing, empty nor the number 0: the text "0" is given. */
-export const isSet = (value: Value | undefined) => !!value
+export const isSet = (value: Flag | undefined) => !!value
 
 export const cardLink = (item: CardItem, isListing: boolean) =>
   isListing
-    ? `pages/subPages2/phoneBook/logistics/logistics?id=${item.id}`
-    : `pages/subPages/businesscard/carddetail/carddetail?cardid=${item.id}`
+    ? pageLink('pages/subPages2/phoneBook/logistics/logistics', { id: item.id })
+    : pageLink('pages/subPages/businesscard/carddetail/carddetail', { cardid: item.id })
 
-export const ownerChatLink = (mid: Value | undefined, settings: ChatSettings) =>
-  `${isOn(settings.type) ? 'pagesA/instantMessenger/instantMessenger' : 'pages/subPages/homepage/chat/chat'}?other_party_id=${mid ?? ''}&other_party_type=1&type=1&id=`
+export const ownerChatLink = (mid: Flag | undefined, settings: ChatSettings) =>
+  pageLink(isOn(settings.type) ? 'pagesA/instantMessenger/instantMessenger' : 'pages/subPages/homepage/chat/chat', {
+    other_party_id: mid,
+    other_party_type: 1,
+    type: 1,
+    id: ''
+  })
 
 /** The lines and counters of an item. */
 export function cardTexts(item: CardItem) {

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest'
 import { ask } from '@/app/request'
 import CategoryShelf from './CategoryShelf.vue'
 
-vi.mock('@/app/request', () => ({ ask: vi.fn() }))
+vi.mock('@/app/request', async request => ({ ...(await request<typeof import('@/app/request')>()), ask: vi.fn() }))
 
 it('pages through a category and starts anew with the next', async () => {
   const names: Record<string, string[]> = { 0: ['一', '二'], 5: ['五'] }

@@ -2,6 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { navigationTo } from '@/app/links'
 import { ask } from '@/app/request'
+import { listOf } from '@/app/wire'
 import GoodsStyle from './GoodsStyle.vue'
 
 vi.mock('@/app/links', () => ({ navigationTo: vi.fn() }))
@@ -23,12 +24,12 @@ it("sets a reminder once, in the host's own card, and does not open the goods", 
   const button = list.get('.goods-button')
   await button.trigger('click')
   await button.trigger('click')
-  expect(ask).toHaveBeenCalledExactlyOnceWith('&p=rush&do=follow', { id: 7 })
+  expect(ask).toHaveBeenCalledExactlyOnceWith('&p=rush&do=follow', { id: 7 }, expect.anything())
   finish({ errno: 0, message: '好' })
   await flushPromises()
   expect(button.text()).toBe('已关注')
   expect(list.emitted('remindSuccess')).toMatchObject([[[{ id: 7, is_follow: 1 }], 0]])
-  expect(list.props('goodslistData')![0]!.is_follow).toBe(1)
+  expect(listOf(list.props('goodslistData'))[0]!.is_follow).toBe(1)
   expect(navigationTo).not.toHaveBeenCalled()
 })
 

@@ -1,20 +1,22 @@
+import type { Amount, Id } from '@/app/wire'
+
 /** An event or course that people sign up for. */
 export interface ActivityCard {
-  id?: string | number
+  id?: Id
   logo?: string
   goods_name?: string
   address?: string
   distance?: string
-  minprice?: string | number
-  maxprice?: string | number
-  price?: string | number
+  minprice?: Amount
+  maxprice?: Amount
+  price?: Amount
   catename?: string
 }
 
-const isSet = (amount: string | number | undefined) => amount !== undefined && amount !== null && amount !== ''
+const isSet = (amount: Amount) => amount != null && amount !== ''
 
 /** The prices of an activity: two for a range, one, or none when it is free. */
-export function activityPrices({ minprice, maxprice, price }: ActivityCard): string[] {
-  if (isSet(minprice) && isSet(maxprice)) return [String(minprice), String(maxprice)]
-  return Number(price) > 0 ? [String(price)] : []
+export function activityPrices({ minprice, maxprice, price }: ActivityCard): Amount[] {
+  if (isSet(minprice) && isSet(maxprice)) return [minprice, maxprice]
+  return Number(price) > 0 ? [price] : []
 }

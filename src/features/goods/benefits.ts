@@ -1,15 +1,16 @@
-import { isOn, type Flag } from '@/app/wire'
-import { storefront } from '@/features/stores/storeCard'
+import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
+import { pageLink } from '@/app/links'
+import { billPage, storefront } from '@/features/stores/links'
 
 /** A free service or goods that holders of the member card may use at a store. */
 export interface GiftPackage {
-  id: string | number
+  id: Id
   name?: string
   newlimit?: string
-  surplus?: string | number
+  surplus?: Id
   shop_logo?: string
   storename?: string
-  price?: string | number
+  price?: Amount
   use_where?: Flag
   is_link?: Flag
   url?: string
@@ -23,21 +24,21 @@ export interface BenefitUse {
   shop_logo?: string
   storename?: string
   limit?: string
-  discount?: string | number
+  discount?: Id
   qrcode?: string
   tipstatus?: Flag
   tips?: string
   address?: string
-  lat?: string | number
-  lng?: string | number
+  lat?: Id
+  lng?: Id
   describe?: string
 }
 
 /** A store's discount for holders of the member card. */
 export interface DiscountCard {
-  id?: string | number
-  sid?: string | number
-  type?: string | number
+  id?: Id
+  sid?: Id
+  type?: Id
   url?: string
   payonline?: Flag
   is_link?: Flag
@@ -46,14 +47,11 @@ export interface DiscountCard {
   storename?: string
   distance?: string
   limit?: string
-  discount?: string | number
-  activediscount?: string | number
+  discount?: Id
+  activediscount?: Id
 }
 
 export const NOT_ENTITLED = '对不起，您不符合使用要求'
-
-/** Where a bill is paid at the store. */
-export const billPage = (newpayonline: Flag | undefined) => `pages/subPages2/newBuyOrder/${isOn(newpayonline) ? 'newBuyOrder' : 'buyOrder'}`
 
 interface Viewer {
   hasCard: boolean
@@ -61,19 +59,19 @@ interface Viewer {
 }
 
 /** Where a tap on a card's store leads, or nothing when the viewer has no member card. */
-export function storeLink(sid: DiscountCard['sid'], card: DiscountCard, { hasCard }: Viewer): string | undefined {
+export function discountStoreLink(sid: DiscountCard['sid'], card: DiscountCard, { hasCard }: Viewer): string | undefined {
   if (!hasCard) return undefined
   return sid ? storefront(sid) : (card.url ?? '')
 }
 
 /** Where the use of a discount leads. With the link flag the bill page or the member centre decides who may use it. */
-export function useLink(
+export function discountUseLink(
   flag: Flag | undefined,
   link: string | undefined,
   card: DiscountCard,
   { hasCard, newpayonline }: Viewer
 ): string | undefined {
   if (!isOn(flag)) return hasCard ? (link ?? '') : undefined
-  if (isOn(card.payonline)) return `${billPage(newpayonline)}?sid=${card.sid}`
-  return `pages/mainPages/memberCard/memberCard?id=${card.id}&type=${card.type}`
+  if (isOn(card.payonline)) return pageLink(billPage(newpayonline), { sid: card.sid })
+  return pageLink('pages/mainPages/memberCard/memberCard', { id: card.id, type: card.type })
 }

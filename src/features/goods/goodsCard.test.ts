@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { activityPrices } from './activityCard'
-import { storeLink, useLink } from './benefits'
+import { discountStoreLink, discountUseLink } from './benefits'
 import { cardView, goodsStyles, pointsGoods, publicGoods, type CardHost, type GoodsCard } from './goodsCard'
 import { yuanOfCents } from './partnerGoods'
 
@@ -21,12 +21,15 @@ describe('buttons of goods cards', () => {
     ['groupon', { stk: 3 }, '冲', renamed],
     ['fight', { stk: 3 }, '冲', renamed],
     ['bargain', { stk: 3 }, '去砍价', renamed],
-    ['delivery', { stk: 0 }, '立即购买', renamed],
+    ['delivery', { stk: 3 }, '立即购买', renamed],
+    ['delivery', { stk: 0 }, '已售罄'],
     ['coupon', { is_charge: '1' }, '去购买'],
     ['coupon', { is_charge: '0' }, '去领取'],
     ['coupon', { is_charge: '0' }, '冲', renamed],
     ['goodsStyle3', { stk: '0' }, '已售罄'],
-    ['goodsStyle3', { stk: '2' }, '购买']
+    ['goodsStyle3', { stk: '2' }, '购买'],
+    ['goodsStyle3', { stk: 2, goods_state: '2' }, '已结束'],
+    ['goodsStyle3', { stk: 2, plugin: 'rush', status: '1' }, '未开始']
   ])('%s %o reads %s', (style, card, text, host) => expect(view(style, card, host).button?.text).toBe(text))
 })
 
@@ -56,16 +59,16 @@ it('marks the sale kind as the page wants it', () => {
 })
 
 it('tells prices in the words of each kind', () => {
-  expect(view('rush2', { plugin: 'coupon', is_charge: 0, price: '9.00' }).price.amount).toBe('免费')
-  expect(view('rush2', { plugin: 'rush', price: '9.00' }).price).toEqual({ amount: '9.00', unit: '元' })
+  expect(view('rush2', { plugin: 'coupon', is_charge: 0, price: '9.00' }).price).toEqual({ free: true })
+  expect(view('rush2', { plugin: 'rush', price: '9.00' }).price).toEqual({ amount: '9.00' })
+  // The least that a bargain may end at is not its price, in whatever style it stands.
+  for (const style of ['bargain', 'bargain2', 'rush2', 'goodsStyle3'])
+    expect(view(style, { plugin: 'bargain', price: '9.00' }).price).toEqual({ lead: '可砍至', amount: '9.00' })
   expect(view('coupon', { is_charge: '0', discount_price: '3.00' }).saving).toBeUndefined()
-  expect(view('groupon', { discount_price: '3.00' }).saving).toBe('优惠3.00元')
+  expect(view('groupon', { discount_price: '3.00' }).saving).toBe('优惠¥3.00')
   expect(view('groupon', { discount_price: '0.00' }).saving).toBeUndefined()
   expect(['0', 1, '2'].map(vipstatus => view('coupon4', { vipstatus }).facts[0])).toEqual(['无限制', '会员减免', '会员特供'])
-  expect(cardView(pointsGoods('湖贝'), { use_credit1: 300, use_credit2: '5' } as GoodsCard).price).toEqual({
-    amount: '300',
-    unit: '湖贝+5元'
-  })
+  expect(cardView(pointsGoods(), { use_credit1: 300, use_credit2: '5' } as GoodsCard).price).toEqual({ points: 300, amount: '5' })
 })
 
 it('fills the bar no further than its end and counts places from 1', () => {
@@ -83,13 +86,13 @@ it('lets only members use a discount, except where the server decides', () => {
   const card = { id: 3, sid: 9, type: 6, url: 'pages/x' }
   const visitor = { hasCard: false, newpayonline: '1' }
   const member = { hasCard: true, newpayonline: '0' }
-  expect(storeLink(9, card, visitor)).toBeUndefined()
-  expect(storeLink(9, card, member)).toContain('merchantcustomization?sid=9')
-  expect(storeLink('', card, member)).toBe('pages/x')
-  expect(useLink('0', 'pages/x', card, visitor)).toBeUndefined()
-  expect(useLink('1', '', { ...card, payonline: '1' }, visitor)).toBe('pages/subPages2/newBuyOrder/newBuyOrder?sid=9')
-  expect(useLink('1', '', { ...card, payonline: '1' }, member)).toBe('pages/subPages2/newBuyOrder/buyOrder?sid=9')
-  expect(useLink('1', '', card, visitor)).toBe('pages/mainPages/memberCard/memberCard?id=3&type=6')
+  expect(discountStoreLink(9, card, visitor)).toBeUndefined()
+  expect(discountStoreLink(9, card, member)).toContain('merchantcustomization?sid=9')
+  expect(discountStoreLink('', card, member)).toBe('pages/x')
+  expect(discountUseLink('0', 'pages/x', card, visitor)).toBeUndefined()
+  expect(discountUseLink('1', '', { ...card, payonline: '1' }, visitor)).toBe('pages/subPages2/newBuyOrder/newBuyOrder?sid=9')
+  expect(discountUseLink('1', '', { ...card, payonline: '1' }, member)).toBe('pages/subPages2/newBuyOrder/buyOrder?sid=9')
+  expect(discountUseLink('1', '', card, visitor)).toBe('pages/mainPages/memberCard/memberCard?id=3&type=6')
 })
 
 it.each([

@@ -1,8 +1,9 @@
-import { isOn, type Flag } from '@/app/wire'
+import { priceText } from '@/app/money'
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** One goods of a list, as the server sends it in blocks, lists and search hits. */
 export interface GoodsCard {
-  id?: string | number
+  id?: Id
   url?: string
   /** A notice in HTML that is shown before the link opens. */
   exdetail?: string | null
@@ -11,24 +12,24 @@ export interface GoodsCard {
   goods_name?: string
   storename?: string
   distance?: string
-  price?: string | number
-  oldprice?: string | number
-  discount_price?: string | number
-  vipstatus?: string | number
-  is_charge?: string | number
+  price?: Amount
+  oldprice?: Amount
+  discount_price?: Amount
+  vipstatus?: Id
+  is_charge?: Id
   plugin?: string
-  buy_num?: string | number
-  buy_percentage?: string | number
-  stk?: string | number
+  buy_num?: Id
+  buy_percentage?: Id
+  stk?: Id
   /** Of flash sales: "1" not started, "2" on sale, "3" ended. */
-  status?: string | number
-  goods_state?: string | number
+  status?: Id
+  goods_state?: Id
   is_follow?: number
   is_show?: number
-  pv?: string | number
-  peoplenum?: string | number
-  user_num?: string | number
-  user_list?: string[]
+  pv?: Id
+  peoplenum?: Id
+  user_num?: Id
+  user_list?: List<string>
   presale?: Flag
 }
 
@@ -41,17 +42,18 @@ export interface GoodsParams {
   goodsLabel?: string
 }
 export interface GoodsBlockStyle {
-  padding?: string | number
-  margin?: string | number
+  padding?: Id
+  margin?: Id
   marker_bg?: string
   marker_color?: string
 }
 
+/** What a card says of its price, as `GoodsPrice.vue` shows it. */
 export interface CardPrice {
   lead?: string
-  sign?: '¥'
-  amount: string
-  unit?: string
+  free?: boolean
+  amount?: Amount
+  points?: Amount
 }
 export interface CardButton {
   text: string
@@ -60,8 +62,21 @@ export interface CardButton {
 }
 export type CardMask = 'soldOut' | 'ended' | 'dimmed'
 
+interface OfferRules {
+  /** Whatever plugin the card names: the style is for this kind alone. */
+  kind?: string
+  /** The button says this while the goods can be bought, or the second word where it is free. Without words there is no button. */
+  words?: readonly [buy: string, take?: string]
+  /** Its words are the designer's to choose. */
+  renamed?: boolean
+  /** Before a sale, its button sets a reminder. */
+  reminds?: boolean
+  /** A stock of "0" as text counts too. Else it is one that the server does not count. */
+  anyZero?: boolean
+}
+
 /** How a card is built up; `GoodsList.vue` has a view for each layout. */
-export interface CardRules {
+export interface CardRules extends OfferRules {
   layout: 'line' | 'grid' | 'strip' | 'poster'
   /** Names take one line in place of two. */
   shortName?: boolean
@@ -80,194 +95,197 @@ export interface CardRules {
   place?: 'both' | 'distance'
   label?: (params: GoodsParams) => string | undefined
   facts?: (card: GoodsCard) => string[]
-  price: (card: GoodsCard) => CardPrice
   saves?: (card: GoodsCard) => boolean
   /** Words before the old price; without them no old price is shown. */
   old?: string
   liked?: boolean
   progress?: boolean
-  button?: (card: GoodsCard, battext?: string) => CardButton | undefined
 }
 
 const text = (value: unknown) => (value == null ? '' : String(value))
-const yuan = (card: GoodsCard): CardPrice => ({ sign: '¥', amount: text(card.price) })
-const yuanAfter = (card: GoodsCard): CardPrice => ({ amount: text(card.price), unit: '元' })
-const free: CardPrice = { amount: '免费' }
 const charged = (card: GoodsCard) => isOn(card.is_charge)
-
-// A stock of "0" as text is one that the server does not count.
-const soldOut = (card: GoodsCard) => card.stk === 0
-const soldOutMask = (card: GoodsCard) => (soldOut(card) ? ('soldOut' as const) : undefined)
 const hasSaving = (card: GoodsCard) => Number(card.discount_price) > 0
+const isZero = (stock: GoodsCard['stk']) => stock != null && stock !== '' && Number(stock) <= 0
+const hasEnded = ({ goods_state }: GoodsCard) => Number(goods_state) === 2
 
-const buy = (words: string): CardButton => ({ text: words, tone: 'buy' })
-const off = (words: string): CardButton => ({ text: words, tone: 'off' })
-const buyOrSoldOut =
-  (words: string, own = true) =>
-  (card: GoodsCard, battext?: string) =>
-    soldOut(card) ? off('已售罄') : buy((own && battext) || words)
-
-function rushButton(card: GoodsCard, battext?: string): CardButton | undefined {
-  switch (text(card.status)) {
-    case '1':
-      return { text: !isOn(card.is_follow) || card.is_show === 0 ? '提醒我' : '已关注', tone: 'remind', reminds: true }
-    case '2':
-      return buyOrSoldOut('马上抢')(card, battext)
-    case '3':
-      return off('已结束')
-  }
+function priceOf(card: PointsCard, kind = card.plugin): CardPrice {
+  if (kind === 'coupon' && !charged(card)) return { free: true }
+  if (kind === 'consumption') return { points: card.use_credit1 ?? card.price, amount: card.use_credit2 }
+  // What a bargain names is where it may end, not what it costs.
+  return kind === 'bargain' ? { lead: '可砍至', amount: card.price } : { amount: card.price }
 }
+
+function buttonOf(card: GoodsCard, { kind = card.plugin, words, renamed, reminds, anyZero }: OfferRules, battext?: string) {
+  if (!words) return undefined
+  const off = (reason: string): CardButton => ({ text: reason, tone: 'off' })
+  const status = kind === 'rush' ? text(card.status) : '2'
+  if (status === '1') {
+    const isSet = isOn(card.is_follow) && card.is_show !== 0
+    return reminds ? { text: isSet ? '已关注' : '提醒我', tone: 'remind' as const, reminds } : off('未开始')
+  }
+  if (status === '3') return off('已结束')
+  if (reminds && status !== '2') return undefined
+  if (anyZero ? isZero(card.stk) : card.stk === 0) return off(kind === 'consumption' ? '已兑完' : '已售罄')
+  if (hasEnded(card)) return off('已结束')
+  const [buy, take = buy] = words
+  return { text: (renamed && battext) || (priceOf(card, kind).free ? take : buy), tone: 'buy' as const }
+}
+
+/** What a goods costs and what its button offers: every style and shelf goes by this. */
+export const offerOf = (card: GoodsCard, rules: OfferRules, battext?: string): { price: CardPrice; button?: CardButton } => ({
+  price: priceOf(card, rules.kind),
+  button: buttonOf(card, rules, battext)
+})
 
 function memberCondition({ vipstatus }: GoodsCard): string {
   if (Number(vipstatus ?? 0) === 0) return '无限制'
   return isOn(vipstatus) ? '会员减免' : '会员特供'
 }
 
+const soldOutMask = ({ stk }: GoodsCard) => (stk === 0 ? ('soldOut' as const) : undefined)
+
 function endedMask(card: GoodsCard): CardMask | undefined {
-  const ended = Number(card.goods_state) === 2
-  if (soldOut(card)) return 'soldOut'
-  if (ended && Number(card.stk) > 0) return 'ended'
-  return ended || (card.stk != null && Number(card.stk) === 0) ? 'dimmed' : undefined
+  if (card.stk === 0) return 'soldOut'
+  if (hasEnded(card) && Number(card.stk) > 0) return 'ended'
+  return hasEnded(card) || isZero(card.stk) ? 'dimmed' : undefined
 }
 
 const couponFacts = (card: GoodsCard) => [memberCondition(card), `已售${text(card.buy_num)}`]
-const couponPrice = (card: GoodsCard) => (charged(card) ? yuanAfter(card) : free)
 const bargained = (card: GoodsCard) => [`${text(card.buy_num)}人砍价成功`]
-const bargainPrice = (card: GoodsCard) => ({ ...yuan(card), lead: '可砍至' })
 
 /** The styles in which the server asks for a goods list. */
 export const goodsStyles: Record<string, CardRules> = {
-  rush: { layout: 'line', marker: '抢购', mask: soldOutMask, place: 'both', price: yuan, old: '', progress: true, button: rushButton },
-  rush2: {
-    layout: 'grid',
+  rush: {
+    layout: 'line',
+    kind: 'rush',
+    marker: '抢购',
     mask: soldOutMask,
-    price: card => (card.plugin === 'coupon' && Number(card.is_charge ?? 0) === 0 ? free : yuanAfter(card)),
-    saves: hasSaving,
+    place: 'both',
     old: '',
-    liked: true
+    progress: true,
+    words: ['马上抢'],
+    renamed: true,
+    reminds: true
   },
+  rush2: { layout: 'grid', mask: soldOutMask, saves: hasSaving, old: '', liked: true },
   groupon: {
     layout: 'line',
+    kind: 'groupon',
     marker: '团购',
     mask: soldOutMask,
     place: 'both',
-    price: yuan,
     saves: hasSaving,
     old: '市场价：',
-    button: buyOrSoldOut('去购买')
+    words: ['去购买'],
+    renamed: true
   },
   bargain: {
     layout: 'line',
+    kind: 'bargain',
     marker: '砍价',
     mask: soldOutMask,
     facts: bargained,
-    price: bargainPrice,
     old: '市场价：',
-    button: buyOrSoldOut('去砍价', false)
+    words: ['去砍价']
   },
-  bargain2: { layout: 'grid', marker: '砍价', mask: soldOutMask, facts: bargained, price: bargainPrice, old: '' },
+  bargain2: { layout: 'grid', kind: 'bargain', marker: '砍价', mask: soldOutMask, facts: bargained, old: '' },
   delivery: {
     layout: 'line',
+    kind: 'delivery',
     marker: '配送',
     alwaysMarked: true,
     mask: soldOutMask,
     facts: card => [`销量：${text(card.buy_num)}`],
-    price: yuan,
     old: '原价：',
-    button: () => buy('立即购买')
+    words: ['立即购买']
   },
   fight: {
     layout: 'line',
+    kind: 'fight',
     marker: '拼团',
     mask: soldOutMask,
     place: 'distance',
     facts: card => [`已团${text(card.buy_num)}件`, `${text(card.peoplenum)}人团`],
-    price: yuan,
     old: '市场价：',
-    button: buyOrSoldOut('去拼团')
+    words: ['去拼团'],
+    renamed: true
   },
   fight2: {
     layout: 'grid',
+    kind: 'fight',
     marker: '拼团',
     mask: soldOutMask,
     facts: card => [`已拼${text(card.buy_num)}件`, `${text(card.peoplenum)}人团`],
-    price: yuan,
     old: '单购价'
   },
   coupon: {
     layout: 'line',
+    kind: 'coupon',
     memberMarker: true,
     place: 'both',
-    price: card => (charged(card) ? yuan(card) : free),
     saves: card => charged(card) && hasSaving(card),
     progress: true,
-    button: (card, battext) => buy(battext || (charged(card) ? '去购买' : '去领取'))
+    words: ['去购买', '去领取'],
+    renamed: true
   },
-  coupon2: { layout: 'grid', shortName: true, price: couponPrice, facts: couponFacts },
+  coupon2: { layout: 'grid', kind: 'coupon', shortName: true, facts: couponFacts },
   coupon3: {
     layout: 'poster',
+    kind: 'coupon',
     shortName: true,
     ratio: '690 / 380',
     place: 'both',
     label: () => '优惠券',
-    price: couponPrice,
     facts: couponFacts,
-    button: card => buy(charged(card) ? '购买' : '领取')
+    words: ['购买', '领取']
   },
-  coupon4: { layout: 'strip', shortName: true, price: card => (charged(card) ? yuan(card) : free), facts: card => [memberCondition(card)] },
+  coupon4: { layout: 'strip', kind: 'coupon', shortName: true, facts: card => [memberCondition(card)] },
   goodsStyle3: {
     layout: 'poster',
     decorated: true,
     mask: endedMask,
     place: 'both',
     label: params => params.goodsLabel,
-    price: yuanAfter,
-    saves: card => isOn(card.vipstatus),
+    saves: card => isOn(card.vipstatus) && hasSaving(card),
     old: '市场价',
     liked: true,
-    button: ({ stk }) => (Number(stk) > 0 ? buy('购买') : Number(stk) <= 0 ? off('已售罄') : undefined)
+    words: ['购买'],
+    anyZero: true
   }
 }
 
 /** Goods in a line under a heading, as the fourth style of the goods blocks. */
-export const goodsRow: CardRules = { layout: 'strip', mask: soldOutMask, price: yuan, old: '' }
+export const goodsRow: CardRules = { layout: 'strip', shortName: true, mask: soldOutMask, old: '' }
 
 function publicMask(card: GoodsCard): CardMask | undefined {
-  if (card.stk != null && card.stk !== '' && Number(card.stk) === 0) return 'soldOut'
-  return card.plugin === 'rush' && Number(card.goods_state) === 2 && Number(card.stk) > 0 ? 'ended' : undefined
+  if (isZero(card.stk)) return 'soldOut'
+  return card.plugin === 'rush' && hasEnded(card) && Number(card.stk) > 0 ? 'ended' : undefined
 }
-const publicPrice = (card: GoodsCard) => (card.plugin === 'coupon' && !charged(card) ? free : yuan(card))
 
 /** Goods of several sale kinds side by side. */
-export const publicGoods: CardRules = { layout: 'strip', mask: publicMask, price: publicPrice, old: '' }
-export const publicGoods2: CardRules = { layout: 'grid', mask: publicMask, price: publicPrice, old: '', liked: true }
+export const publicGoods: CardRules = { layout: 'strip', shortName: true, mask: publicMask, old: '' }
+export const publicGoods2: CardRules = { layout: 'grid', mask: publicMask, old: '', liked: true }
 
 /** Goods for points, as the points plugin lists them. */
 export interface PointsCard extends GoodsCard {
   thumb?: string
   title?: string
-  use_credit1?: string | number
-  use_credit2?: string | number
-  old_price?: string | number
+  use_credit1?: Amount
+  use_credit2?: Amount
+  old_price?: Amount
 }
 
 const pointsLayouts: Record<string, CardRules['layout']> = { integral_goods2: 'line', integral_goods3: 'strip', integral_goods4: 'poster' }
 
-/** Rules for points goods; `word` is what the platform calls its points. */
-export function pointsGoods(word: string, block = ''): CardRules {
-  const layout = pointsLayouts[block] ?? 'grid'
-  return {
-    layout,
-    ratio: '690 / 380',
-    mask: soldOutMask,
-    old: '市场价',
-    price: ({ use_credit1, use_credit2, price }: PointsCard) => ({
-      amount: text(use_credit1 ?? price),
-      unit: word + (Number(use_credit2) > 0 ? `+${text(use_credit2)}元` : '')
-    }),
-    button: card => (soldOut(card) ? off('已兑完') : buy('兑换'))
-  }
-}
+/** Rules for the points goods of a block. */
+export const pointsGoods = (block = ''): CardRules => ({
+  layout: pointsLayouts[block] ?? 'grid',
+  kind: 'consumption',
+  ratio: '690 / 380',
+  mask: soldOutMask,
+  old: '市场价',
+  words: ['兑换']
+})
 
 /** Points goods name some fields in their own way. */
 export const asGoodsCard = (card: PointsCard): PointsCard => ({
@@ -325,15 +343,14 @@ export function cardView(rules: CardRules, card: GoodsCard, host: CardHost = {},
     storename: rules.place === 'both' ? card.storename : undefined,
     distance: rules.place ? card.distance : undefined,
     facts: rules.facts?.(card) ?? [],
-    price: rules.price(card),
-    saving: rules.saves?.(card) ? `优惠${text(card.discount_price)}元` : undefined,
-    old: rules.old !== undefined && text(card.oldprice) !== '' ? `${rules.old}¥${text(card.oldprice)}` : undefined,
+    ...offerOf(card, rules, params.battext),
+    saving: rules.saves?.(card) ? `优惠${priceText(card.discount_price)}` : undefined,
+    old: rules.old !== undefined && Number(card.oldprice) > 0 ? rules.old + priceText(card.oldprice) : undefined,
     likes: rules.liked && card.pv ? `${card.pv}人喜欢` : undefined,
     progress: rules.progress
       ? { percent: Math.min(100, Math.max(0, Number(card.buy_percentage) || 0)), text: `已抢${text(card.buy_num)}份` }
       : undefined,
-    button: rules.button?.(card, params.battext),
     rank: rules.decorated && isOn(params.sort_icon) ? `TOP ${index + 1}` : undefined,
-    buyers: rules.decorated && isOn(params.buy_user) ? { count: text(card.user_num), avatars: card.user_list ?? [] } : undefined
+    buyers: rules.decorated && isOn(params.buy_user) ? { count: text(card.user_num), avatars: listOf(card.user_list) } : undefined
   }
 }

@@ -1,9 +1,20 @@
 import { describe, expect, test } from 'vitest'
-import { buyButtons, normalizeGoods, rebate, saleWindow, splitSeconds, type GoodsDetail, type SaleWindow } from './goodsDetail'
+import {
+  buyButtons,
+  gainsOf,
+  normalizeGoods,
+  pageKind,
+  rebate,
+  saleWindow,
+  splitSeconds,
+  type GoodsDetail,
+  type GoodsRecord,
+  type SaleWindow
+} from './goodsDetail'
 import { checkCount, fewer, firstChoice, isComplete, more, offerOf, type SheetGoods } from './specs'
 
-const goods = (more: Partial<GoodsDetail>) =>
-  normalizeGoods({ id: 1, type: '1', status: '2', sales_status: 2, stk: 5, price: '10.00', ...more } as GoodsDetail)
+const goods = (more: Partial<GoodsRecord>) =>
+  normalizeGoods({ id: 1, type: '1', status: '2', sales_status: 2, stk: 5, price: '10.00', ...more })
 const running: SaleWindow = { state: 'running', left: splitSeconds(9) }
 
 test.each<[string, string, Partial<GoodsDetail>, boolean, string]>([
@@ -38,6 +49,25 @@ test('rebates count whole steps in exact amounts', () => {
   expect(paid({ ratestatus: 1, balancerate: '0.1', balance: 1 }, '0.3').balance).toBe('3')
   expect(paid({ ratestatus: 0, integralrate: 10, integral: 3, orderprice: '100.00' }).points).toBe('0')
   expect(paid({ ratestatus: 0, integralrate: 0, integral: 3 }).points).toBe('0')
+})
+
+test('says what buying earns, and nothing where it earns nothing', () => {
+  const gains = (paidinfo: GoodsRecord['paidinfo']) => gainsOf(goods({ price: '25', paidinfo }), '积分', '余额')
+  expect(gains({ ratestatus: 1, integralrate: 10, integral: 3, giftstatus: 1, gifttitle: ['早餐券'] })).toBe('6积分，卡券[早餐券]')
+  expect(gains({ timetype: 0, giftstatus: 0, gifttitle: ['无'] })).toBe('')
+  expect(gains([])).toBe('')
+})
+
+test('an empty list is an absent record, and a list may come as a numbered record', () => {
+  const record = goods({ diy_userInfo: [], barset: [], community: [], spec: [], imgstyle: [], thumbs: { 1: 'a', 3: 'b' }, shop: '' })
+  expect(record).toMatchObject({ thumbs: ['a', 'b'], shop: [], imgstyle: { width: 750 } })
+  expect([record.diy_userInfo, record.barset, record.community, record.spec]).toEqual([undefined, undefined, undefined, undefined])
+})
+
+test('orders open points goods by their number, and they can be bought there', () => {
+  expect(pageKind({ type: '8' })).toBe('integral')
+  expect(pageKind({ goodsType: '1', type: '8' })).toBe('1')
+  expect(pageKind({})).toBe('3')
 })
 
 test.each([
@@ -83,6 +113,15 @@ describe('specs', () => {
     expect(offerOf(cake, [13, undefined], false)).toBeUndefined()
     expect(isComplete(cake, [13, undefined])).toBe(false)
     expect(offerOf({ type: '1', price: 5, stk: 0, user_limit_num: 3 }, [], false)).toMatchObject({ skuId: '', stock: 3 })
+  })
+
+  test('a combination of one row may be named by a number', () => {
+    const tea: SheetGoods = {
+      type: '1',
+      optionstatus: 1,
+      spec: { list: [{ title: '杯型', item: [{ id: '12', title: '大杯' }] }], info: [{ id: 5, specs: 12, price: 18, stock: 3 }] }
+    }
+    expect(offerOf(tea, ['12'], false)).toMatchObject({ skuId: 5, stock: 3 })
   })
 
   const limited: SheetGoods = { type: '1', buy_limit: 2, user_limit_num: 2, lostnum: 2, lp_now_stk: 3 }

@@ -1,9 +1,6 @@
-import { isOn, type Flag } from '@/app/wire'
-import { big } from '@/app/money'
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { big, priceText } from '@/app/money'
 import type { SkuRecord, SpecRow } from './specs'
-
-type Id = string | number
-type Amount = string | number
 
 export interface LadderTier {
   min: Id
@@ -27,7 +24,7 @@ export interface GoodsStoreEntry {
   mobile?: string
   address?: string
   distance?: string
-  location?: { lat: Amount; lng: Amount }
+  location?: { lat: Id; lng: Id }
 }
 export interface GoodsComment {
   headimg: string
@@ -51,7 +48,7 @@ export interface GoodsRebate {
   gifttitle?: string[]
 }
 
-/** One goods in full, as the server sends it for its page. */
+/** One goods in full, as its page draws it. */
 export interface GoodsDetail {
   id: Id
   type: string
@@ -61,7 +58,7 @@ export interface GoodsDetail {
   tonewpage?: Flag
   logo?: string
   thumbs: string[]
-  advs?: string[]
+  advs: string[]
   videourl?: string
   imgstyle: { width: number; height: number }
   bgmusic?: string
@@ -89,7 +86,7 @@ export interface GoodsDetail {
   optionstatus?: Flag
   spec?: { info: SkuRecord[]; list: SpecRow[] }
   lp_status?: Flag
-  lp_set?: LadderTier[]
+  lp_set: LadderTier[]
   lp_now_stk?: Id
   status?: string
   sales_status?: number
@@ -113,15 +110,15 @@ export interface GoodsDetail {
   describe?: string
   description?: string
   info_set: { use_info?: string; price_info?: string; hide_use?: Flag; hide_price?: Flag }
-  tag_list?: string[]
-  tagslist?: { title: string; content: string }[]
+  tag_list: string[]
+  tagslist: { title: string; content: string }[]
   barset?: { playtitle?: string; playdesc?: string; playdetail?: string }
   comment: GoodsComment[]
   shop: GoodsStoreEntry[]
   hidestoreinfo?: Flag
-  community?: { imgUrl?: string; name?: string; introduce?: string; qrcodeUrl?: string; phone?: string } | []
-  user_list?: string[]
-  avatar_list?: string[]
+  community?: { imgUrl?: string; name?: string; introduce?: string; qrcodeUrl?: string; phone?: string }
+  user_list: string[]
+  avatar_list: string[]
   dis_assistant: {
     is_show?: number
     max_commission?: Amount
@@ -135,30 +132,56 @@ export interface GoodsDetail {
   diy_userInfo?: { credit?: Amount; dhtip1?: string; dhtip2?: string; dhurl?: string }
 }
 
-const list = <T>(value: T[] | Record<string, T> | null | undefined): T[] => Object.values(value ?? {})
-const record = <T extends object>(value: T | [] | null | undefined): T => (value && !Array.isArray(value) ? value : ({} as T))
+/** Who has bought the goods, or taken or bargained for it. */
+export interface Buyer {
+  avatar: string
+  nickname: string
+  bargainprice?: Amount
+}
 
-/** Gives every record the lists and records that the page draws. */
-export function normalizeGoods(data: GoodsDetail): GoodsDetail {
-  const { width, height } = record(data.imgstyle)
+type OnTheWire<T> = T extends readonly (infer One)[] ? List<One> : T extends object ? T | readonly [] | null : T
+/** The same as the server sends it: an absent record may be an empty list, and a list may be none. */
+export type GoodsRecord = { [Field in keyof GoodsDetail]?: OnTheWire<GoodsDetail[Field]> } & Pick<GoodsDetail, 'id' | 'type'>
+
+/** A record with something in it. */
+const given = <T extends object>(value: T | readonly [] | null | undefined) =>
+  value && !Array.isArray(value) && Object.keys(value).length ? (value as T) : undefined
+
+/** Gives the page every list and record that it draws. */
+export function normalizeGoods(data: GoodsRecord): GoodsDetail {
+  const { width, height } = given(data.imgstyle) ?? {}
+  const paidinfo = given(data.paidinfo) ?? {}
+  const spec = given(data.spec)
   return {
     ...data,
-    thumbs: list(data.thumbs),
-    group_list: list(data.group_list),
-    comment: list(data.comment),
-    shop: list(data.shop),
-    lp_set: list(data.lp_set),
-    storeredinfo: record(data.storeredinfo),
-    paidinfo: record(data.paidinfo),
-    info_set: record(data.info_set),
-    dis_assistant: record(data.dis_assistant),
+    thumbs: listOf(data.thumbs),
+    advs: listOf(data.advs),
+    group_list: listOf(data.group_list),
+    comment: listOf(data.comment).map(one => ({ ...one, pic: listOf(one.pic), replypicone: listOf(one.replypicone) })),
+    shop: listOf(data.shop),
+    lp_set: listOf(data.lp_set),
+    tag_list: listOf(data.tag_list),
+    tagslist: listOf(data.tagslist),
+    user_list: listOf(data.user_list),
+    avatar_list: listOf(data.avatar_list),
+    storeredinfo: given(data.storeredinfo) ?? {},
+    paidinfo: { ...paidinfo, gifttitle: listOf(paidinfo.gifttitle) },
+    info_set: given(data.info_set) ?? {},
+    dis_assistant: given(data.dis_assistant) ?? {},
+    barset: given(data.barset),
+    community: given(data.community),
+    diy_userInfo: given(data.diy_userInfo),
     imgstyle: { width: Number(width) || 750, height: Number(height) || 750 },
-    ...(data.spec && { spec: { info: list(data.spec.info), list: list(data.spec.list) } })
+    spec: spec && { info: listOf(spec.info), list: listOf(spec.list).map(row => ({ ...row, item: listOf(row.item) })) }
   }
 }
 
 /** The page's kind: "1" flash sale, "2" group buy, "3" team buy, "5" coupon, "7" bargain, "integral" points goods. */
-export const pageKind = (query: { goodsType?: string; type?: string }) => query.goodsType || query.type || '3'
+export function pageKind(query: { goodsType?: string; type?: string }) {
+  const kind = query.goodsType || query.type || '3'
+  // Orders and stores know points goods by their number.
+  return kind === '8' ? 'integral' : kind
+}
 
 /** Whether the kind is sold for a time only: flash sales, team buys and bargains. */
 export const isTimed = (kind: string) => ['1', '3', '7'].includes(kind)
@@ -176,13 +199,24 @@ export function rebate({ paidinfo, price }: Pick<GoodsDetail, 'paidinfo' | 'pric
   return { points: text(steps(paidinfo.integralrate, paidinfo.integral)), balance: text(steps(paidinfo.balancerate, paidinfo.balance)) }
 }
 
-/** When the rebate comes. */
+const gifts: Record<string, string> = { 1: '卡券', 2: '会员激活码' }
+
+/** All that buying earns, in words; nothing where it earns nothing. */
+export function gainsOf(goods: Pick<GoodsDetail, 'paidinfo' | 'price'>, pointsWord: string, balanceWord: string) {
+  const { points, balance } = rebate(goods)
+  const { giftstatus, gifttitle = [] } = goods.paidinfo
+  return [
+    Number(points) > 0 && points + pointsWord,
+    Number(balance) > 0 && balance + balanceWord,
+    ...(Number(giftstatus) === 0 ? [] : gifttitle).map(title => `${gifts[String(giftstatus)] ?? '红包'}[${title}]`)
+  ]
+    .filter(Boolean)
+    .join('，')
+}
+
+/** When that comes. */
 export const gainTime = ({ paidinfo }: Pick<GoodsDetail, 'paidinfo'>) =>
   Number(paidinfo.timetype) === 0 ? '支付成功后可获得' : '核销成功后可获得'
-
-export function communityOf({ community }: GoodsDetail) {
-  return community && !Array.isArray(community) && Object.keys(community).length ? community : undefined
-}
 
 export interface TimeLeft {
   tt: string
@@ -265,10 +299,10 @@ function teamButtons(goods: GoodsDetail, { notice, groupBuyType, window }: BuyCo
   const [alone, together] = goods.pddfoot === 1 ? ['单独购买', '发起拼单'] : ['直接购买', `${goods.peoplenum}人团`]
   const buttons: BuyButton[] = []
   if (goods.aloneprice_switch !== undefined && Number(goods.aloneprice_switch) === 0) {
-    buttons.push({ over: `¥${goods.aloneprice}`, text: alone, look: 'active', action: 'alone' })
+    buttons.push({ over: priceText(goods.aloneprice), text: alone, look: 'active', action: 'alone' })
   }
   if (window && window.state !== 'over' && goods.sales_status === 2) {
-    buttons.push({ over: `¥${goods.price}`, text: together, look: 'active', action: 'team' })
+    buttons.push({ over: priceText(goods.price), text: together, look: 'active', action: 'team' })
   } else {
     buttons.push({ text: { over: '已结束', running: '已售罄', coming: '未开始' }[window?.state ?? 'coming'], look: 'inactive' })
   }

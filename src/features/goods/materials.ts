@@ -1,6 +1,8 @@
+import type { List } from '@/app/wire'
+
 /** Promotion pictures and text of one goods item. */
 export interface ExtensionInfo {
-  extension_img?: string[] | null
+  extension_img?: List<string>
   extension_text?: string | null
 }
 

@@ -1,4 +1,5 @@
 import { big } from '@/app/money'
+import type { Id } from '@/app/wire'
 
 /** The partner's categories of nearby deals. */
 export const dealCategories = [
@@ -11,25 +12,25 @@ export const dealCategories = [
   { canme: '生活', id: 19 }
 ]
 export const dealSorts = [
-  { title: '最新上架', id: 0 },
-  { title: '销量最高', id: 1 },
-  { title: '距离最近', id: 2 }
+  { value: 0, text: '最新上架' },
+  { value: 1, text: '销量最高' },
+  { value: 2, text: '距离最近' }
 ]
 
 export interface PartnerItem {
   pic?: string
   name?: string
-  showStatus?: string | number
-  id?: string | number
-  locationId?: string | number
+  showStatus?: Id
+  id?: Id
+  locationId?: Id
   faceImg?: string
   productTitle?: string
-  juli?: string | number
+  juli?: Id
   shareText?: string
-  channelSaleAmount?: string | number
+  channelSaleAmount?: Id
   /** Prices in cents. */
-  items?: { salePrice?: string | number; originPrice?: string | number }[]
+  items?: { salePrice?: Id; originPrice?: Id }[]
 }
 
 /** Cents as yuan with two decimals. */
-export const yuanOfCents = (cents: string | number | undefined) => big(cents).div(100).toFixed(2)
+export const yuanOfCents = (cents: Id | undefined) => big(cents).div(100).toFixed(2)

@@ -1,12 +1,10 @@
 import { big } from '@/app/money'
+import type { Amount, Id } from '@/app/wire'
 
-type Id = string | number
-type Amount = string | number
-
-/** One combination of specs: `specs` are its value ids in the order of the rows, joined by "_". */
+/** One combination of specs: `specs` are its value ids in the order of the rows, joined by "_"; of one row it may be a number. */
 export interface SkuRecord {
   id: Id
-  specs: string
+  specs: Id
   price: Amount
   stock: Id
   thumb?: string
@@ -43,7 +41,7 @@ export const isComplete = (goods: SheetGoods, choice: Choice) =>
 
 export const firstChoice = (goods: SheetGoods): Choice => (hasSpecs(goods) ? goods.spec!.list.map(({ item }) => item[0]?.id) : [])
 
-export const findSku = ({ spec }: SheetGoods, choice: Choice) => spec?.info.find(({ specs }) => specs === choice.join('_'))
+export const findSku = ({ spec }: SheetGoods, choice: Choice) => spec?.info.find(({ specs }) => String(specs) === choice.join('_'))
 
 export interface Offer {
   skuId: Id

@@ -1,8 +1,8 @@
 import { ref, type ShallowRef } from 'vue'
 import { getLocation } from '@/app/area'
-import { showError, showSuccess } from '@/app/feedback'
-import { isOn } from '@/app/wire'
-import { navigationTo, urlEncode } from '@/app/links'
+import { mayBeDone, showError, showSuccess } from '@/app/feedback'
+import { isOn, type Id } from '@/app/wire'
+import { openPage } from '@/app/links'
 import { bindWhenMissing } from '@/app/phoneRelay'
 import { ask } from '@/app/request'
 import { useBusy } from '@/composables/useBusy'
@@ -27,10 +27,11 @@ interface Page {
   followType: string
   sheet: () => Sheet | null
   askPosition: () => void
+  reload: () => unknown
 }
 
 /** What the buttons at the foot of a goods page do. Each runs once until its requests are complete. */
-export function useGoodsBuying({ goods, goodsId, followId, kind, followType, sheet, askPosition }: Page) {
+export function useGoodsBuying({ goods, goodsId, followId, kind, followType, sheet, askPosition, reload }: Page) {
   const { gate, allowed } = useFollowGate()
   const notice = ref(false)
   const groupBuyType = ref('')
@@ -46,7 +47,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
   }
 
   async function remind({ id, is_follow }: GoodsDetail) {
-    const answer = await ask('&p=rush&do=follow', { id })
+    const answer = await ask('&p=rush&do=follow', { id }, { lost: mayBeDone('提醒设置', reload) })
     if (!answer) return
     showSuccess(answer.message)
     change({ is_follow: is_follow === 1 ? 0 : 1 })
@@ -64,14 +65,14 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     if (!sheet()?.showBuyMenu) sheet()?.onToggleTrade()
   }
 
-  const orderForm = (fields: object) =>
-    navigationTo({ url: `pages/subPages/submitOrder/submitOrder?${urlEncode({ goods_id: goodsId, ...fields })}` })
+  const orderForm = (goods_num: number, specid: Id, plugin: string, buystatus?: string) =>
+    openPage('pages/subPages/submitOrder/submitOrder', { goods_id: goodsId, goods_num, specid, plugin, buystatus })
 
   function submit({ goods_num, goods_sku_id, buystatus }: Purchase) {
     const { type, buy_limit, user_limit_num } = goods.value!
-    if (kind === 'integral') return orderForm({ goods_num, specid: '', plugin: '8', buystatus: '' })
+    if (kind === 'integral') return orderForm(goods_num, '', '8')
     if (Number(buy_limit) > 0 && !(Number(user_limit_num) > 0)) return showError('购买数量已达上限')
-    orderForm({ goods_num, specid: goods_sku_id, plugin: type, buystatus })
+    orderForm(goods_num, goods_sku_id, type, buystatus)
   }
 
   /** Takes a free coupon. */
@@ -79,23 +80,20 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     if (!(await allowed(followType, { id: followId }))) return
     const record = goods.value!
     if (mustRead(record) || record.sales_status !== 2) return
-    if (Number(record.diyformid) > 0) return orderForm({ goods_num: 1, specid: '', plugin: record.type, buystatus: '' })
-    const request = { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }
-    const answer = await ask<{ status: number | string; orderid: string; recordid: string }>('&p=pay&do=createOrder', request, {
-      fail: bindWhenMissing
-    })
+    if (Number(record.diyformid) > 0) return orderForm(1, '', record.type)
+    const options = { fail: bindWhenMissing, lost: mayBeDone('领取', reload), needsData: true }
+    const answer = await ask('&p=pay&do=createOrder', { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }, options)
     if (!answer || Number(answer.data.status) !== 0) return
     const { orderid, recordid } = answer.data
-    const coupon = urlEncode({ order_id: orderid, plugin: 'coupon', id: recordid })
-    showSuccess('领取成功', () => navigationTo({ url: `pages/subPages/coupon/couponDetails/couponDetails?${coupon}` }))
+    const coupon = { order_id: orderid, plugin: 'coupon', id: recordid }
+    showSuccess('领取成功', () => openPage('pages/subPages/coupon/couponDetails/couponDetails', coupon))
   }
 
-  function openBargain(id: string | number) {
+  function openBargain(id: Id) {
     const { width, height } = goods.value!.imgstyle
     const size = windowWidth()
-    navigationTo({
-      url: `pages/subPages/bargin/barginDetail/barginDetail?bargin_id=${id}&width=${size}px&height=${(size * height) / width}px`
-    })
+    const picture = { width: `${size}px`, height: `${(size * height) / width}px` }
+    openPage('pages/subPages/bargin/barginDetail/barginDetail', { bargin_id: id, ...picture })
   }
 
   async function position() {
@@ -115,7 +113,8 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const { latitude, longitude } = await position()
     done()
     const request = { id: goodsId, lat: latitude, lng: longitude }
-    const answer = await ask<{ id?: string } | null>('&p=bargain&do=launchBargain', request, { fail: bindWhenMissing })
+    const lost = mayBeDone('发起砍价', reload)
+    const answer = await ask('&p=bargain&do=launchBargain', request, { fail: bindWhenMissing, lost })
     if (answer?.data?.id) openBargain(answer.data.id)
   }
 
@@ -128,8 +127,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     if (action) return buy()
   })
 
-  const joinTeam = ({ id }: TeamEntry) =>
-    navigationTo({ url: `pages/subPages/group/assemble/assemble?${urlEncode({ id: goodsId, group_id: id })}` })
+  const joinTeam = ({ id }: TeamEntry) => openPage('pages/subPages/group/assemble/assemble', { id: goodsId, group_id: id })
 
   return { gate, notice, groupBuyType, busy, act, submit, joinTeam, reset: () => void (openings = 0) }
 }

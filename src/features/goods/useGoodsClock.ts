@@ -1,11 +1,12 @@
 import { ref } from 'vue'
 import { usePage } from '@/composables/usePage'
+import { serverNow } from '@/platform/clock'
 
-/** The present, once a second while the page is on screen. Countdowns are worked out from it. */
+/** The server's present, once a second while the page is on screen. Countdowns are worked out from it. */
 export function useGoodsClock() {
   const { every, onShow } = usePage()
-  const now = ref(Date.now())
-  const tick = () => (now.value = Date.now())
+  const now = ref(serverNow())
+  const tick = () => (now.value = serverNow())
   every(1000, tick)
   onShow(tick)
   return now

@@ -28,12 +28,12 @@ test('a demand is taken off only after a yes, and the list hears of it only on s
 
   await press(view, '删除')
   await answer(true)
-  expect(ask).toHaveBeenCalledWith('&p=housekeep&do=changeDemandStatus', { dostatus: 4, id: 7 })
+  expect(ask).toHaveBeenCalledWith('&p=housekeep&do=changeDemandStatus', { dostatus: 4, id: 7 }, expect.anything())
   expect(view.emitted('getMyDemandList')).toBeUndefined()
 
   vi.mocked(ask).mockResolvedValue({ errno: 0, message: '操作成功', data: {} })
   await press(view, '下架')
   await answer(true)
-  expect(ask).toHaveBeenLastCalledWith('&p=housekeep&do=changeDemandStatus', { dostatus: 0, id: 7 })
+  expect(ask).toHaveBeenLastCalledWith('&p=housekeep&do=changeDemandStatus', { dostatus: 0, id: 7 }, expect.anything())
   expect(view.emitted('getMyDemandList')).toHaveLength(1)
 })

@@ -1,46 +1,48 @@
-import { storeLink } from '@/features/stores/storeCard'
+import { pageLink } from '@/app/links'
+import { type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { storeLink } from '@/features/stores/links'
 
-type Value = string | number | null
+type Value = Id | null
 
 export interface HomemakingService {
-  id: string | number
+  id: Id
   logo?: string
   name?: string
-  price?: Value
+  price?: Amount
   salenum?: Value
 }
 
 /** A store or a person that comes to the house. */
 export interface HomemakingProvider {
   /** The store's id, or the id of a person's entry. */
-  id: string | number
+  id: Id
   /** The member, for a person. */
   mid?: Value
   logo?: string
   long_logo?: string
   name?: string
   /** Addresses of small pictures beside the name. */
-  badges?: string[] | null
+  badges?: List<string>
   address?: string
   distance?: string
-  label?: string[] | null
-  service?: HomemakingService[] | null
+  label?: List<string>
+  service?: List<HomemakingService>
 }
 
 /** What a customer looks for. */
 export interface HomemakingDemand {
-  id: string | number
+  id: Id
   typename?: string
   name?: string
   status?: Value
-  topflag?: Value
+  topflag?: Flag
   hideprivate?: Value
   visitingtime?: Value
   address?: string
   lat?: Value
   lng?: Value
   detail?: string
-  thumbs?: string[] | null
+  thumbs?: List<string>
   mobile?: Value
   mid?: Value
   nickname?: string
@@ -51,15 +53,14 @@ export interface HomemakingDemand {
 /** What the owner of a demand may do with it and what that costs. */
 export interface MyDemandData {
   set?: { payrefstatus?: Value }
-  refmoney?: string
-  toparray?: { day: string | number; topprice: string | number }[]
+  refmoney?: Amount
+  toparray?: List<{ day: Id; topprice: Amount }>
 }
 
-export const personLink = (mid: string | number, id: string | number) =>
-  `pages/subPages2/homemaking/homepersonalCenter/homepersonalCenter?mid=${mid}&id=${id}`
-export const serviceLink = (id: string | number) => `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=${id}`
+export const personLink = (mid: Id, id: Id) => pageLink('pages/subPages2/homemaking/homepersonalCenter/homepersonalCenter', { mid, id })
+export const serviceLink = (id: Id) => pageLink('pages/subPages2/homemaking/homemakingDetails/homemakingDetails', { id })
 export const customerChatLink = (mid: Value | undefined) =>
-  `pages/subPages/homepage/chat/chat?other_party_id=${mid}&other_party_type=1&type=1&id=`
+  pageLink('pages/subPages/homepage/chat/chat', { other_party_id: mid, other_party_type: 1, type: 1, id: '' })
 
 const isGiven = (value: Value | undefined) => !!value && value !== '0'
 export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => isGiven(mid)
@@ -78,15 +79,15 @@ interface DemandStatus {
 const statuses: Record<string, DemandStatus> = {
   1: { text: '发布中', color: 'var(--success)', actions: ['下架', '删除', '管理'] },
   0: { text: '已关闭', color: 'var(--text-2)', actions: ['上架', '管理'] },
-  3: { text: '待支付', color: '#3f80dc', actions: ['去支付'] },
-  5: { text: '待审核', color: '#e5484d', actions: ['管理'] },
-  6: { text: '被驳回', color: '#e5484d', actions: ['管理'] }
+  3: { text: '待支付', color: '#2b68c2', actions: ['去支付'] },
+  5: { text: '待审核', color: '#cc3340', actions: ['管理'] },
+  6: { text: '被驳回', color: '#cc3340', actions: ['管理'] }
 }
 
 /** The state that a demand shows, with its owner's buttons. Lists for everybody give none; the number 0 means none too. */
 export function demandStatus(status: Value | undefined): DemandStatus | undefined {
   if (status === undefined || status === null || status === '' || status === 0) return undefined
-  return statuses[status] ?? { text: '待支付', color: '#3f80dc', actions: [] }
+  return statuses[status] ?? { text: '待支付', color: '#2b68c2', actions: [] }
 }
 
 /** Paid refreshing and pinning, where the platform offers them for a demand in this state. */
@@ -94,7 +95,7 @@ export const canPromote = (status: Value | undefined, data: MyDemandData) =>
   String(data.set?.payrefstatus) === '1' && !['6', '0', '5'].includes(String(status))
 
 /** Kinds of entries on designed pages: 1 a store, 2 a person, 3 what a customer looks for, 4 a service. */
-export type HomemakingEntry = HomemakingProvider & HomemakingDemand & HomemakingService & { service_type: string | number }
+export type HomemakingEntry = HomemakingProvider & HomemakingDemand & HomemakingService & { service_type: Id }
 const badges: Record<string, string> = { 1: '商户服务商', 2: '个人服务商', 3: '客户需求', 4: '服务项目' }
 
 /** The badge of an entry, as far as the block shows any. */

@@ -1,14 +1,17 @@
+import { pageLink } from '@/app/links'
+import type { Id, List } from '@/app/wire'
+
 /** A housing agent whom the platform shows. */
 export interface HouseAdviser {
-  id: string | number
+  id: Id
   avatar?: string
   nickname?: string
   corporate_name?: string | null
   city?: string
   district?: string
-  label_list?: string[] | null
+  label_list?: List<string>
   phone?: string
 }
 
-export const adviserLink = (id: string | number) =>
-  `pages/subPages2/houseproperty/consultantdetails/consultantdetails?adviser_id=${id}&advtype=4`
+export const adviserLink = (id: Id) =>
+  pageLink('pages/subPages2/houseproperty/consultantdetails/consultantdetails', { adviser_id: id, advtype: 4 })

@@ -1,14 +1,16 @@
-import type { Flag } from '@/app/wire'
+import { pageLink } from '@/app/links'
+import { listOf, type Flag, type Id, type List } from '@/app/wire'
+import type { Route } from '@/routes'
 
-type Code = string | number | null
+type Code = Id | null
 
 /** A new-house project, a home for sale or a home to let, as the lists of the platform give it. */
 export interface HouseListing {
-  id: string | number
+  id: Id
   title?: string
   cover_image?: string
   /** Texts in lists, records in the answer about one listing. */
-  label_list?: (string | { title: string })[] | null
+  label_list?: List<string | { title: string }>
   status?: Code
   address?: string
   /** Kind of building. */
@@ -34,12 +36,12 @@ export interface HouseListing {
 export const houseKinds = { new: 1, secondHand: 2, rental: 3 } as const
 export type HouseKind = (typeof houseKinds)[keyof typeof houseKinds]
 
-const detailPages: Record<HouseKind, string> = {
+const detailPages: Record<HouseKind, Route> = {
   1: 'pages/subPages2/houseproperty/realestatedetails/realestatedetails',
   2: 'pages/subPages2/houseproperty/secondhanddetails/secondhanddetails',
   3: 'pages/subPages2/houseproperty/rentaldetailspage/rentaldetailspage'
 }
-export const houseLink = (kind: HouseKind, id: string | number) => `${detailPages[kind]}?house_id=${id}&type=${kind}`
+export const houseLink = (kind: HouseKind, id: Id) => pageLink(detailPages[kind], { house_id: id, type: kind })
 
 const buildingTypes: Record<string, string> = { 1: '住宅', 2: '商铺', 3: '写字楼', 4: '公寓' }
 const saleStates: Record<string, string> = { 1: '在售', 2: '未开盘' }
@@ -48,8 +50,7 @@ const publishers: Record<string, string> = { 1: '个人', 2: '中介' }
 /** Amounts are then worded in euros, and prices of lists rounded. */
 export const inEuros = (moneytype: Flag | undefined) => Number(moneytype) >= 1
 
-export const houseLabels = (house: HouseListing) =>
-  (Array.isArray(house.label_list) ? house.label_list : []).map(label => (typeof label === 'string' ? label : label.title))
+export const houseLabels = (house: HouseListing) => listOf(house.label_list).map(label => (typeof label === 'string' ? label : label.title))
 
 interface HouseCard {
   facts: string

@@ -1,22 +1,24 @@
+import type { Id, List } from '@/app/wire'
+
 export interface Company {
-  id: string | number
+  id: Id
   logo?: string
   storename?: string
   nature?: string
   scale?: string
   industry?: string
   area?: string
-  release_recruit?: string | number
+  release_recruit?: Id
 }
 
 export interface Resume {
-  id: string | number
+  id: Id
   avatar?: string
   name?: string
   salary?: string
-  age?: string | number
+  age?: Id
   experience?: string
   education?: string
-  expect_position_list?: string[] | null
+  expect_position_list?: List<string>
   city?: string
 }

@@ -1,38 +1,45 @@
-import { confirmed } from '@/app/feedback'
-import type { Fields } from '@/app/formBody'
+import { confirmed, mayBeDone } from '@/app/feedback'
 import { ask } from '@/app/request'
+import type { Id } from '@/app/wire'
 import { showModal, showToast } from '@/platform/dialogs'
 
 interface OrderKey {
-  id: string | number
+  id: Id
   plugin: string
 }
+type Reload = () => unknown
 
 const tell = (text: string) => showToast(text, { duration: 2000 })
 
-/** What the order list and the order's own page do with an order. Each resolves with whether the server did it. */
+/** What the order list and the order's own page do with an order. Each loads the order anew once it has changed, or may have. */
 export const orderActions = {
-  async cancel({ id, plugin }: OrderKey) {
+  async cancel({ id, plugin }: OrderKey, reload: Reload) {
     const { confirm } = await showModal({ title: '提示', content: '是否取消订单？' })
-    if (!confirm || !(await ask('&p=pay&do=cancelOrder', { id, plugin }))) return false
+    if (!confirm || !(await ask('&p=pay&do=cancelOrder', { id, plugin }, { lost: mayBeDone('取消', reload) }))) return
     tell('取消成功')
-    return true
+    await reload()
   },
-  async receive({ id, plugin }: OrderKey) {
-    if (!(await ask('&p=pay&do=sureReceive', { id, plugin }))) return false
+  async receive({ id, plugin }: OrderKey, reload: Reload) {
+    if (!(await confirmed('请确认收货'))) return
+    if (!(await ask('&p=pay&do=sureReceive', { id, plugin }, { lost: mayBeDone('确认收货', reload) }))) return
     tell('已确认收货')
-    return true
+    await reload()
   },
-  async remind({ id, plugin }: OrderKey, goodsname: string) {
-    if (!(await ask('&p=member&do=remindSend', { orderid: id, plugin, goodsname }))) return false
+  async remind({ id, plugin }: OrderKey, goodsname: string, reload: Reload) {
+    if (!(await ask('&p=member&do=remindSend', { orderid: id, plugin, goodsname }, { lost: mayBeDone('提醒', reload) }))) return
     showToast('已提醒发货', { icon: 'success' })
-    return true
+    await reload()
   },
   /** Ends a same-city delivery. The server may have a word of its own to say. */
-  async finish(question: string, query: string, fields?: Fields) {
-    if (!(await confirmed(question))) return false
-    const answer = await ask(`&p=citydelivery&do=finishOrder${query}`, fields)
-    if (answer?.message) tell(answer.message)
-    return !!answer
+  async finish(order: { id: Id; type: 1 } | { id: Id; type: 2; pluginno?: Id }, reload: Reload) {
+    const fromList = order.type === 1
+    if (!(await confirmed(fromList ? '确认已经收到商品？' : '确认完成此订单？'))) return
+    const lost = mayBeDone('确认', reload)
+    const answer = fromList
+      ? await ask('&p=citydelivery&do=finishOrder', {}, { query: order, lost })
+      : await ask('&p=citydelivery&do=finishOrder', { ...order, fishimg: '' }, { lost })
+    if (!answer) return
+    if (answer.message) tell(answer.message)
+    await reload()
   }
 }

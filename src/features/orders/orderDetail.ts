@@ -1,10 +1,10 @@
-import { isOn, type Flag } from '@/app/wire'
-import { urlEncode } from '@/app/links'
+import { pageLink } from '@/app/links'
+import { priceText } from '@/app/money'
+import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { cashierLink } from '@/features/checkout/cashierLink'
+import { goodsLink } from '@/features/goods/links'
 
-type Id = string | number
-type Amount = string | number | null
-
-export interface CheckCode {
+interface CheckCode {
   checkcode: string
   status?: Flag
   appointstatus?: Flag
@@ -59,11 +59,11 @@ export interface OrderDetail {
   codeNum?: Id
   estimatetime?: string
   verkeystatus?: Flag
-  checkcodes?: CheckCode[] | Record<string, CheckCode>
+  checkcodes?: List<CheckCode>
   appointstatus?: Flag
   alAppointFlag?: Flag
   appointNum?: Id
-  storelist?: UseStore[] | Record<string, UseStore>
+  storelist?: List<UseStore>
   qrcode?: string
   barcode?: string
   pftflag?: Flag
@@ -74,7 +74,7 @@ export interface OrderDetail {
   activityLat?: string
   activityLng?: string
   storename?: string
-  moinfo?: { id: string; title: string; data: string | string[] }[] | Record<string, { id: string; title: string; data: string | string[] }>
+  moinfo?: List<{ id: string; title: string; data: string | string[] }>
   paytype?: string
   blendcredit?: Amount
   blendwx?: Amount
@@ -95,7 +95,7 @@ export interface OrderDetail {
   storesaleinfo?:
     | {
         saleman?: { mid: Id; rewardstatus?: Flag; avatar?: string; name?: string; mobile?: string }
-        reward?: { rewardmoney?: Id[]; rewardself?: Flag }
+        reward?: { rewardmoney?: List<Id>; rewardself?: Flag }
       }
     | []
 }
@@ -104,10 +104,10 @@ export interface OrderDetail {
 const given = (value: unknown) => !!value
 const positive = (value: Amount | undefined) => Number(value) > 0
 
-export const sendingOf = ({ senddata }: OrderDetail) =>
+const sendingOf = ({ senddata }: OrderDetail) =>
   senddata && !Array.isArray(senddata) && Object.keys(senddata).length ? senddata : undefined
 
-export interface StatusLine {
+interface StatusLine {
   icon?: string
   text: string
 }
@@ -140,7 +140,7 @@ export function statusLines(order: OrderDetail): StatusLine[] {
   return lines.filter(([shown]) => shown).map(([, icon, text]) => ({ icon: icon && `merchant/${icon}.png`, text: String(text) }))
 }
 
-export interface AmountLine {
+interface AmountLine {
   label: string
   value: string
   copy?: string
@@ -149,28 +149,29 @@ export interface AmountLine {
 export function amountLines(order: OrderDetail): AmountLine[] {
   const sending = sendingOf(order)
   const isRoom = given(order.roomtype)
+  const inPoints = Number(order.pluginno) === 8 && positive(order.usecredit) && !positive(order.goodsprice)
   const parts = (...names: string[]) =>
     names
       .map(name => sending?.[name])
       .filter(Boolean)
       .join('-')
   const lines: [shown: unknown, label: string, value: unknown][] = [
-    [true, `${sending ? '快递' : '商品'}金额`, `￥${order.goodsprice ?? 0}`],
-    [!isRoom && !sending, '运费', `￥${order.expressprice ?? 0}`],
-    [isRoom, '押金', `￥${order.deposit ?? 0}`],
-    [given(order.cardprice), '开通会员', `￥${order.cardprice}`],
+    [true, `${sending ? '快递' : '商品'}金额`, inPoints ? `${order.usecredit}积分` : priceText(order.goodsprice)],
+    [!isRoom && !sending, '运费', priceText(order.expressprice)],
+    [isRoom, '押金', priceText(order.deposit)],
+    [given(order.cardprice), '开通会员', priceText(order.cardprice)],
     [
       order.com_dis_price !== undefined && order.com_dis_price !== null && String(order.com_dis_price) !== '0',
       '团长优惠',
-      `-￥${order.com_dis_price}`
+      `-${priceText(order.com_dis_price)}`
     ],
-    [Number(order.vipdiscount ?? 0) !== 0, '会员优惠', `-￥${order.vipdiscount}`],
-    [given(order.redpackcount), '红包抵扣', `-￥${order.redpackcount}`],
-    [positive(order.creditmoney), '积分抵扣', `-￥${order.creditmoney}`],
-    [positive(order.fullreducemoney), '满减优惠', `-￥${order.fullreducemoney}`],
-    [positive(order.usecredit), '花费积分', order.usecredit],
-    [positive(order.firstdiscount), '首单减免', `-￥${order.firstdiscount}`],
-    [positive(order.storeredmoney), '商户红包抵扣', `-￥${order.storeredmoney}`],
+    [Number(order.vipdiscount ?? 0) !== 0, '会员优惠', `-${priceText(order.vipdiscount)}`],
+    [given(order.redpackcount), '红包抵扣', `-${priceText(order.redpackcount)}`],
+    [positive(order.creditmoney), '积分抵扣', `-${priceText(order.creditmoney)}`],
+    [positive(order.fullreducemoney), '满减优惠', `-${priceText(order.fullreducemoney)}`],
+    [positive(order.usecredit) && !inPoints, '花费积分', order.usecredit],
+    [positive(order.firstdiscount), '首单减免', `-${priceText(order.firstdiscount)}`],
+    [positive(order.storeredmoney), '商户红包抵扣', `-${priceText(order.storeredmoney)}`],
     [sending, '快递公司', parts('deliveryType', 'deliveryBusiness')],
     [sending, '快递单号', sending?.deliveryId],
     [sending, '物品类型', sending?.goods],
@@ -199,7 +200,7 @@ export type DetailAction =
   | 'appoint'
   | 'showCode'
   | 'afterSaleRecord'
-export interface DetailButton {
+interface DetailButton {
   action: DetailAction
   text: string
   strong?: boolean
@@ -239,29 +240,29 @@ export function detailLink(
   const { goodsid, pluginno } = order
   switch (action) {
     case 'pay':
-      return `pagesA/payment/payment?${urlEncode({ orderid, plugin })}`
+      return cashierLink(orderid, { plugin })
     case 'logistics':
-      return `pagesA/express/express?${urlEncode({ order_id: order.id, table_id: order.a })}`
+      return pageLink('pagesA/express/express', { order_id: order.id, table_id: order.a })
     case 'appointments':
-      return `pages/subPages2/booked/bookedInformation/bookedInformation?${urlEncode({ id: goodsid, type: pluginno, orderid })}`
+      return pageLink('pages/subPages2/booked/bookedInformation/bookedInformation', { id: goodsid, type: pluginno, orderid })
     case 'appoint':
-      return `pages/subPages2/booked/bookedTime/bookedTime?${urlEncode({ id: goodsid, type: pluginno, orderid, num: order.appointNum })}`
+      return pageLink('pages/subPages2/booked/bookedTime/bookedTime', { id: goodsid, type: pluginno, orderid, num: order.appointNum })
     case 'afterSale':
-      return `pages/subPages/orderList/afterSale/afterSale?${urlEncode({ id: orderid, plugin })}`
+      return pageLink('pages/subPages/orderList/afterSale/afterSale', { id: orderid, plugin })
     case 'afterSaleRecord':
-      return `pages/subPages/orderList/afterSale/afterSale?${urlEncode({ id: orderid, plugin, afterid: order.afterid })}`
+      return pageLink('pages/subPages/orderList/afterSale/afterSale', { id: orderid, plugin, afterid: order.afterid })
     case 'review':
-      return `pagesA/comment/comment?${urlEncode({ goods_id: goodsid, order_id: order.id, plugin: pluginno, a: order.a })}`
+      return pageLink('pagesA/comment/comment', { goods_id: goodsid, order_id: order.id, plugin: pluginno, a: order.a })
     case 'writeOff':
-      return `pages/mainPages/orderWrite/orderWrite?${urlEncode({ id: orderid, plugin })}`
+      return pageLink('pages/mainPages/orderWrite/orderWrite', { id: orderid, plugin })
     case 'hotel':
-      return `pagesA/hotelhomepage/Hoteldetails/Hoteldetails?hotelid=${order.sid ?? ''}`
+      return pageLink('pagesA/hotelhomepage/Hoteldetails/Hoteldetails', { hotelid: order.sid })
     case 'goods':
       if (plugin === 'recruit') return undefined
       if (order.goodsurl) return order.goodsurl
       return pluginno === 'activity'
-        ? `pages/subPages2/coursegoods/coursegoods?${urlEncode({ id: goodsid, type: 'activity' })}`
-        : `pages/subPages/goods/index?${urlEncode({ id: goodsid, type: pluginno })}`
+        ? pageLink('pages/subPages2/coursegoods/coursegoods', { id: goodsid, type: 'activity' })
+        : goodsLink(goodsid, pluginno)
     default:
       return undefined
   }

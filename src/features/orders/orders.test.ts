@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { actionLink, orderButtons, orderLink, type OrderListItem } from './orders'
+import { actionLink, costOf, orderButtons, orderLink, type OrderListItem } from './orders'
 
 const order = (plugin: string, status: number, more: Partial<OrderListItem> = {}): OrderListItem => ({
   id: 7,
@@ -53,4 +53,12 @@ test.each<[OrderListItem, string | undefined]>([
 
 test('buying points goods again opens their own kind', () => {
   expect(actionLink('again', order('consumption', 2, { typeid: 8 }))).toContain('goodsType=integral')
+})
+
+test('points goods cost points, each and in all, and never nothing', () => {
+  const points = { typeid: 8, usecredit: '1000', num: 2 }
+  expect(costOf(points, '0.00')).toEqual({ amount: '0.00', points: '1000' })
+  expect(costOf(points, '0.00', true)).toEqual({ amount: '0.00', points: '500' })
+  expect(costOf({ typeid: 8 }, '0.00')).toBeUndefined()
+  expect(costOf({ typeid: 1 }, '0.00')).toEqual({ amount: '0.00' })
 })

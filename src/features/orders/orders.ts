@@ -1,7 +1,7 @@
-import { isOn, type Flag } from '@/app/wire'
-import { urlEncode } from '@/app/links'
-
-type Id = string | number
+import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
+import { pageLink } from '@/app/links'
+import { big } from '@/app/money'
+import { cashierLink } from '@/features/checkout/cashierLink'
 
 /** An order as the list shows it. */
 export interface OrderListItem {
@@ -31,18 +31,33 @@ export interface OrderListItem {
   recordid?: Id
   cityowncode?: string
   mastermobile?: string
+  /** What points goods have cost in points. */
+  usecredit?: Amount
   isRemind?: Flag
+}
+
+interface PointsOrder extends Pick<OrderListItem, 'typeid' | 'usecredit'> {
+  num?: Id
+}
+
+/** The money and the points of an order, or of one piece. Points goods whose points the record doesn't name have no price to tell. */
+export function costOf({ typeid, usecredit, num }: PointsOrder, money: Amount, ofOne = false) {
+  if (Number(typeid) !== 8) return { amount: money }
+  const points = big(usecredit).div(ofOne ? Number(num) || 1 : 1)
+  return points.gt(0) || big(money).gt(0) ? { amount: money, points: points.toString() } : undefined
 }
 
 const statusNames = ['待付款', '待使用', '待评价', '已完成', '待收货', '已取消', '待退款', '已退款', '待发货', '已过期', '售后处理中']
 
 export const statusText = ({ statusName, status }: OrderListItem) => statusName ?? statusNames[Number(status)] ?? String(status)
 
+/** The order list, on one of its tabs; 10: all orders. */
+export const orderListLink = (type: Id = 10) => pageLink('pages/subPages/orderList/orderList', { type })
 export const detailsLink = (orderid: Id, plugin: string) =>
-  `pages/subPages/orderList/orderDetails/orderDetails?${urlEncode({ orderid, plugin })}`
+  pageLink('pages/subPages/orderList/orderDetails/orderDetails', { orderid, plugin })
 /** The team that an order belongs to; `id` names the goods. */
 export const teamLink = (orderid: Id, plugin: string, id: Id | undefined) =>
-  `pages/subPages/group/assemble/assemble?${urlEncode({ orderid, plugin, id })}`
+  pageLink('pages/subPages/group/assemble/assemble', { orderid, plugin, id })
 
 /** The page that a tap on an order opens; some orders have none. */
 export function orderLink(order: OrderListItem): string | undefined {
@@ -62,15 +77,15 @@ export function orderLink(order: OrderListItem): string | undefined {
       return isForming ? teamLink(id, plugin, activityid) : detailsLink(id, plugin)
     }
     case 'citydelivery':
-      return `pages/subPages/orderList/orderTakeout/orderTakeout?${urlEncode({ orderid: id, sid, plugin, state: 2 })}`
+      return pageLink('pages/subPages/orderList/orderTakeout/orderTakeout', { orderid: id, sid, plugin, state: 2 })
     case 'coupon':
       return Number(order.status) === 0
         ? undefined
-        : `pages/subPages/coupon/couponDetails/couponDetails?${urlEncode({ order_id: id, id: recordid })}`
+        : pageLink('pages/subPages/coupon/couponDetails/couponDetails', { order_id: id, id: recordid })
     case 'pocket':
-      return `pages/subPages/postDetails/postDetails?id=${activityid ?? ''}`
+      return pageLink('pages/subPages/postDetails/postDetails', { id: activityid })
     case 'halfcard':
-      return recordid ? `pages/subPages/consumptionRecords/details?id=${recordid}` : undefined
+      return recordid ? pageLink('pages/subPages/consumptionRecords/details', { id: recordid }) : undefined
     default:
       return undefined
   }
@@ -148,18 +163,18 @@ export function orderButtons(order: OrderListItem): OrderButton[] {
 }
 
 const links: Partial<Record<OrderAction, (order: OrderListItem) => string | undefined>> = {
-  gift: ({ tid, plugin }) => `pages/subPages/paySuccess/paySuccess?${urlEncode({ tid, plugin, state: 2 })}`,
-  pay: ({ id, plugin }) => `pagesA/payment/payment?${urlEncode({ orderid: id, plugin })}`,
+  gift: ({ tid, plugin }) => pageLink('pages/subPages/paySuccess/paySuccess', { tid, plugin, state: 2 }),
+  pay: ({ id, plugin }) => cashierLink(id, { plugin }),
   team: ({ id, plugin, activityid }) => teamLink(id, plugin, activityid),
-  afterSale: ({ id, plugin }) => `pages/subPages/orderList/afterSale/afterSale?${urlEncode({ id, plugin })}`,
+  afterSale: ({ id, plugin }) => pageLink('pages/subPages/orderList/afterSale/afterSale', { id, plugin }),
   voucher: orderLink,
-  logistics: ({ id, a }) => `pagesA/express/express?${urlEncode({ order_id: id, table_id: a })}`,
+  logistics: ({ id, a }) => pageLink('pagesA/express/express', { order_id: id, table_id: a }),
   again: ({ activityid, typeid }) =>
-    `pages/subPages/goods/index?${urlEncode({ id: activityid, goodsType: Number(typeid) === 8 ? 'integral' : typeid })}`,
+    pageLink('pages/subPages/goods/index', { id: activityid, goodsType: Number(typeid) === 8 ? 'integral' : typeid }),
   review({ activityid, id, plugin, typeid, a, sid }) {
     // Deliveries are reviewed as the store that made them.
     const [goods_id, kind] = plugin === 'citydelivery' ? [sid, plugin] : [activityid, typeid]
-    return `pagesA/comment/comment?${urlEncode({ goods_id, order_id: id, plugin: kind, a })}`
+    return pageLink('pagesA/comment/comment', { goods_id, order_id: id, plugin: kind, a })
   }
 }
 

@@ -6,7 +6,7 @@ const located = { location: { lat: 30.27, lng: 120.15 }, ad_info: { adcode: '330
 
 test('a located city becomes one like those of the list', () => {
   expect(chosenCity(listed)).toBe(listed)
-  expect(chosenCity(located)).toMatchObject({ lat: 30.27, lng: 120.15, name: '杭州市', isCurrentAddress: '1' })
+  expect(chosenCity(located)).toMatchObject({ lat: 30.27, lng: 120.15, name: '杭州市' })
   expect([listed, located, { adcode: 5 }].map(areaCode)).toEqual(['330200', '330100', 5])
 })
 

@@ -1,4 +1,5 @@
 import { HOME, navigationTo } from '@/app/links'
+import { listOf, type List } from '@/app/wire'
 import { site } from '@/app/site'
 import type { RecentCity } from '@/features/designed/areaLabel'
 import { getPages } from '@/platform/pages'
@@ -14,7 +15,7 @@ declare module '@/platform/storage' {
 declare module '@/app/events' {
   interface AppEvents {
     /** The city that the user chose for a car booking. */
-    choosecity: ChosenCity
+    choosecity: ListedCity
   }
 }
 
@@ -32,22 +33,18 @@ export interface CityGroup {
   list: ListedCity[]
 }
 
-export interface ChosenCity extends ListedCity {
-  isCurrentAddress?: '1'
-}
-
-export const toGroups = (record: Record<string, ListedCity[]> | null | undefined): CityGroup[] =>
-  Object.entries(record ?? {}).map(([initial, list]) => ({ initial, list }))
+export const toGroups = (record: Record<string, List<ListedCity>> | null | undefined): CityGroup[] =>
+  Object.entries(record ?? {}).map(([initial, list]) => ({ initial, list: listOf(list) }))
 
 export const areaCode = (city: ListedCity) => city.id || city.adcode || city.ad_info?.adcode
 
 export const cityName = (city: ListedCity) => (city.location ? city.city || city.ad_info?.city || city.name : city.name) ?? ''
 
 /** A located or recent city in the shape of the listed ones. */
-export const chosenCity = (city: ListedCity): ChosenCity =>
-  city.location ? { ...city, lat: city.location.lat, lng: city.location.lng, name: cityName(city), isCurrentAddress: '1' } : city
+export const chosenCity = (city: ListedCity): ListedCity =>
+  city.location ? { ...city, lat: city.location.lat, lng: city.location.lng, name: cityName(city) } : city
 
-export const recentEntry = (city: ChosenCity): RecentCity => ({
+export const recentEntry = (city: ListedCity): RecentCity => ({
   ad_info: { adcode: areaCode(city), city: city.name },
   location: { lat: city.lat, lng: city.lng },
   title: city.name

@@ -11,7 +11,7 @@ export function handBack({ title, location }: Place, detail: string) {
   const caller = pageBelow()
   if (!caller) return
   const { lat, lng } = location
-  const pick: MapPick = { address: title + detail, lat, lng }
+  const pick: MapPick = { address: title + detail, lat, lng, detail }
   caller.data.userInfo = { ...(caller.data.userInfo as object), ...pick }
   caller.data.lblis = { ...(caller.data.lblis as object), lat, lng }
 }

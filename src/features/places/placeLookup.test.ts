@@ -21,7 +21,7 @@ test('with a map service set, places come from it; a failure of it is no answer'
   })
   const { placesAround, suggestPlaces } = await import('./placeLookup')
   expect(await placesAround({ lat: 30.3, lng: 120.1 })).toEqual([place])
-  expect(await suggestPlaces('拱宸 桥&x')).toEqual([place])
+  expect(await suggestPlaces('拱宸 桥&x')).toEqual({ data: [place] })
   expect(await suggestPlaces('x')).toBeUndefined()
   expect(asked[0]!.href).toContain('https://map.example/near?location=30.3%2C120.1&get_poi=1')
   expect(Object.fromEntries(asked[1]!.searchParams)).toEqual({ region: '1', keyword: '拱宸 桥&x', key: 'our-key' })

@@ -1,5 +1,6 @@
 import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
+import { listOf, type List } from '@/app/wire'
 import { mapService } from '@/platform/mapService'
 
 export interface Point {
@@ -18,22 +19,24 @@ export interface Located {
   ad_info?: Place['ad_info']
   location?: Point
   formatted_addresses?: { recommend?: string }
-  pois?: Place[]
+  pois?: List<Place>
 }
 
 /** At most twenty places around a point; nothing when the look-up failed. */
 export async function placesAround({ lat, lng }: Point): Promise<Place[] | undefined> {
-  if (!mapService.nearby) return (await ask<Located>('&do=cityLocation', { lat, lng, area_code: '1' }, { quiet: true }))?.data.pois
+  if (!mapService.nearby) {
+    const found = await ask('&do=cityLocation', { lat, lng, area_code: 1 }, { quiet: true, needsData: true })
+    return found && listOf(found.data.pois)
+  }
   const answer = (await mapService.nearby({ location: `${lat},${lng}`, get_poi: 1, poi_options: 'page_size=20;page_index=1' })) as
     { result?: Located } | undefined
-  return answer?.result?.pois
+  return answer?.result && listOf(answer.result.pois)
 }
 
-export async function suggestPlaces(keyword: string): Promise<Place[] | undefined> {
-  if (!mapService.suggest)
-    return (await ask<Place[]>('&do=citySearch', { city_name: settings.area.areaname, keyword }, { quiet: true }))?.data
-  return ((await mapService.suggest({ keyword })) as { data?: Place[] } | undefined)?.data
-}
+export const suggestPlaces = (keyword: string) =>
+  mapService.suggest
+    ? (mapService.suggest({ keyword }) as Promise<{ data: Place[] } | undefined>)
+    : ask('&do=citySearch', { city_name: settings.area.areaname, keyword }, { quiet: true })
 
 export const samePlace = (one: Place | undefined, other: Place | undefined) =>
   !!one && !!other && one.title === other.title && one.location.lat === other.location.lat && one.location.lng === other.location.lng

@@ -1,13 +1,15 @@
-import { confirmed } from '@/app/feedback'
-import { isOn } from '@/app/wire'
-import { navigationTo } from '@/app/links'
+import { confirmed, mayBeDone } from '@/app/feedback'
+import { deadLink, openPage } from '@/app/links'
 import { phopck } from '@/app/phoneRelay'
 import { ask } from '@/app/request'
+import { isOn } from '@/app/wire'
 import { showLoading, showModal, showToast } from '@/platform/dialogs'
+import { pushPage } from '@/platform/pages'
 import { dial } from '@/platform/phone'
-import type { ClassifiedPost } from './posts'
+import { linkedPage, type ClassifiedPost } from './posts'
 
-export const openPost = (post: ClassifiedPost) => navigationTo({ url: `pages/subPages/postDetails/postDetails?id=${post.id}` })
+export const openPost = (post: ClassifiedPost) => openPage('pages/subPages/postDetails/postDetails', { id: post.id })
+export const openLinked = (post: ClassifiedPost) => void (pushPage(linkedPage(post)) || deadLink())
 
 const liking = new Set<ClassifiedPost['id']>()
 
@@ -15,7 +17,7 @@ const liking = new Set<ClassifiedPost['id']>()
 export async function likePost({ id, is_fabulous }: ClassifiedPost): Promise<boolean | undefined> {
   if (liking.has(id)) return undefined
   liking.add(id)
-  const answer = await ask('&p=pocket&do=fabulous', { id })
+  const answer = await ask('&p=pocket&do=fabulous', { id }, { lost: mayBeDone('点赞') })
   liking.delete(id)
   if (!answer) return undefined
   const liked = !isOn(is_fabulous)
@@ -23,18 +25,14 @@ export async function likePost({ id, is_fabulous }: ClassifiedPost): Promise<boo
   return liked
 }
 
-interface CallPrice {
-  status: number | string
-  integral?: number | string
-  callintegral?: number | string
-  typename?: string
-  typeid?: string | number
-}
-
 /** Calls the poster, once the server is content with the member's points. */
-export async function callPoster(post: ClassifiedPost, sure = 0): Promise<void> {
+export async function callPoster(post: ClassifiedPost, sure: 0 | 1 = 0): Promise<void> {
   const done = showLoading('加载中...', true)
-  const answer = await ask<CallPrice>('&p=pocket&do=getCallintegral', { id: post.id, sure })
+  const answer = await ask(
+    '&p=pocket&do=getCallintegral',
+    { id: post.id, sure },
+    { needsData: true, lost: sure ? mayBeDone('扣除积分') : undefined }
+  )
   done()
   if (!answer) return
   const { status, integral, callintegral, typename, typeid } = answer.data
@@ -48,7 +46,7 @@ export async function callPoster(post: ClassifiedPost, sure = 0): Promise<void> 
       return dialPoster(post)
     case 3:
       if (await confirmed(`您需要发布过${typename}信息，才能联系发帖人，是否前往发布`))
-        navigationTo({ url: `pages/subPages/postRelease/postRelease?onetype=${typeid}&type=${typeid}` })
+        openPage('pages/subPages/postRelease/postRelease', { onetype: typeid, type: typeid })
   }
 }
 

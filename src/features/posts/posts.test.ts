@@ -38,8 +38,8 @@ test('a like changes its post alone, and only once', () => {
 })
 
 test.each([
-  ['1', 'goods/index?type=1&id=7'],
-  ['4', 'goods/index?type=7&id=7'],
+  ['1', 'goods/index?id=7&type=1'],
+  ['4', 'goods/index?id=7&type=7'],
   ['6', 'merchantcustomization?sid=7'],
   ['', 'lotteryIndex?id=7'],
   ['9', 'lotteryIndex?id=7']

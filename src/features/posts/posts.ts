@@ -1,7 +1,8 @@
-import { isOn, type Flag } from '@/app/wire'
+import { pageLink } from '@/app/links'
 import type { PlatformInfo } from '@/app/records'
-
-type Id = string | number
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { activityLink, goodsLink } from '@/features/goods/links'
+import { storefront } from '@/features/stores/links'
 
 export interface PostReply {
   id: Id
@@ -16,12 +17,11 @@ export interface PostReply {
 export interface PostComment {
   id: Id
   mid: Id
-  smid?: Id
   nickname: string
   content: string
   anonystatus?: Flag
   /** The thread under the comment. */
-  list?: PostReply[]
+  list?: List<PostReply>
 }
 
 /** A classified post as the lists bring it. */
@@ -32,13 +32,13 @@ export interface ClassifiedPost {
   type?: string | null
   onetype?: string | null
   content?: string
-  keyword?: string[] | null
-  img?: string[] | null
+  keyword?: List<string>
+  img?: List<string>
   video_link?: string | null
   video_img_link?: string | null
   /** Size of the first picture. */
-  setwidth?: number | string
-  setheight?: number | string
+  setwidth?: Id
+  setheight?: Id
   createtime?: string
   nickname?: string
   avatar?: string
@@ -49,21 +49,22 @@ export interface ClassifiedPost {
   attestation?: { attestation?: Flag; bondflag?: Flag } | null
   distances?: string | null
   /** "1" while an item is on sale in the post. */
-  transferstatus?: string | number
-  transfermoney?: string
+  transferstatus?: Id
+  transfermoney?: Amount
   linkid?: Id | null
-  linkplugin?: string | number
+  linkplugin?: Id
   linkname?: string
   linkthumb?: string
   /** Number of red packets attached. */
-  package?: string | number
-  look?: string | number
-  share?: string | number
-  fabulous_num?: string | number
+  package?: Id
+  look?: Id
+  share?: Id
+  fabulous_num?: Id
   is_fabulous?: Flag
-  fabulous_avatar?: string[] | null
-  comment_list?: { list?: PostComment[]; allnum?: number } | null
-  top?: string | number
+  fabulous_avatar?: List<string>
+  /** The newest comments. */
+  comment_list?: { list?: List<PostComment> } | null
+  top?: Id
   /** Of an advert that stands between the posts. */
   thumb?: string
   link?: string
@@ -87,8 +88,8 @@ export function postLayout(post: ClassifiedPost, { newpocket }: PlatformInfo, ow
 }
 
 /** The small pictures of a card. */
-export function cardPictures(post: ClassifiedPost, layout: PostLayout, imgnum?: string | number): string[] {
-  const pictures = post.img ?? []
+export function cardPictures(post: ClassifiedPost, layout: PostLayout, imgnum?: Id): string[] {
+  const pictures = listOf(post.img)
   if (layout === 'bubble') return post.video_link || !Number(imgnum) ? pictures : pictures.slice(0, Number(imgnum))
   if (layout !== 'topped') return []
   // The first picture stands large above the others, or a video in its place.
@@ -96,24 +97,21 @@ export function cardPictures(post: ClassifiedPost, layout: PostLayout, imgnum?: 
   return post.video_link || post.video_img_link ? pictures : []
 }
 
-const goods = '/pages/subPages/goods/index'
-const linkedPages: Record<string, string> = {
-  1: `${goods}?type=1&id=`,
-  2: `${goods}?type=2&id=`,
-  3: `${goods}?type=3&id=`,
-  4: `${goods}?type=7&id=`,
-  5: `${goods}?type=5&id=`,
-  6: '/pagesA/merchantcustomization/merchantcustomization?sid=',
-  7: '/pages/subPages2/coursegoods/coursegoods?id='
-}
+/** Kinds of goods, as their page knows them. */
+const linkedGoods: Record<string, number> = { 1: 1, 2: 2, 3: 3, 4: 7, 5: 5 }
 
 /** The page of the goods, store, activity or lottery that a post links to. */
-export const linkedPage = (post: ClassifiedPost) =>
-  (linkedPages[post.linkplugin ?? ''] ?? '/pages/subPages2/lottery/lotteryIndex/lotteryIndex?id=') + post.linkid
+export function linkedPage({ linkid, linkplugin }: ClassifiedPost): string {
+  const kind = linkedGoods[linkplugin ?? '']
+  if (kind) return goodsLink(linkid!, kind)
+  if (Number(linkplugin) === 6) return storefront(linkid!)
+  if (Number(linkplugin) === 7) return activityLink(linkid!)
+  return pageLink('pages/subPages2/lottery/lotteryIndex/lotteryIndex', { id: linkid })
+}
 
 /** The post after a member has liked it, or taken that back. */
 export function withLike<P extends ClassifiedPost>(post: P, liked: boolean, avatar?: string): P {
-  const others = (post.fabulous_avatar ?? []).filter(one => one !== avatar)
+  const others = listOf(post.fabulous_avatar).filter(one => one !== avatar)
   return {
     ...post,
     is_fabulous: liked ? 1 : 0,

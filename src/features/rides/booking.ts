@@ -1,7 +1,10 @@
+import { pageLink } from '@/app/links'
+import type { Id } from '@/app/wire'
+
 export interface Place {
   address: string
-  lat: string | number
-  lng: string | number
+  lat: Id
+  lng: Id
 }
 
 /** What the ride booking block has gathered. */
@@ -29,10 +32,10 @@ export const charterOptions = [
 export const isComplete = (form: RideForm, chosen: 'departure' | 'destination') =>
   !!form.departure && (form.type === 1 || chosen === 'destination')
 
-/** The booking page with everything chosen. Its values are encoded once. */
+/** The booking page with everything chosen. */
 export function bookingLink({ type, time, departure, destination, duration }: RideForm): string {
   const to = type === 0 ? destination : undefined
-  const query = {
+  return pageLink('pagesA/hitchhikingpage/hitchhikingpage', {
     cfaddres: departure?.address,
     cflat: departure?.lat,
     cflng: departure?.lng,
@@ -42,8 +45,5 @@ export function bookingLink({ type, time, departure, destination, duration }: Ri
     time: time || NO_TIME,
     type,
     durationtime: type === 1 ? duration : ''
-  }
-  return `pagesA/hitchhikingpage/hitchhikingpage?${Object.entries(query)
-    .map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`)
-    .join('&')}`
+  })
 }

@@ -1,5 +1,5 @@
 interface Agreement {
-  action: string
+  action: '&p=member&do=getRegisterSet' | '&p=member&do=memberInfo' | '&p=store&do=storeSettled' | '&p=store&do=chargeList'
   title: string
 }
 

@@ -24,7 +24,8 @@ test('an address encoded whole arrives whole, and a stray percent sign does no h
   expect(decoded('https://example.com/100%')).toBe('https://example.com/100%')
 })
 
-test('only pages of other sites keep their own origin', () => {
+test('only pages of other sites keep their own origin, and none of them can take the place of the app', () => {
   expect(frameRights(`${location.origin}/page`)).not.toContain('allow-same-origin')
   expect(frameRights('https://example.com/')).toContain('allow-same-origin')
+  expect(frameRights('https://example.com/')).not.toContain('allow-top-navigation')
 })

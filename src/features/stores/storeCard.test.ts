@@ -3,10 +3,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { navigationTo } from '@/app/links'
 import { dialogState, hideToast } from '@/platform/dialogs'
 import { setStored } from '@/platform/storage'
-import { foldGoods, storeMarks } from './storeCard'
+import { storeMarks } from './storeCard'
 import StoreCards from './StoreCards.vue'
+import { badgedKinds, foldGoods, tagGoods } from './storeGoods'
 
-vi.mock('@/app/links', () => ({ navigationTo: vi.fn() }))
+vi.mock('@/app/links', async links => ({ ...(await links<typeof import('@/app/links')>()), navigationTo: vi.fn() }))
 
 const full = {
   id: 1,
@@ -80,10 +81,28 @@ test('a card opens its link or the store’s page; paying and explaining marks o
   await cards.findAll('.upper')[0]!.trigger('click')
   await cards.findAll('.upper')[1]!.trigger('click')
   expect(opened()).toEqual(['pagesA/merchantcustomization/merchantcustomization?sid=1', 'https://example.com'])
-  await cards.find('.pay').trigger('click')
+  await cards.find('.small-button').trigger('click')
   expect(opened()).toEqual(['pages/subPages2/newBuyOrder/buyOrder?sid=1'])
   await cards.find('.deposit').trigger('click')
   await flushPromises()
   expect(dialogState.toast.value?.text).toBe('商户保证金已缴纳')
   expect(opened()).toEqual([])
+})
+
+test('a store’s goods get their badges in order, and kinds it has none of go', () => {
+  const goods = { coupon: '' as const, bargain: { name: 'a' }, groupon: { name: 'b' }, activity: { name: 'c' } }
+  const badges = (kinds?: string[]) => tagGoods(goods, kinds).map(({ tag }) => tag)
+  expect(badges()).toEqual(['砍', '团', undefined])
+  expect(badges(badgedKinds.cards)).toEqual([undefined, '团', undefined])
+  expect(badges(badgedKinds.storeTab)).toEqual(['砍', '团', '活'])
+})
+
+test('an offer opens its goods, or the store where it has no page of its own', async () => {
+  const offers = { active: { id: 7, name: '秒杀' }, halfcard: { id: 8, name: '周三 8 折' } }
+  const cards = mount(StoreCards, { props: { shopData: [{ id: 3, storename: '阿婆家常菜', goods: offers }] } })
+  for (const line of cards.findAll('.sells .line')) await line.trigger('click')
+  expect(vi.mocked(navigationTo).mock.calls.map(([{ url }]) => url)).toEqual([
+    'pages/subPages/goods/index?id=7&type=1',
+    'pagesA/merchantcustomization/merchantcustomization?sid=3'
+  ])
 })

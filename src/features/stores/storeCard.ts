@@ -1,37 +1,35 @@
-import { isOn, type Flag } from '@/app/wire'
-import { navigationTo } from '@/app/links'
-import type { StoreGoods } from '@/features/designed/diyPage'
+import { isOn, type Flag, type Id, type List } from '@/app/wire'
+import type { StoreGoodsList } from './storeGoods'
 
 /** A store as lists and designed pages carry it. */
 export interface StoreCard {
-  id: string | number
+  id: Id
   storename?: string
   logo?: string
   /** A page link or web address in place of the store's own page. */
   shop_url?: string | null
-  score?: string | number
+  score?: Id
   /** A ready text; without a position it is empty or a blank. */
   distance?: string | null
   /** A ready text, which may hold markup. */
   storehours?: string | null
   address?: string
-  salesVolume?: string | number
-  tags?: string[] | null
+  salesVolume?: Id
+  tags?: List<string>
   catename?: string | null
   /** 0: closed now. */
   is_business?: Flag
   /** Above 0: a store of the alliance. */
-  memberred?: string | number
+  memberred?: Id
   deliverystatus?: Flag
-  attestation?: { attestation?: string | number; bondflag?: Flag } | null
+  attestation?: { attestation?: Id; bondflag?: Flag } | null
   panorama?: unknown
   videourl?: unknown
-  /** By kind as the server sends it, or already with badges. */
-  goods?: Record<string, StoreGoods | ''> | StoreGoods[] | null
+  goods?: StoreGoodsList
 }
 
 /** Which list shows the cards: 1 tabbed list, 2 store list block, 3 store list page, 4 stores of a post, 5 stores of a member. */
-export type StoreCardPageType = number | string
+export type StoreCardPageType = Id
 
 export interface StoreMark {
   kind: 'delivery' | 'certified' | 'deposit' | 'panorama' | 'video'
@@ -62,15 +60,3 @@ export function storeMarks(store: StoreCard, pagetype: StoreCardPageType): Store
 }
 
 export const isClosed = ({ is_business }: StoreCard) => String(is_business ?? '') === '0'
-/** The storefront of a store. */
-export const storefront = (sid: string | number | undefined) => `pagesA/merchantcustomization/merchantcustomization?sid=${sid ?? ''}`
-export const storeLink = ({ shop_url, id }: StoreCard) => shop_url || storefront(id)
-export const openStore = (store: StoreCard) => navigationTo({ url: storeLink(store) })
-export const payAtStore = ({ id }: StoreCard) => navigationTo({ url: `pages/subPages2/newBuyOrder/buyOrder?sid=${id}` })
-
-/** What of a store's goods shows: whole lines, and the badges alone of those that are folded away. */
-export function foldGoods(goods: StoreGoods[], unfolded: boolean) {
-  const foldable = goods.length > 2
-  const folded = foldable && !unfolded
-  return { foldable, lines: folded ? goods.slice(0, 1) : goods, rest: folded ? goods.slice(1).filter(({ tag }) => tag) : [] }
-}

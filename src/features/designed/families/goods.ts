@@ -1,26 +1,25 @@
-import { h, type Component, type FunctionalComponent } from 'vue'
+import { defineAsyncComponent, h, type Component, type FunctionalComponent } from 'vue'
 import { blockItems, type DiyBlock } from '../diyPage'
 import { double, px } from '../lengths'
-import { later } from './later'
 
 type Lengths = Record<string, string | number | undefined>
 
 /** A goods component of another feature in the frame that the designer gave its block. */
 function framed(
-  load: Parameters<typeof later>[0],
+  load: () => Promise<{ default: Component }>,
   props: (block: DiyBlock) => object,
   frame: (style: Lengths) => object = () => ({})
 ): Component {
-  const View = later(load)
+  const View = defineAsyncComponent(load)
   const Framed: FunctionalComponent<{ block: DiyBlock }> = ({ block }) =>
     h('div', { style: frame(block.style ?? {}) }, [h(View, props(block))])
   Framed.props = ['block']
   return Framed
 }
 
-const styled = later(() => import('../blocks/GoodsStyleBlock.vue'))
-const row = later(() => import('../blocks/GoodsRowBlock.vue'))
-const mixed = later(() => import('../blocks/PublicGoodsBlock.vue'))
+const styled = defineAsyncComponent(() => import('../blocks/GoodsStyleBlock.vue'))
+const row = defineAsyncComponent(() => import('../blocks/GoodsRowBlock.vue'))
+const mixed = defineAsyncComponent(() => import('../blocks/PublicGoodsBlock.vue'))
 
 const shelf = framed(
   () => import('@/features/goods/CategoryShelf.vue'),

@@ -1,12 +1,11 @@
-import type { Component } from 'vue'
-import { later } from './later'
+import { defineAsyncComponent, type Component } from 'vue'
 
-const TabContro = later(() => import('../TabContro.vue'))
+const TabContro = defineAsyncComponent(() => import('../TabContro.vue'))
 
 export const listsBlocks: Record<string, Component> = {
   options: TabContro,
   options2: TabContro,
   options5: TabContro,
-  area_select: later(() => import('../blocks/AreaSelectBlock.vue')),
-  shop_join: later(() => import('../blocks/ShopJoinBlock.vue'))
+  area_select: defineAsyncComponent(() => import('../blocks/AreaSelectBlock.vue')),
+  shop_join: defineAsyncComponent(() => import('../blocks/ShopJoinBlock.vue'))
 }

@@ -1,13 +1,12 @@
-import type { Component } from 'vue'
-import { later } from './later'
+import { defineAsyncComponent, type Component } from 'vue'
 
-const AdBlock = later(() => import('../blocks/adBlock'))
+const AdBlock = defineAsyncComponent(() => import('../blocks/adBlock'))
 
 export const membersBlocks: Record<string, Component> = {
-  user_info: later(() => import('../blocks/UserCardBlock.vue')),
-  UserInfo: later(() => import('../blocks/MemberCardBlock.vue')),
-  BalanceInformation: later(() => import('../blocks/BalanceBlock.vue')),
-  community: later(() => import('../blocks/CommunityBlock.vue')),
+  user_info: defineAsyncComponent(() => import('../blocks/UserCardBlock.vue')),
+  UserInfo: defineAsyncComponent(() => import('../blocks/MemberCardBlock.vue')),
+  BalanceInformation: defineAsyncComponent(() => import('../blocks/BalanceBlock.vue')),
+  community: defineAsyncComponent(() => import('../blocks/CommunityBlock.vue')),
   flow2: AdBlock,
   flow3: AdBlock,
   // A channel of the messaging platform, which designed pages do not show.

@@ -1,8 +1,7 @@
-import type { Component } from 'vue'
-import { later } from './later'
+import { defineAsyncComponent, type Component } from 'vue'
 
-const StoreLinesBlock = later(() => import('../blocks/StoreLinesBlock.vue'))
-const StoreGridBlock = later(() => import('../blocks/StoreGridBlock.vue'))
+const StoreLinesBlock = defineAsyncComponent(() => import('../blocks/StoreLinesBlock.vue'))
+const StoreGridBlock = defineAsyncComponent(() => import('../blocks/StoreGridBlock.vue'))
 
 export const storesBlocks: Record<string, Component> = {
   shop: StoreLinesBlock,
@@ -10,6 +9,6 @@ export const storesBlocks: Record<string, Component> = {
   shop3: StoreGridBlock,
   shop4: StoreGridBlock,
   shop5: StoreGridBlock,
-  shop6: later(() => import('../blocks/StorePicturesBlock.vue')),
-  options3: later(() => import('../blocks/StoreListBlock.vue'))
+  shop6: defineAsyncComponent(() => import('../blocks/StorePicturesBlock.vue')),
+  options3: defineAsyncComponent(() => import('../blocks/StoreListBlock.vue'))
 }

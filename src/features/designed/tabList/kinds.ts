@@ -1,9 +1,8 @@
-import type { Component } from 'vue'
-import { badgedKinds, tagGoods, type StoreGoods } from '../diyPage'
-import { later } from '../families/later'
+import { defineAsyncComponent, type Component } from 'vue'
+import { badgedKinds, tagGoods, type StoreGoodsList } from '@/features/stores/storeGoods'
 import type { ListKind } from './tabs'
 
-export type ListItem = { id?: string | number; goods?: Record<string, StoreGoods | ''> | StoreGoods[] | null }
+export type ListItem = { id?: string | number; goods?: StoreGoodsList }
 
 interface ListExtras {
   university?: string | number | null
@@ -24,9 +23,9 @@ interface KindView {
   pairs?: boolean
 }
 
-const GoodsStyle = later(() => import('@/features/goods/GoodsStyle.vue'))
-const HouseCards = later(() => import('@/features/housing/HouseCards.vue'))
-const BusinessCards = later(() => import('@/features/directory/BusinessCards.vue'))
+const GoodsStyle = defineAsyncComponent(() => import('@/features/goods/GoodsStyle.vue'))
+const HouseCards = defineAsyncComponent(() => import('@/features/housing/HouseCards.vue'))
+const BusinessCards = defineAsyncComponent(() => import('@/features/directory/BusinessCards.vue'))
 
 const goods = (goodsStyleType: string): KindView => ({ list: GoodsStyle, props: goodslistData => ({ goodsStyleType, goodslistData }) })
 const houses = (prop: 'newhouse' | 'seconlis' | 'renitem'): KindView => ({
@@ -38,7 +37,7 @@ const houses = (prop: 'newhouse' | 'seconlis' | 'renitem'): KindView => ({
 /** How the items of each kind are drawn. The cards belong to the features and are loaded when a tab shows them. */
 export const kindViews: Record<ListKind, KindView> = {
   store: {
-    list: later(() => import('@/features/stores/StoreCards.vue')),
+    list: defineAsyncComponent(() => import('@/features/stores/StoreCards.vue')),
     inset: true,
     props: list => ({
       shopData: (list as ListItem[]).map(store => ({ ...store, goods: tagGoods(store.goods, badgedKinds.storeTab) })),
@@ -50,31 +49,46 @@ export const kindViews: Record<ListKind, KindView> = {
   fight: goods('fight'),
   groupon: goods('groupon'),
   bargain: goods('bargain'),
-  consumption: { list: later(() => import('@/features/goods/IntegralGoods.vue')), props: integralGoodLsit => ({ integralGoodLsit }) },
+  consumption: {
+    list: defineAsyncComponent(() => import('@/features/goods/IntegralGoods.vue')),
+    props: integralGoodLsit => ({ integralGoodLsit })
+  },
   halfcard: {
-    list: later(() => import('@/features/goods/DiscountCards.vue')),
+    list: defineAsyncComponent(() => import('@/features/goods/DiscountCards.vue')),
     props: disCardData_two => ({ disCardData_two, disCardType: 'disCard1', disType: 2 })
   },
   package: {
-    list: later(() => import('@/features/goods/GiftPackages.vue')),
+    list: defineAsyncComponent(() => import('@/features/goods/GiftPackages.vue')),
     props: giftData_two => ({ giftData_two, giftType: 'gift_type1', disType: 2 })
   },
-  activity: { list: later(() => import('@/features/goods/ActivityCards.vue')), props: tabDataList => ({ tabDataList }) },
+  activity: { list: defineAsyncComponent(() => import('@/features/goods/ActivityCards.vue')), props: tabDataList => ({ tabDataList }) },
   pocket: {
-    list: later(() => import('@/features/posts/PostList.vue')),
+    list: defineAsyncComponent(() => import('@/features/posts/PostList.vue')),
     whole: true,
     props: (citywideList, { address }) => ({ citywideList, addsra: address.text, addsId: address.id })
   },
-  recruit: { item: later(() => import('@/features/jobs/JobCard.vue')), inset: true, props: job => ({ job }) },
+  recruit: { item: defineAsyncComponent(() => import('@/features/jobs/JobCard.vue')), inset: true, props: job => ({ job }) },
   dating: {
-    item: later(() => import('@/features/dating/DatingMemberCard.vue')),
+    item: defineAsyncComponent(() => import('@/features/dating/DatingMemberCard.vue')),
     inset: true,
     pairs: true,
     props: (memberInfo, { university }) => ({ memberInfo, isxq: university })
   },
-  housekeep: { item: later(() => import('@/features/homemaking/ProviderCard.vue')), inset: true, props: items => ({ items }) },
-  housekeep2: { item: later(() => import('@/features/homemaking/DemandCard.vue')), inset: true, props: demanItem => ({ demanItem }) },
-  housekeep3: { item: later(() => import('@/features/homemaking/ServiceCard.vue')), inset: true, props: serItem => ({ serItem }) },
+  housekeep: {
+    item: defineAsyncComponent(() => import('@/features/homemaking/ProviderCard.vue')),
+    inset: true,
+    props: items => ({ items })
+  },
+  housekeep2: {
+    item: defineAsyncComponent(() => import('@/features/homemaking/DemandCard.vue')),
+    inset: true,
+    props: demanItem => ({ demanItem })
+  },
+  housekeep3: {
+    item: defineAsyncComponent(() => import('@/features/homemaking/ServiceCard.vue')),
+    inset: true,
+    props: serItem => ({ serItem })
+  },
   house: houses('newhouse'),
   house2: houses('seconlis'),
   house3: houses('renitem'),
@@ -85,9 +99,12 @@ export const kindViews: Record<ListKind, KindView> = {
     props: businCard_list => ({ businCard_list, is_collcet: '0', is_have: 1, is_pading: false, is_yellow: true })
   },
   vehicle: {
-    item: later(() => import('@/features/rides/TripCard.vue')),
+    item: defineAsyncComponent(() => import('@/features/rides/TripCard.vue')),
     inset: true,
     props: hitchItem => ({ hitchItem, boxPadding: false })
   },
-  headline: { item: later(() => import('@/features/articles/ArticleCard.vue')), props: article => ({ article, likes: true }) }
+  headline: {
+    item: defineAsyncComponent(() => import('@/features/articles/ArticleCard.vue')),
+    props: article => ({ article, likes: true })
+  }
 }

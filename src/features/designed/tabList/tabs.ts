@@ -1,3 +1,4 @@
+import type { ActionFields, ActionName, ListFields } from '@/app/actions'
 import type { Flag } from '@/app/wire'
 
 /** One tab of a tabbed list: the server action that lists its items, and its filters. Odd spellings are the server's. */
@@ -93,8 +94,12 @@ export interface TabChoice {
   part?: string | number
 }
 
+/** Actions that hand out a list by pages. */
+type ListAction = { [A in ActionName]: ActionFields<A> extends ListFields ? A : never }[ActionName]
+
 interface TabRequest {
-  path: string
+  /** As the platform's designer chose it. */
+  path: ListAction
   fields: Record<string, string | number | undefined>
 }
 
@@ -102,7 +107,7 @@ const present = (value: string | number | undefined) => value !== undefined && v
 
 /** The first-page request of a tab, without its page and position. */
 export const tabRequest = (control: ControlType, choice: TabChoice): TabRequest => ({
-  path: `&${choice.tab.request_link}`,
+  path: `&${choice.tab.request_link}` as ListAction,
   fields: { is_total: '1', ...(control === 'options2' ? fieldsByAction(choice) : fieldsByKind(control, choice)) }
 })
 

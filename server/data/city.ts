@@ -1,0 +1,89 @@
+import type { World } from '../world'
+import type { Comment } from '../world/comments'
+import { memberOf } from '../world/people'
+import { DAY, HOUR, later, passTime } from '../world/time'
+import { seededArticleComments, seededArticles } from './articles'
+import { cityGoods } from './goods'
+import { cityDemands } from './homemaking'
+import { cityJobs } from './jobs'
+import { people } from './people'
+import { cityPosts, seededComments } from './posts'
+import { playStory } from './story'
+import { seededStores } from './stores'
+
+const PAST = 30 * DAY
+
+/** A city of its own for each server, with a month behind it. */
+export function createCity(): World {
+  const start = Date.now()
+  let id = 1000
+  const world: World = {
+    clock: { now: start - PAST, isPast: true, jobs: [] },
+    members: people(),
+    sessions: new Map(),
+    stores: structuredClone(seededStores),
+    goods: [],
+    listings: [],
+    articles: structuredClone(seededArticles),
+    addresses: [],
+    orders: [],
+    entries: [],
+    packets: [],
+    gifts: [],
+    teams: [],
+    bargains: [],
+    marks: [],
+    comments: [],
+    payments: new Map(),
+    nextId: () => String(++id)
+  }
+  for (const member of world.members) world.sessions.set(`local-${member.mid}`, member)
+  world.sessions.set('local-token', memberOf(world, '1')!)
+  world.sessions.set('no-phone-token', memberOf(world, '3')!)
+  world.goods = cityGoods(world, start)
+  world.listings = [...cityPosts(world, start), ...cityJobs(world, start), ...cityDemands(world, start)]
+  addVoices(world, start)
+  playStory(world, (time, scene) => later(world, PAST - time, scene))
+  passTime(world, start)
+  world.clock.isPast = false
+  return world
+}
+
+const reviews: [mid: string, stars: number, text: string, reply?: string][] = [
+  ['37', 5, '和图片一样，份量很足，老板还送了小菜，下次带爸妈来。', '谢谢喜欢，等您再来！'],
+  ['11', 4, '性价比不错，周末要排一会儿队。'],
+  ['20', 5, '第二次买了，出示券码就能用，很方便。'],
+  ['18', 4, '环境干净，店员讲得很清楚。', '感谢认可，我们会继续加油。'],
+  ['12', 5, '带孩子去的，孩子很开心，推荐。']
+]
+
+/** What people have said and liked before anybody could watch. */
+function addVoices(world: World, start: number) {
+  const say = (on: object, mid: string, text: string, at: number, more: Partial<Comment> = {}) => {
+    const made = { id: world.nextId(), on, by: memberOf(world, mid)!, text, at, ...more }
+    world.comments.push(made)
+    return made
+  }
+  const posts = world.listings.filter(({ kind }) => kind === 'post')
+  posts.forEach((post, index) => {
+    const friends = world.members.slice(3 + (index % 12)).slice(0, ((index + 1) * 3) % 9)
+    for (const by of friends) world.marks.push({ kind: 'like', by, on: post, at: post.at })
+    seededComments[post.id]?.forEach(([mid, text, answers = []], place) => {
+      const root = say(post, mid, text, post.at + (9 - place))
+      for (const [writer, to, answer] of answers) {
+        const answered = world.comments.filter(one => one.on === post && one.by.mid === to).at(-1) ?? root
+        say(post, writer, answer, post.at + 9, { to: answered })
+      }
+    })
+  })
+  for (const [id, comments] of Object.entries(seededArticleComments)) {
+    const article = world.articles.find(one => one.id === id)!
+    comments.forEach(({ mid, text, reply, likes }, place) => say(article, mid, text, start - place * HOUR - DAY, { reply, likes }))
+  }
+  world.goods.forEach((item, index) => {
+    for (const turn of item.sold > 50 ? [0, 1] : []) {
+      const [mid, stars, text, reply] = reviews[(index + turn) % reviews.length]!
+      say(item, mid, text, start - (index + turn + 1) * DAY, { stars, reply, pictures: turn ? [] : [item.logo].filter(Boolean) })
+    }
+  })
+}

@@ -1,0 +1,167 @@
+import type { World } from '../world'
+import { goodsOf, goodsPlugins } from '../world/goods'
+import { findListing } from '../world/listings'
+import { mark } from '../world/marks'
+import { cents, post } from '../world/money'
+import { accept, askBack, end, finish, pay, place, storeOfOrder, usableCodes, writeOff, type Order, type Use } from '../world/orders'
+import { giveAway, givePacket } from '../world/packets'
+import { memberOf, takeCard, type Member } from '../world/people'
+import { storeOf } from '../world/stores'
+import { openTeam } from '../world/teams'
+import { DAY, HOUR, MINUTE } from '../world/time'
+
+/** What has happened so far, played by the verbs that play what will happen. */
+export function playStory(world: World, ago: (time: number, scene: () => void) => void) {
+  const person = (mid: string) => memberOf(world, mid)!
+  const xiaoman = person('1')
+  const dashu = person('2')
+  const xiaoyu = person('17')
+  const mum = person('12')
+  const afei = person('13')
+  const soda = person('14')
+  const regulars = [person('11'), mum, afei, soda, person('19')]
+  const bakery = storeOf(world, '2')!
+
+  bakery.clerks = [
+    { member: xiaoman, role: 1, enabled: true },
+    { member: dashu, role: 2, enabled: true },
+    { member: xiaoyu, role: 5, enabled: true }
+  ]
+  for (const friend of [xiaoman, mum, soda]) friend.referrer = xiaoyu
+  const home = {
+    type: '0',
+    status: 1,
+    province: '浙江省',
+    city: '杭州市',
+    provinceid: '330000',
+    cityid: '330100',
+    provinceidName: '浙江省',
+    areaidName: '杭州市'
+  }
+  const west = { county: '西湖区', countyid: '330104', distidName: '西湖区' }
+  const north = { county: '拱墅区', countyid: '330103', distidName: '拱墅区' }
+  world.addresses.push(
+    {
+      ...home,
+      ...west,
+      id: '1',
+      owner: xiaoman,
+      name: '林小满',
+      tel: xiaoman.mobile,
+      detailed_address: '文三路 478 号华星时代广场',
+      houseNumber: 'A 座 1206',
+      lat: '30.2768',
+      lng: '120.1265'
+    },
+    {
+      ...home,
+      ...north,
+      id: '2',
+      owner: mum,
+      name: '豆豆妈',
+      tel: mum.mobile,
+      detailed_address: '大关东苑',
+      houseNumber: '8 幢 302',
+      lat: '30.3151',
+      lng: '120.1502'
+    }
+  )
+  const addressOf = (owner: Member) => world.addresses.find(one => one.owner === owner)
+
+  /** An order of goods; the store refills what it sells in this time. */
+  function order(buyer: Member, id: string, num = 1, use: Use = 'shop', more: Partial<Order> = {}, patience?: number) {
+    const goods = goodsOf(world, id)!
+    const spec = goods.specs[0]
+    goods.stock += num
+    if (spec) spec.stock += num
+    const unit = spec?.price ?? goods.price
+    const freight = { shop: 0, parcel: 600, store: 300, rider: 400 }[use]
+    const draft = {
+      plugin: goodsPlugins[goods.type],
+      title: goods.title,
+      price: unit * num + freight,
+      bill: { freight },
+      seller: goods.store,
+      lines: [{ of: goods, spec, num, unit }],
+      use,
+      address: use === 'shop' ? undefined : addressOf(buyer),
+      ...more
+    }
+    return place(world, buyer, draft, patience)
+  }
+  function bought(...parts: Parameters<typeof order>) {
+    const made = order(...parts)
+    pay(world, made.tid, '微信支付')
+    return made
+  }
+  const use = (made: Order, count = made.codes.length) => {
+    for (const { code } of usableCodes(made).slice(0, count)) writeOff(world, storeOfOrder(made)!, code, dashu)
+  }
+
+  ago(29 * DAY, () => {
+    post(world, xiaoman, 'balance', cents(300), '余额充值')
+    post(world, xiaoman, 'points', 1000, '注册送积分')
+    for (const one of [dashu, xiaoyu, mum]) post(world, one, 'balance', cents(200), '余额充值')
+  })
+  ago(20 * DAY, () => takeCard(world, xiaoyu, '2', 365))
+  for (let day = 5; day > 0; day--) ago(day * DAY, () => post(world, xiaoman, 'points', 10, '每日签到'))
+
+  // A month at the bakery.
+  for (let day = 28; day > 0; day--) ago(day * DAY - 2 * HOUR, () => use(bought(regulars[day % regulars.length]!, day % 3 ? '102' : '302')))
+  ago(3 * HOUR, () => bought(mum, '302', 1, 'store'))
+  ago(5 * HOUR, () => bought(mum, '102', 1, 'parcel'))
+  ago(DAY, () => {
+    const made = bought(soda, '102', 3)
+    use(made, 1)
+    end(world, made, 7, usableCodes(made).slice(0, 1))
+  })
+  ago(8 * HOUR, () => askBack(bought(afei, '102')))
+
+  // 林小满 has an order in every state.
+  ago(25 * DAY, () => end(world, bought(xiaoman, '504'), 9))
+  ago(16 * DAY, () => end(world, bought(xiaoman, '502'), 7))
+  ago(12 * DAY, () => order(xiaoman, '108'))
+  ago(8 * DAY, () => use(bought(xiaoman, '204')))
+  ago(7 * DAY, () => {
+    const camera = findListing(world, 'post', '22')
+    const price = cents(camera.form.transfermoney)
+    const title = camera.form.content.slice(0, 20)
+    const made = place(world, xiaoman, { plugin: 'pocket', title, price, seller: camera.by, lines: [{ of: camera, num: 1, unit: price }] })
+    pay(world, made.tid, '支付宝支付')
+  })
+  ago(6 * DAY, () => finish(world, delivered(xiaoman, '302', 'store')))
+  ago(4 * DAY, () => askBack(bought(xiaoman, '203')))
+  ago(2 * DAY, () => delivered(xiaoman, '304', 'parcel'))
+  ago(DAY, () => bought(xiaoman, '301', 1, 'parcel'))
+  ago(9 * HOUR, () => bought(xiaoman, '501', 2))
+  ago(2 * HOUR, () => {
+    const goods = goodsOf(world, '305')!
+    const made = order(xiaoman, '305')
+    made.onPaid = () => void openTeam(world, goods, xiaoman, made)
+    pay(world, made.tid, '微信支付')
+  })
+  ago(20 * MINUTE, () => order(xiaoman, '202', 1, 'shop', {}, DAY))
+  function delivered(buyer: Member, id: string, way: Use) {
+    const made = bought(buyer, id, 1, way)
+    accept(made)
+    return made
+  }
+
+  // Neighbours look for company in their teams.
+  for (const [index, id] of ['301', '302', '303', '304', '305'].entries())
+    ago((2 + index) * HOUR, () => void openTeam(world, goodsOf(world, id)!, regulars[index]!))
+
+  ago(9 * DAY, () => {
+    givePacket(world, xiaoman, { title: '新人见面礼', cut: 500, full: 3000, days: 30 })
+    givePacket(world, xiaoman, { title: '冬日暖心红包', cut: 2000, full: 15000, days: 60, where: '美食类商品' })
+    givePacket(world, xiaoman, { title: '周末下午茶红包', cut: 600, full: 4000, days: 7, where: '甜品饮品' })
+  })
+  ago(HOUR, () => {
+    const packet = (owner: Member, cut: number, full: number) =>
+      givePacket(world, owner, { title: `${cut / 100} 元红包`, cut, full, days: 30 })
+    giveAway(world, { id: '1', about: '阿婆家常菜可用', order: bought(afei, '501') })
+    giveAway(world, { id: '2', about: '满 30 元可用', packet: packet(afei, 800, 3000) })
+    giveAway(world, { id: '3', about: '满 80 元可用', packet: packet(xiaoman, 1500, 8000) })
+    for (const item of world.goods.slice(0, 3)) mark(world, 'collect', xiaoman, item)
+  })
+}

@@ -1,0 +1,191 @@
+import type { ShellActions } from '@/app/serverActions'
+import { cities, nearestCity, regionTree } from '../data/cities'
+import { filters, industries } from '../data/filters'
+import { refuse, type Feature } from '../feature'
+import { iconPicture, picture } from '../pictures'
+import { posterAddress, posterGrounds } from '../posters'
+import { checkCode, sendCode } from '../smsCodes'
+import { byPhone, type Member } from '../world/people'
+
+const bottomMenu = {
+  params: { navstyle: '0' },
+  style: { bgcolor: '#ffffff', iconcolor: '#86909C', iconcoloron: '#FF5A36', textcolor: '#86909C', textcoloron: '#FF5A36', fontSiz: '11' },
+  data: {
+    a1: { text: '首页', iconclass: 'icon-home', linkurl: 'pages/mainPages/index/index', page_path: 'pages/mainPages/index/index' },
+    a2: { text: '好店', iconclass: 'icon-shop', linkurl: 'pages/mainPages/store/list', page_path: 'pages/mainPages/store/list' },
+    a3: {
+      text: '发布',
+      iconclass: 'icon-add',
+      linkurl: 'pages/mainPages/sendInformation/sendInformation',
+      page_path: 'pages/mainPages/sendInformation/sendInformation'
+    },
+    a4: { text: '头条', iconclass: 'icon-news', linkurl: 'pages/mainPages/headline/index', page_path: 'pages/mainPages/headline/index' },
+    a5: {
+      text: '我的',
+      iconclass: 'icon-wode',
+      linkurl: 'pages/mainPages/userCenter/userCenter',
+      page_path: 'pages/mainPages/userCenter/userCenter'
+    }
+  }
+}
+
+/** What the search page offers before the first search. */
+const hotSearch = { data: ['火锅', '红烧肉', '可颂', '亲子', '保养', '骑行', '奶茶', '理发'], serbgw: '#ffffff', serbgn: '#F3F4F6' }
+
+const digits = () => String(Math.floor(Math.random() * 10_000)).padStart(4, '0')
+
+function drawDigits(text: string) {
+  const letters = [...text].map(
+    (letter, index) =>
+      `<text x="${10 + index * 21}" y="${27 + (index % 2) * 4}" transform="rotate(${index % 2 ? 8 : -8} ${16 + index * 21} 20)">${letter}</text>`
+  )
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="100" height="40" font-family="serif" font-size="26" fill="#3b5bdb"><rect width="100" height="40" fill="#eef1ff"/><path d="M0 12 100 30M0 34 100 8" stroke="#9fb0ff"/>${letters.join('')}</svg>`
+  return `data:image/svg+xml;base64,${btoa(drawing)}`
+}
+
+export const shell: Feature<ShellActions> = world => {
+  /** Picture codes that wait for their answer, by their time stamp. */
+  const pictureCodes = new Map<string, string>()
+  const followers = new Set<Member>()
+
+  return {
+    '&do=GetPlatformInfor': ({ fields }) =>
+      fields.type === '2'
+        ? hotSearch
+        : {
+            name: '湖畔同城',
+            logo: iconPicture('cityscape'),
+            phone: '0571-88886666',
+            languageStatus: 0,
+            closegps: 0,
+            verifycode: 0,
+            smsver: 0,
+            newpayonline: 1,
+            nocheckmobile: 0,
+            style1670: 1,
+            greyIndex: '0',
+            loadtype: '0',
+            newpocket: 0,
+            imgnum: 3,
+            privatestatus: '0',
+            invitestatus: 1,
+            agent_iamge: picture('handshake+cityscape+sparkles', 750, 500),
+            videoimg: picture('clapper-board', 750, 420)
+          },
+    '&do=CustomerService': () => ({
+      suspension: '1',
+      logoloca: '0',
+      logoleft: 12,
+      logobottom: 110,
+      type: '0',
+      url: '',
+      tel: '0571-88886666',
+      qrcode: picture('mobile-phone+speech-balloon', 400, 400),
+      payclose: 0,
+      imgstyle: { width: 750, height: 400 },
+      listimgstyle: { width: 750, height: 750 }
+    }),
+    '&do=GetimgPrefix': () => ({ imgPrefix: '/addons/norvak_velquorin/h5/resource/image/' }),
+    '&do=TextSubstitution': () => ({
+      telget: '1',
+      flag074: 1,
+      examineing: '0',
+      sysname: '湖畔同城',
+      credittext: '积分',
+      moneytext: '余额',
+      halfcardtext: '湖畔卡',
+      hljkttext: '立即开通',
+      hljxftext: '立即续费',
+      privilege: '特权',
+      fxstext: '分销商',
+      yjtext: '佣金',
+      maidantext: '买单',
+      shangchengtext: '商城',
+      ridertext: '骑手',
+      moneytype: 0,
+      collocStatus: '0',
+      textc: '#000000',
+      bgc: '#ffffff'
+    }),
+    '&p=Im&do=getSetInfo': () => ({ type: 0, is_card: 1, is_recruit: 1, is_resume: 0 }),
+    '&do=TransformationLink': () => [],
+    '&do=CityInfo': () => regionTree,
+    '&do=Shareinfo': ({ fields }) => ({
+      title: '湖畔同城 · 吃喝玩乐都在这里',
+      desc: '杭州人的本地生活指南',
+      img: picture('cityscape+heart-suit', 500, 500),
+      wxapp_img: picture('cityscape+heart-suit', 500, 400),
+      mpurl: fields.pageinfo || 'pages/mainPages/index/index'
+    }),
+    '&do=GetAid': ({ fields, at, aid }) => {
+      const named = cities.find(city => city.areaid === fields.areaid || (fields.cityname && city.areaname.startsWith(fields.cityname)))
+      const city = named ?? (at ? nearestCity(at) : cities.find(one => one.aid && one.aid === aid)) ?? cities[0]!
+      return { ...city, name: '湖畔同城加盟中心', phone: '0571-88886666' }
+    },
+    '&do=Aidtip': () => ({ status: 0, memberCityName: '', memberCityAreaid: '', memberCityAid: '' }),
+    '&do=BottomMenu': () => ({ data: bottomMenu }),
+    '&do=TempId': ({ fields }) =>
+      fields.temp_type
+        ? []
+        : [
+            { temp_id: 'order', title: '订单通知', content: '付款、发货和核销结果' },
+            { temp_id: 'message', title: '私信提醒', content: '街坊和商家给您的留言' },
+            { temp_id: 'coupon', title: '优惠到期提醒', content: '红包和优惠券到期前一天' }
+          ],
+    '&do=SetFromId': () => ({}),
+    '&p=Im&do=getAXBmobile': ({ fields, member }) => {
+      member({ phone: true })
+      return { mobile: fields.telPhone ?? '' }
+    },
+    '&do=GVC': () => {
+      const time = world.nextId()
+      const code = digits()
+      pictureCodes.set(time, code)
+      return { image_data: drawDigits(code), time }
+    },
+    '&do=PIN': ({ fields }) => {
+      if (fields.time && pictureCodes.get(fields.time) !== fields.code) throw refuse('图形验证码不正确')
+      if (Number(fields.type) === 1 && byPhone(world, fields.phone)) throw refuse('该手机号已注册，请直接登录')
+      sendCode(fields.phone ?? '')
+    },
+    '&p=member&do=changeMobile': ({ fields, member }) => {
+      const own = member()
+      const { mobile = '', code, mergeflag } = fields
+      checkCode(code)
+      if (!/^1\d{10}$/.test(mobile)) throw refuse('手机号不正确')
+      const owner = byPhone(world, mobile)
+      if (owner === own) throw refuse('这个号码已经绑定', { code: 1 })
+      if (owner && !mergeflag) throw refuse('该手机号已有账号，是否合并到该账号？', {}, { mergeflag: 1 })
+      if (!owner) {
+        own.mobile = mobile
+        return {}
+      }
+      const token = crypto.randomUUID()
+      world.sessions.set(token, owner)
+      return { token }
+    },
+
+    // Only 周大树 is invited to follow the account, until he has looked at it. Nobody is held up.
+    '&do=Follow': ({ fields, visitor }) => {
+      const reader = visitor()
+      const isInvited = fields.type === '0' && reader?.mid === '2' && !followers.has(reader)
+      return { status: Number(isInvited), gzimage: picture('mobile-phone+speech-balloon', 400, 400) }
+    },
+    '&do=follow': () => ({ status: 0 }),
+    '&do=TopFollow': ({ visitor }) => {
+      const reader = visitor()
+      if (reader) followers.add(reader)
+    },
+    '&do=Poster': ({ fields, origin }) => ({
+      url: posterAddress(fields.type ?? '', fields.id ?? '', fields.bg_img ?? '', `${origin}/`),
+      bg_list: posterGrounds
+    }),
+
+    '&do=SelectInfo': ({ fields }) => {
+      const { type = '' } = fields
+      if (!Object.hasOwn(filters, type)) throw refuse('没有这种筛选')
+      return filters[type]!
+    },
+    '&p=recruit&do=industryList': ({ fields }) => industries(Number(fields.type), fields.pid)
+  }
+}

@@ -1,0 +1,60 @@
+import type { DesignedActions } from '@/features/designed/actions'
+import { byPosition, filled, type Viewer } from '../data/blocks/block'
+import { designedPage } from '../data/designedPages'
+import { homeOf } from '../data/homePage'
+import { refuse, type Call, type Feature } from '../feature'
+
+const viewerOf = ({ visitor, at }: Pick<Call, 'visitor' | 'at'>): Viewer => ({ reader: visitor(), at })
+
+export const designed: Feature<DesignedActions> = world => {
+  const find = (id: unknown) => {
+    const gift = world.gifts.find(one => one.id === id)
+    if (!gift) throw refuse('这份礼物不存在')
+    return gift
+  }
+  return {
+    '&do=HomePage': call => {
+      const { type, page_id } = call.fields
+      const viewer = viewerOf(call)
+      const { page, blocks } = type ? designedPage(type, page_id) : homeOf(call.aid)
+      return { page, adv: [], item: byPosition(Object.values(blocks).map(block => filled(world, block, viewer))) }
+    },
+    '&do=getItemParams': call => {
+      const { blocks } = homeOf(call.aid)
+      const key = call.fields.item_key ?? ''
+      if (!Object.hasOwn(blocks, key)) throw refuse('没有这个模块')
+      return filled(world, blocks[key]!, viewerOf(call))
+    },
+
+    '&p=Order&do=transferInfo': ({ fields, visitor }) => {
+      const { id, giver, packet, order, about, status, taker } = find(fields.id)
+      const reader = visitor()
+      return {
+        id,
+        type: packet ? 2 : 1,
+        avatar: giver.avatar,
+        nickname: giver.nickname,
+        title: packet?.title ?? order?.title ?? '',
+        sub_title: about,
+        objid: packet?.id ?? order?.id ?? '',
+        status,
+        ownget: Number(!!reader && taker === reader),
+        ownflag: Number(giver === reader)
+      }
+    },
+    '&p=Order&do=getTransfer': ({ fields, member }) => {
+      const gift = find(fields.id)
+      const taker = member({ phone: true })
+      if (gift.status || gift.giver === taker) throw refuse('来晚了，已经不能领取')
+      Object.assign(gift, { status: 1, taker })
+      if (gift.packet) Object.assign(gift.packet, { owner: taker, isGiven: false })
+      if (gift.order) gift.order.buyer = taker
+    },
+    '&p=Order&do=cancelTransfer': ({ fields, member }) => {
+      const gift = find(fields.id)
+      if (gift.giver !== member() || gift.status) throw refuse('现在不能取消')
+      gift.status = 2
+      if (gift.packet) gift.packet.isGiven = false
+    }
+  }
+}

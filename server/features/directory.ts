@@ -1,0 +1,49 @@
+import type { DirectoryActions } from '@/features/directory/actions'
+import { cardTrades, cityCards, listings } from '../data/directory'
+import { answer, paged, refuse, type Feature } from '../feature'
+import { isMarked, mark, marksOf } from '../world/marks'
+import { memberOf, type Member } from '../world/people'
+import { distanceText } from '../world/places'
+
+export const directory: Feature<DirectoryActions> = world => {
+  const toggle = (member: Member, item: object | undefined) => {
+    if (!item) throw refuse('这条信息已经删除了')
+    return answer({}, mark(world, 'collect', member, item) ? '收藏成功' : '已取消收藏')
+  }
+  return {
+    '&p=citycard&do=homeList': ({ fields, visitor, at }) => {
+      const { is_collect, cate_one, search = '' } = fields
+      const trade = cardTrades[Number(cate_one) - 1]
+      const found = cityCards
+        .filter(card => (is_collect !== '1' || isMarked(world, 'collect', visitor(), card)) && (!trade || card.one_class_title === trade))
+        .map(card => {
+          const { nickname: name, avatar: logo, mobile, at: home } = memberOf(world, card.mid)!
+          const total_collect = card.total_collect + marksOf(world, 'collect', card).length
+          return { ...card, name, logo, mobile, total_collect, distance: distanceText(at, home) }
+        })
+        .filter(({ name, company, position, desc }) => `${name}${company}${position}${desc}`.includes(search))
+      return { ...paged(found, fields), is_have: 0 }
+    },
+    '&p=citycard&do=cardCollect': ({ fields, member }) =>
+      toggle(
+        member(),
+        cityCards.find(({ id }) => id === fields.id)
+      ),
+    '&p=yellowpage&do=homeList': ({ fields, visitor, at: from }) =>
+      paged(
+        listings.map(listing => ({
+          ...listing,
+          at: undefined,
+          collectNum: Number(isMarked(world, 'collect', visitor(), listing)),
+          total_collect: listing.total_collect + marksOf(world, 'collect', listing).length,
+          distance: distanceText(from, listing.at)
+        })),
+        fields
+      ),
+    '&p=yellowpage&do=pageCollect': ({ fields, member }) =>
+      toggle(
+        member(),
+        listings.find(({ id }) => id === fields.id)
+      )
+  }
+}

@@ -1,0 +1,50 @@
+import { refuse } from '../feature'
+import type { World } from './index'
+import type { Member } from './people'
+
+export interface Comment {
+  id: string
+  /** A post, an article, goods … */
+  on: object
+  by: Member
+  text: string
+  /** The comment or answer that this one answers. */
+  to?: Comment
+  anonymous?: boolean
+  /** Of a review. */
+  stars?: number
+  pictures?: string[]
+  /** What the author or the store has said to it. */
+  reply?: string
+  /** Likes from before the city was watched. */
+  likes?: number
+  at: number
+}
+
+export function comment(world: World, on: object, by: Member, text: unknown, more: Partial<Comment> = {}): Comment {
+  const written = String(text ?? '').trim()
+  if (!written) throw refuse('请输入内容')
+  const made = { id: world.nextId(), on, by, text: written, at: world.clock.now, ...more }
+  world.comments.push(made)
+  return made
+}
+
+/** The comments below something, the newest first, without the answers to them. */
+export const commentsOn = ({ comments }: World, on: object) =>
+  comments.filter(one => one.on === on && !one.to).sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id))
+
+const rootOf = ({ to, ...own }: Comment): string => (to ? rootOf(to) : own.id)
+
+/** All answers below a comment, the oldest first. */
+export const answersTo = ({ comments }: World, { id }: Comment) => comments.filter(one => one.to && rootOf(one) === id)
+
+/** Only its writer may change or delete a comment. Without a text it goes, and its answers with it. */
+export function rewrite(world: World, by: Member, id: unknown, text?: string) {
+  const written = world.comments.find(one => one.id === String(id))
+  if (written?.by !== by) throw refuse('只能修改自己写的内容')
+  if (text === undefined) {
+    const gone = [written, ...answersTo(world, written)]
+    world.comments = world.comments.filter(one => !gone.includes(one))
+  } else if (!text.trim()) throw refuse('请输入内容')
+  else written.text = text.trim()
+}

@@ -1,0 +1,62 @@
+import type { World } from './index'
+import type { Store } from './stores'
+
+/** Sale kinds of goods: 1 flash sale, 2 group buy, 3 team buy, 5 coupon, 7 bargain, 8 points goods. */
+export type GoodsType = '1' | '2' | '3' | '5' | '7' | '8'
+
+/** The server plugin that sells each kind. */
+export const goodsPlugins: Record<GoodsType, string> = {
+  1: 'rush',
+  2: 'groupon',
+  3: 'nkfightgroup',
+  5: 'coupon',
+  7: 'bargain',
+  8: 'consumption'
+}
+
+/** What an order takes from and gives back to. */
+export interface Stocked {
+  stock: number
+  sold: number
+}
+
+export interface Spec {
+  id: string
+  /** Ids of the chosen items, joined by "_". */
+  specs: string
+  title: string
+  price: number
+  /** What it costs without a team. */
+  alone?: number
+  stock: number
+}
+
+/** Goods of the city's stores. Prices are cents. */
+export interface Goods extends Stocked {
+  id: string
+  type: GoodsType
+  store: Store
+  title: string
+  icons: string
+  logo: string
+  price: number
+  old: number
+  /** What points goods cost. */
+  points: number
+  specs: Spec[]
+  /** How it can be had: 0 at the store, 1 by express, 2 either, 4 same-city delivery. */
+  way: 0 | 1 | 2 | 4
+  /** How many a member may buy in all; 0 is without limit. */
+  limit: number
+  /** When its sale begins and ends. */
+  from: number
+  until: number
+  /** 1: members of the card pay less; 2: it is meant for them. */
+  cardMark: 0 | 1 | 2
+  /** What the buyer has to confirm first. */
+  notice: string
+}
+
+export const goodsOf = ({ goods }: World, id: unknown) => goods.find(one => one.id === String(id))
+
+export const hasBegun = ({ clock }: World, { from }: Goods) => from <= clock.now

@@ -1,0 +1,38 @@
+import type { SeededArticle } from '../data/articles'
+import type { Member } from './people'
+import type { Address } from './places'
+import type { Bargain } from './prices'
+import type { Comment } from './comments'
+import type { Goods } from './goods'
+import type { Listing } from './listings'
+import type { Mark } from './marks'
+import type { Entry } from './money'
+import type { Order } from './orders'
+import type { Gift, Packet } from './packets'
+import type { Store } from './stores'
+import type { Team } from './teams'
+import type { Clock } from './time'
+
+/** One small city in memory. Only the verbs beside the types change it, so that everybody sees the same story. */
+export interface World {
+  clock: Clock
+  members: Member[]
+  /** Session tokens and whose they are. */
+  sessions: Map<string, Member>
+  stores: Store[]
+  goods: Goods[]
+  listings: Listing[]
+  articles: SeededArticle[]
+  addresses: Address[]
+  orders: Order[]
+  entries: Entry[]
+  packets: Packet[]
+  gifts: Gift[]
+  teams: Team[]
+  bargains: Bargain[]
+  marks: Mark[]
+  comments: Comment[]
+  /** Payments that the phone's service may report as made, by payment number. */
+  payments: Map<string, () => void>
+  nextId(): string
+}

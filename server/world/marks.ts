@@ -1,0 +1,25 @@
+import type { World } from './index'
+import type { Member } from './people'
+
+export type MarkKind = 'like' | 'collect' | 'remind'
+
+/** That a member likes or keeps something: a post, a comment, a card, goods … */
+export interface Mark {
+  kind: MarkKind
+  by: Member
+  on: object
+  at: number
+}
+
+export const marksOf = ({ marks }: World, kind: MarkKind, on: object) => marks.filter(one => one.on === on && one.kind === kind)
+
+export const isMarked = (world: World, kind: MarkKind, by: Member | undefined, on: object) =>
+  !!by && marksOf(world, kind, on).some(one => one.by === by)
+
+/** Sets a mark, or takes it back; tells whether it stands now. */
+export function mark(world: World, kind: MarkKind, by: Member, on: object): boolean {
+  const standing = world.marks.findIndex(one => one.on === on && one.by === by && one.kind === kind)
+  if (standing >= 0) world.marks.splice(standing, 1)
+  else world.marks.push({ kind, by, on, at: world.clock.now })
+  return standing < 0
+}

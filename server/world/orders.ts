@@ -1,0 +1,245 @@
+import { refuse } from '../feature'
+import type { Spec, Stocked } from './goods'
+import type { World } from './index'
+import { balance, post, type Account } from './money'
+import { isUsable, type Packet } from './packets'
+import type { Member, Party } from './people'
+import type { Address } from './places'
+import type { Store } from './stores'
+import { isFull, type Team } from './teams'
+import { byItself, later, MINUTE, SECOND } from './time'
+
+/**
+ * 0 unpaid, 1 to be used, 2 to be reviewed, 3 finished, 4 to be received, 5 cancelled, 7 refunded, 8 to be shipped,
+ * 9 expired, 10 after-sale.
+ */
+export type OrderStatus = 0 | 1 | 2 | 3 | 4 | 5 | 7 | 8 | 9 | 10
+
+/** How what was bought reaches the buyer: with codes at the store, by post, by the store's own people, by a rider. */
+export type Use = 'shop' | 'parcel' | 'store' | 'rider'
+
+export interface Line {
+  of: Stocked
+  spec?: Spec
+  num: number
+  /** Cents for one. */
+  unit: number
+}
+
+export interface Code {
+  code: string
+  /** 1 usable, 2 used, 3 given back. */
+  status: 1 | 2 | 3
+  line: Line
+  usedAt?: number
+  by?: Member
+}
+
+/** Whatever the cashier takes. Fees have no lines. */
+export interface Order {
+  id: string
+  /** The payment; several orders may be paid at once. */
+  tid: string
+  plugin: string
+  title: string
+  buyer: Member
+  seller?: Party
+  lines: Line[]
+  /** What came on top of the lines and what was taken off them, in cents, by name. */
+  bill: Partial<Record<'freight' | 'card' | 'member' | 'points' | 'first' | 'packet' | 'reduced', number>>
+  /** Cents. */
+  price: number
+  status: OrderStatus
+  use?: Use
+  codes: Code[]
+  packet?: Packet
+  /** Points that it costs. */
+  points?: number
+  team?: Team
+  address?: Address
+  remark?: string
+  parcel?: { company: string; number: string }
+  isReminded?: boolean
+  /** The thanks of the store have been taken. */
+  isThanked?: boolean
+  at: number
+  /** When it ends if nobody pays. */
+  lapses: number
+  paidAt?: number
+  paidBy?: string
+  endedAt?: number
+  onPaid?: () => void
+}
+
+type Draft = Pick<Order, 'plugin' | 'title' | 'price'> & Partial<Order>
+
+/** Cancelled, refunded or expired: what it held is free again. */
+export const isOver = ({ status }: Order) => [5, 7, 9].includes(status)
+
+const stockOf = ({ of, spec }: Line) => Math.min(of.stock, spec?.stock ?? Infinity)
+function move({ of, spec }: Line, num: number) {
+  of.stock += num
+  if (spec) spec.stock += num
+}
+
+/** Makes an order, which holds its stock, points and red packet. Where nothing is to be paid, it is paid at once. */
+export function place(world: World, buyer: Member, draft: Draft, patience = 15 * MINUTE): Order {
+  const { now } = world.clock
+  const id = world.nextId()
+  const order: Order = {
+    id,
+    tid: `T${now}${id}`,
+    buyer,
+    lines: [],
+    bill: {},
+    codes: [],
+    status: 0,
+    at: now,
+    lapses: now + patience,
+    ...draft
+  }
+  const short = order.lines.find(line => line.num > stockOf(line))
+  if (short) throw refuse(stockOf(short) > 0 ? `库存只剩${stockOf(short)}件` : '商品已售罄')
+  if (order.points && order.points > balance(world, buyer, 'points')) throw refuse('积分不足')
+  if (order.packet && !isUsable(world, order.packet)) throw refuse('红包已失效，请重新选择')
+  for (const line of order.lines) move(line, -line.num)
+  if (order.packet) order.packet.order = order
+  post(world, buyer, 'points', -(order.points ?? 0), order.title, order)
+  world.orders.push(order)
+  if (order.price > 0) later(world, patience, () => order.status === 0 && end(world, order, 5))
+  else pay(world, order.tid, order.points ? '积分支付' : '无需支付')
+  return order
+}
+
+/** A paid action without goods: a fee, a tip. What costs nothing is done at once and leaves no order. */
+export function charge(world: World, buyer: Member, fee: Draft, then: () => void): Order | undefined {
+  if (fee.price > 0) return place(world, buyer, { ...fee, onPaid: then })
+  then()
+  return undefined
+}
+
+/** Pays all orders of a payment, once. What comes in for an order that has ended goes back. */
+export function pay(world: World, tid: string, paidBy: string, account: Account = 'outside') {
+  const orders = world.orders.filter(one => one.tid === tid && (one.status === 0 || (one.status === 5 && !one.paidAt)))
+  const sum = orders.reduce((total, { price }) => total + price, 0)
+  if (account === 'balance' && balance(world, orders[0]!.buyer, account) < sum) throw refuse('余额不足')
+  for (const order of orders) {
+    Object.assign(order, { paidAt: world.clock.now, paidBy })
+    post(world, order.buyer, account, -order.price, order.title, order)
+    if (order.status === 5) refund(world, order, 7)
+    else begin(world, order)
+  }
+}
+
+/** Points that a purchase earns: one for each yuan. */
+export const earnedPoints = ({ lines, price }: Order) => (lines.length ? Math.floor(price / 100) : 0)
+
+function begin(world: World, order: Order) {
+  for (const { of, num } of order.lines) of.sold += num
+  post(world, order.buyer, 'points', earnedPoints(order), '消费送积分', order)
+  order.onPaid?.()
+  order.status = 1
+  if (!order.team || isFull(order.team)) proceed(world, order)
+}
+
+const firstSteps: Record<Use, OrderStatus> = { shop: 1, parcel: 8, store: 8, rider: 8 }
+
+/** The first step after paying; orders of a team wait for it until the team is full. */
+export function proceed(world: World, order: Order) {
+  order.status = order.use ? firstSteps[order.use] : 3
+  if (!order.use) return settle(world, order, order.price)
+  if (order.use === 'shop')
+    order.codes = order.lines
+      .flatMap(line => Array.from({ length: line.num }, () => line))
+      .map((line, index) => ({ code: `${order.id}${1000 + index * 37}`.padStart(8, '8'), status: 1, line }))
+  // Stores of this city take deliveries at once, and pack parcels a little later.
+  else byItself(world, storeOfOrder(order), order.use === 'parcel' ? MINUTE : 15 * SECOND, () => order.status === 8 && accept(order))
+}
+
+export const storeOfOrder = ({ seller }: Order): Store | undefined => (seller && 'sid' in seller ? seller : undefined)
+
+function step(order: Order, from: OrderStatus) {
+  if (order.status !== from) throw refuse('订单状态已变化')
+}
+
+/** The store takes a delivery or hands a parcel to the post. */
+export function accept(order: Order) {
+  step(order, 8)
+  order.status = 4
+  if (order.use === 'parcel') order.parcel = { company: '云杉快递', number: `YS${order.id}8806` }
+}
+
+/** The buyer has got it. */
+export function finish(world: World, order: Order) {
+  step(order, 4)
+  order.status = 2
+  settle(world, order, order.price)
+}
+
+/** The buyer wants the money back, and the store has to answer. */
+export function askBack(order: Order) {
+  if (![1, 4, 8].includes(order.status)) throw refuse('订单状态已变化')
+  order.status = 10
+}
+
+export const usableCodes = ({ codes }: Order) => codes.filter(({ status }) => status === 1)
+
+/** A clerk takes one code, and the store gets its part of the price. */
+export function writeOff(world: World, store: Store, number: string, by: Member) {
+  const order = world.orders.find(one => one.seller === store && one.codes.some(({ code }) => code === number))
+  const code = order?.codes.find(one => one.code === number)
+  if (!order || !code) throw refuse('核销码不存在')
+  if (order.status !== 1 || code.status !== 1) throw refuse('核销码已使用或已失效')
+  const used = () => order.codes.filter(({ status }) => status === 2).length
+  const part = () => Math.round((order.price * used()) / order.codes.length)
+  const before = part()
+  Object.assign(code, { status: 2, usedAt: world.clock.now, by })
+  settle(world, order, part() - before)
+  if (!usableCodes(order).length) order.status = 2
+}
+
+/** The platform keeps six in a hundred, and gives half of that to whoever brought the buyer. */
+function settle(world: World, order: Order, amount: number) {
+  if (!order.seller) return
+  const { buyer, seller } = order
+  post(world, seller, 'balance', amount - Math.round(amount * 0.06), order.title, order)
+  if (!buyer.referrer) return
+  const sells = 'clerks' in seller && seller.clerks.some(({ member, role, enabled }) => member === buyer.referrer && role === 5 && enabled)
+  post(world, buyer.referrer, sells ? 'sales' : 'dealer', Math.round(amount * 0.03), order.title, order)
+}
+
+/** Ends an order, or the part of it that these codes stand for. What it held and what was paid for it goes back. */
+export function end(world: World, order: Order, status: 5 | 7 | 9, codes = usableCodes(order)) {
+  if (isOver(order)) throw refuse('订单状态已变化')
+  const isPaid = !!order.paidAt
+  const returned = order.codes.length ? codes.map(({ line }) => ({ line, num: 1 })) : order.lines.map(line => ({ line, num: line.num }))
+  for (const code of codes) code.status = 3
+  for (const { line, num } of returned) {
+    move(line, num)
+    if (isPaid) line.of.sold -= num
+  }
+  if (usableCodes(order).length) return refundPart(world, order)
+  refund(world, order, order.codes.some(one => one.status === 2) ? 2 : status)
+}
+
+function refund(world: World, order: Order, status: OrderStatus) {
+  Object.assign(order, { status, endedAt: world.clock.now })
+  refundPart(world, order)
+}
+
+/** Sends back as much of every entry as has been given back of the order. What the store earned with used codes stays. */
+function refundPart(world: World, order: Order) {
+  const { codes, buyer } = order
+  const share = codes.length ? codes.filter(({ status }) => status === 3).length / codes.length : 1
+  const own = world.entries.filter(entry => entry.order === order && (entry.owner === buyer || !codes.length))
+  for (const owner of new Set(own.map(entry => entry.owner)))
+    for (const account of new Set(own.filter(entry => entry.owner === owner).map(entry => entry.account))) {
+      const sum = (isRefund: boolean) =>
+        own.reduce(
+          (total, entry) =>
+            entry.owner === owner && entry.account === account && entry.isRefund === isRefund ? total + entry.amount : total,
+          0
+        )
+      post(world, owner, account, -Math.round(sum(false) * share) - sum(true), `${order.title} 退款`, order, true)
+    }
+}

@@ -1,0 +1,58 @@
+import { refuse } from '../feature'
+import { picture } from '../pictures'
+import type { World } from './index'
+import { post } from './money'
+import { givePacket } from './packets'
+import type { Place } from './places'
+import type { Store } from './stores'
+import { DAY } from './time'
+
+/** Who sells, owns money and writes messages. */
+export type Party = Member | Store
+
+export interface Member {
+  mid: string
+  mobile: string
+  password: string
+  nickname: string
+  avatar: string
+  at: Place
+  /** The member card, by its level. */
+  card?: { levelid: string; until: number }
+  /** Who brought this member here, and earns with each purchase. */
+  referrer?: Member
+  /** Somebody uses the app as this member. */
+  played?: boolean
+  /** What the member has filled in about itself. */
+  profile: Partial<Record<string, string>>
+}
+
+export const memberOf = ({ members }: World, mid: unknown) => members.find(one => one.mid === String(mid))
+
+export const byPhone = ({ members }: World, mobile: unknown) => members.find(one => one.mobile && one.mobile === mobile)
+
+/** Whoever proves a number that nobody has becomes a member, with something to start with. */
+export function join(world: World, mobile: string, password = ''): Member {
+  if (!/^1\d{10}$/.test(mobile)) throw refuse('手机号不正确')
+  const member: Member = {
+    mid: world.nextId(),
+    mobile,
+    password,
+    nickname: `街坊${mobile.slice(-4)}`,
+    avatar: picture('waving-hand', 200, 200),
+    at: { lat: 30.2741, lng: 120.1551 },
+    profile: {}
+  }
+  world.members.push(member)
+  post(world, member, 'balance', 20000, '新人体验金')
+  post(world, member, 'points', 300, '注册送积分')
+  givePacket(world, member, { title: '注册见面礼', cut: 500, full: 3000, days: 30 })
+  givePacket(world, member, { title: '暖心红包', cut: 2000, full: 15000, days: 60, where: '美食类商品' })
+  return member
+}
+
+export const hasCard = ({ clock }: World, { card }: Member) => !!card && card.until > clock.now
+
+export function takeCard({ clock }: World, member: Member, levelid: string, days: number) {
+  member.card = { levelid, until: clock.now + days * DAY }
+}

@@ -1,0 +1,125 @@
+import { refuse, type Fields } from '../feature'
+import { hasBegun, type Goods, type Spec } from './goods'
+import type { World } from './index'
+import { balance, cents, yuan } from './money'
+import { isOver, type Order } from './orders'
+import { packetsOf, type Packet } from './packets'
+import { hasCard, type Member } from './people'
+
+/** Member cards that can be bought with an order, and the part of a price that each saves. */
+export const cardLevels = [
+  { id: '1', levelid: '1', name: '湖畔银卡', price: '9.90', days: 30, saves: 0.05 },
+  { id: '2', levelid: '2', name: '湖畔金卡', price: '68.00', days: 365, saves: 0.1 }
+]
+
+/** Spend so much, save so much, in cents; the highest threshold stands first. */
+const reductions = [
+  { full: 30000, cut: 3000 },
+  { full: 15000, cut: 1000 }
+]
+export const reductionList = reductions.map(({ full, cut }) => ({ full_money: yuan(full), cut_money: yuan(cut) }))
+const FIRST_ORDER = 200
+const EXPRESS = 600
+export const cityFreight = (usestatus: unknown) => (Number(usestatus) === 3 ? 400 : 300)
+
+/** What somebody wants to buy, at today's price. */
+export interface Selection {
+  goods: Goods
+  spec?: Spec
+  num: number
+  unit: number
+  bargain?: Bargain
+  isTeam: boolean
+}
+
+/** A member's haggling over one goods: friends bring the price down, and it is bought at what it has come to. */
+export interface Bargain {
+  id: string
+  by: Member
+  of: Goods
+  /** Cents. */
+  price: number
+  order?: Order
+}
+
+/** How many the member may still buy. */
+export function allowance({ orders }: World, member: Member | undefined, goods: Goods) {
+  const kept = orders.filter(order => order.buyer === member && !isOver(order)).flatMap(({ lines }) => lines)
+  return Math.max(0, goods.limit - kept.reduce((sum, { of, num }) => (of === goods ? sum + num : sum), 0))
+}
+
+/** What a checkout request asks for; refuses what cannot be sold. */
+export function select(world: World, member: Member, { id, num, specid, buystatus }: Fields): Selection {
+  const goods = world.goods.find(one => one.id === String(id))
+  if (!goods) throw refuse('商品不存在或已下架')
+  const spec = goods.specs.find(one => one.id === String(specid))
+  if (goods.specs.length && !spec) throw refuse('请选择商品规格')
+  const count = Number(num)
+  if (!Number.isInteger(count) || count < 1) throw refuse('购买数量不正确')
+  if (!hasBegun(world, goods)) throw refuse('活动还没有开始')
+  const stock = Math.min(goods.stock, spec?.stock ?? Infinity)
+  if (count > stock) throw refuse(stock > 0 ? `库存只剩${stock}件` : '商品已售罄')
+  const left = allowance(world, member, goods)
+  if (goods.limit && count > left) throw refuse(left ? `每人限购${goods.limit}件，您还可购买${left}件` : '购买数量已达上限')
+
+  const bargain = goods.type === '7' ? world.bargains.find(one => one.by === member && one.of === goods) : undefined
+  if (goods.type === '7' && !bargain) throw refuse('请先发起砍价')
+  if ((bargain?.order && !isOver(bargain.order)) || (bargain && count > 1)) throw refuse('同一商品仅可享受一次优惠价格')
+  const isTeam = goods.type === '3' && String(buystatus) === '1'
+  const alone = goods.type === '3' && !isTeam ? (spec?.alone ?? goods.old) : undefined
+  return { goods, spec, num: count, unit: bargain?.price ?? alone ?? spec?.price ?? goods.price, bargain, isTeam }
+}
+
+/** What an order could save and could cost, in cents. One point is worth one cent. */
+export function terms(world: World, member: Member, { goods, unit, num }: Selection) {
+  const hasCardPrice = goods.type === '1' || goods.type === '2'
+  const perUnit = (levelid: unknown) =>
+    Math.round(unit * (hasCardPrice ? (cardLevels.find(level => level.levelid === levelid)?.saves ?? 0) : 0))
+  const isFirst = !world.orders.some(order => order.buyer === member && order.lines.length && order.status !== 5)
+  const sum = unit * num
+  return {
+    sum,
+    hasCardPrice,
+    perUnit,
+    held: hasCard(world, member) ? perUnit(member.card!.levelid) * num : 0,
+    points: goods.points ? goods.points * num : Math.min(balance(world, member, 'points'), Math.floor(sum * 0.1)),
+    first: isFirst && ['1', '2', '3'].includes(goods.type) ? FIRST_ORDER : 0,
+    express: [1, 2].includes(goods.way) ? EXPRESS : 0,
+    reductions: goods.type === '2' ? reductions : [],
+    packets: ['5', '7', '8'].includes(goods.type) ? [] : packetsOf(world, member).filter(({ full }) => sum >= full)
+  }
+}
+
+/** The bill of an order as the buyer chose it. The app shows a preview of it; this is what counts. */
+export function billOf(world: World, member: Member, selection: Selection, fields: Fields, packet?: Packet) {
+  const offer = terms(world, member, selection)
+  const usestatus = Number(fields.usestatus)
+  const isHeld = hasCard(world, member)
+  const card = isHeld ? undefined : cardLevels.find(({ id }) => id === String(fields.vip_card_id))
+  const points = selection.goods.points || Number(fields.creditstatus) === 1 ? offer.points : 0
+  const saved = isHeld ? offer.held : offer.perUnit(card?.levelid) * selection.num
+  const freight = usestatus === 1 ? offer.express : usestatus > 1 ? cityFreight(usestatus) : 0
+  const cardPrice = cents(card?.price)
+  const reached = Math.max(0, offer.sum - saved) + cardPrice
+  const reduced = offer.reductions.find(({ full }) => reached >= full)?.cut ?? 0
+  const bill: Order['bill'] = {
+    freight,
+    card: cardPrice,
+    member: -saved,
+    points: selection.goods.points ? 0 : -points,
+    first: -offer.first,
+    packet: -(packet?.cut ?? 0),
+    reduced: -reduced
+  }
+  // What is taken off the goods never pays for the post or the card.
+  const goods = offer.sum + bill.member! + bill.points! + bill.first! + bill.packet! + (usestatus > 1 ? freight : 0)
+  const price = Math.max(0, Math.max(0, goods) + (usestatus === 1 ? freight : 0) + cardPrice - reduced)
+  return { price, points, card, bill }
+}
+
+/** What a gold card saves on goods that are marked for members. */
+export const cardSaving = ({ cardMark, price }: Goods) => (cardMark === 1 ? Math.round(price * cardLevels[1]!.saves) : 0)
+
+/** What the card has saved a member so far. */
+export const savedByCard = ({ orders }: World, member: Member) =>
+  orders.reduce((sum, order) => (order.buyer === member && order.paidAt && !isOver(order) ? sum - (order.bill.member ?? 0) : sum), 0)

@@ -1,0 +1,45 @@
+import type { Goods } from './goods'
+import type { World } from './index'
+import { end, isOver, proceed, type Order } from './orders'
+import type { Member } from './people'
+import { byItself, DAY, later, SECOND } from './time'
+
+/** People who buy together. Its orders go on once it is full, and are refunded if it never is. */
+export interface Team {
+  id: string
+  of: Goods
+  need: number
+  until: number
+  joined: { who: Member; order?: Order }[]
+}
+
+export const isFull = ({ joined, need }: Team) => joined.length >= need
+
+/** How many buy together. */
+export const teamSize = ({ id }: Goods) => (Number(id) % 2 ? 2 : 3)
+
+/** The teams that somebody else may still join. */
+export const openTeams = ({ teams, clock }: World, of: Goods) =>
+  teams.filter(team => team.of === of && !isFull(team) && team.until > clock.now)
+
+export function openTeam(world: World, of: Goods, who: Member, order?: Order): Team {
+  const team: Team = { id: world.nextId(), of, need: teamSize(of), until: world.clock.now + DAY, joined: [] }
+  world.teams.push(team)
+  later(world, DAY, () => {
+    for (const { order: open } of team.joined) if (!isFull(team) && open && !isOver(open)) end(world, open, 7)
+  })
+  joinTeam(world, team, who, order)
+  return team
+}
+
+export function joinTeam(world: World, team: Team, who: Member, order?: Order) {
+  team.joined.push({ who, order })
+  if (order) order.team = team
+  if (isFull(team)) for (const { order: waiting } of team.joined) waiting && waiting !== order && proceed(world, waiting)
+  // A neighbour comes along.
+  else
+    byItself(world, undefined, 10 * SECOND, () => {
+      const neighbour = world.members.find(one => !one.played && !team.joined.some(other => other.who === one))
+      if (neighbour && !isFull(team)) joinTeam(world, team, neighbour)
+    })
+}

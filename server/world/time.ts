@@ -1,0 +1,55 @@
+import dayjs from 'dayjs'
+import type { World } from './index'
+
+export const SECOND = 1000
+export const MINUTE = 60 * SECOND
+export const HOUR = 60 * MINUTE
+export const DAY = 24 * HOUR
+
+interface Job {
+  at: number
+  run: () => void
+}
+
+/** The one clock: what is to happen waits here until somebody asks the server anything. */
+export interface Clock {
+  /** The moment of what is happening. Verbs read this, never the machine's time. */
+  now: number
+  /** What happened before the server was started; nobody acts by themselves then. */
+  isPast: boolean
+  jobs: Job[]
+}
+
+export function later({ clock }: World, wait: number, run: () => void) {
+  const job = { at: clock.now + wait, run }
+  const next = clock.jobs.findIndex(({ at }) => at > job.at)
+  clock.jobs.splice(next < 0 ? clock.jobs.length : next, 0, job)
+}
+
+/** Lets everything happen that is due until then, in order and each at its own moment. */
+export function passTime({ clock }: World, until = Date.now()) {
+  while (clock.jobs[0] && clock.jobs[0].at <= until) {
+    const job = clock.jobs.shift()!
+    clock.now = job.at
+    job.run()
+  }
+  clock.now = until
+}
+
+/** The others of the city act by themselves until somebody plays them. */
+export function byItself(world: World, party: { played?: boolean } | undefined, wait: number, run: () => void) {
+  if (!world.clock.isPast) later(world, wait, () => void (party?.played || run()))
+}
+
+export const when = (moment: number | undefined) => (moment ? dayjs(moment).format('YYYY-MM-DD HH:mm:ss') : '')
+
+/** "3小时前", as posts and comments tell their age. */
+export function ageText({ clock }: World, moment: number) {
+  const age = clock.now - moment
+  if (age < MINUTE) return '刚刚'
+  if (age < HOUR) return `${Math.floor(age / MINUTE)}分钟前`
+  const days = dayjs(clock.now).startOf('day').diff(dayjs(moment).startOf('day'), 'day')
+  if (!days) return `${Math.floor(age / HOUR)}小时前`
+  if (days < 3) return `${days === 1 ? '昨天' : '前天'} ${dayjs(moment).format('HH:mm')}`
+  return days < 10 ? `${days}天前` : dayjs(moment).format('YYYY-MM-DD')
+}

@@ -1,0 +1,21 @@
+import { onScopeDispose } from 'vue'
+import { events } from '@/app/events'
+import { backPage, topPage } from '@/platform/pages'
+import { usePage } from './usePage'
+
+/**
+ * For pages that the server refuses until the member has a picture and a name. Once the profile is complete `reload` asks again;
+ * who puts it off goes back. `isMissing` tells whether the page still lacks its record.
+ */
+export function useProfileGate(reload: () => unknown, isMissing: () => boolean) {
+  const { page } = usePage()
+  const waits = () => page === topPage() && isMissing()
+  const saved = () => waits() && void reload()
+  const declined = () => waits() && backPage()
+  events.on('usercenteck', saved)
+  events.on('natobek', declined)
+  onScopeDispose(() => {
+    events.off('usercenteck', saved)
+    events.off('natobek', declined)
+  })
+}

@@ -1,0 +1,18 @@
+import type { Id, List } from '@/app/wire'
+import type { DeliveryAddress } from './addresses'
+
+export interface AddressActions {
+  '&p=member&do=addressList': (fields: { type: Id }) => List<DeliveryAddress>
+  /** One entry, to be changed. */
+  '&p=member&do=addAddress': (fields: { id: Id }) => DeliveryAddress
+  '&p=member&do=saveAddress': (fields: DeliveryAddress) => { id: Id }
+  '&p=member&do=changeAddressStatus': (fields: { id: Id }) => unknown
+  '&p=member&do=deleteAddress': (fields: { id: Id }) => unknown
+  /** The region of a place; `lng` and `lat` go in the address. */
+  '&p=member&do=lng2areaid': () => { provinceid: Id; cityid: Id; countyid: Id }
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends AddressActions {}
+}

@@ -1,0 +1,96 @@
+import type { FieldValue } from '@/app/formBody'
+import type { Flag, Id, List } from '@/app/wire'
+import type { DiyBlock } from '@/features/designed/diyPage'
+import type { PayInfo } from './payment'
+import type { PayOverResult } from './payResult'
+import type { FreightQuote, MemberCardLevel, OrderPreview } from './records'
+
+/** What an order is made of. A free coupon needs no more than the first five. */
+interface OrderFields {
+  id?: Id
+  num: Id
+  plugin: string
+  usestatus: Id
+  specid?: Id
+  buystatus?: string
+  groupid?: string
+  addressid?: Id
+  thname?: string
+  thmobile?: string
+  remark?: string
+  /** The day that a ticket is for. */
+  time?: string
+  creditstatus?: Flag
+  storeredstatus?: Flag
+  vip_card_id?: Id
+  redpackid?: Id
+  drawid?: string
+  callid?: string
+  luckydrawid?: string
+  diyformid?: Id
+  /** Answers of the designed form, as JSON. */
+  datas?: string
+  template?: string
+  makeorderno?: string
+  nkorderno?: string
+  deliverymoney?: FieldValue
+  pftid?: string
+  pftdatas?: string
+}
+
+/** What the chosen way to pay needs next, or how the payment has ended. */
+export interface PayAnswer {
+  /** 1 paid, 2 the balance covers a part. */
+  status?: Id
+  tieziid?: Id
+  timeStamp?: string
+  nonceStr?: string
+  package?: string
+  paySign?: string
+}
+
+export interface CheckoutActions {
+  '&p=pay&do=orderSubmit': (fields: {
+    id?: Id
+    num: Id
+    plugin?: string
+    specid: Id
+    buystatus: string
+    drawid?: string
+    callid?: string
+    luckydrawid?: string
+    creditstatus: Id
+    addressid: Id
+    thname: string
+    thmobile: string
+    remark: string
+    time: string
+  }) => OrderPreview
+  '&p=pay&do=getFreight': (fields: { addressid?: Id; deliverystatus: Id; sid: Id; goodsmoney: FieldValue; plugin: string }) => FreightQuote
+  '&p=halfcard&do=cardList': () => { list?: List<MemberCardLevel>; payclose?: Flag }
+  /** The answer goes on to the order as it came. */
+  '&p=pftapimod&do=pftOrderPreCheck': (fields: {
+    pftid?: string
+    pftuid?: string
+    playtime: string
+    num: Id
+    tel: string
+    namelist: string
+    cardidlist: string
+    contactTEL: string
+  }) => unknown
+  /** `status` 1: to be paid; 0: done. `recordid` names a coupon that was taken. */
+  '&p=pay&do=createOrder': (fields: OrderFields) => { status: Id; orderid: Id; tid: string; plugin: string; recordid?: Id }
+  '&p=pay&do=getOrderInfo': (fields: { orderid?: Id; plugin: string; deliverystring?: string }) => PayInfo
+  /** The second wallet gets a signed text. A refusal may name the order's new payment number, `neworder`. */
+  '&p=pay&do=requestPay': (fields: { order_no: string; name: string; pay_type: number; blendflag?: 1 }) => PayAnswer | string
+  '&p=pay&do=payOver': (fields: { tid?: string }) => PayOverResult
+  '&p=pay&do=getCoupon': (fields: { id?: Id }) => unknown
+  '&p=taxipay&do=pay_adv': (fields: { masid?: Id }) => { adv?: List<{ thumb: string; link?: string }> }
+  '&p=taxipay&do=tabInfo': (fields: { masid?: Id }) => { tabtitle?: string; tabinfo?: DiyBlock }
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends CheckoutActions {}
+}

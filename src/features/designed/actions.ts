@@ -1,0 +1,37 @@
+import type { Flag, Id } from '@/app/wire'
+import type { DiyBlock, DiyPage } from './diyPage'
+
+interface PositionFields {
+  lat?: Id
+  lng?: Id
+}
+
+export interface DesignedActions {
+  /** The page of a kind, or the one with that id, with all its blocks. Without both it is the area's home page. */
+  '&do=HomePage': (fields: PositionFields & { aid?: Id; type?: string; page_id?: string }) => DiyPage
+  /** One block of the home page. */
+  '&do=getItemParams': (fields: PositionFields & { item_key: string }) => DiyBlock
+  /** A coupon or red packet that a member gives away. */
+  '&p=Order&do=transferInfo': (fields: { id: Id }) => Transfer
+  '&p=Order&do=getTransfer': (fields: { id: Id }) => unknown
+  '&p=Order&do=cancelTransfer': (fields: { id: Id; objid: Id; type: Flag }) => unknown
+}
+
+export interface Transfer {
+  /** 1 coupon, 2 red packet */
+  type: Flag
+  avatar: string
+  nickname: string
+  title: string
+  sub_title?: string
+  /** 0 open, 2 cancelled by the giver, else claimed */
+  status: Flag
+  ownget?: Flag
+  ownflag?: Flag
+  objid: Id
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends DesignedActions {}
+}

@@ -1,0 +1,39 @@
+import type { ListFields } from '@/app/actions'
+import type { Id, List } from '@/app/wire'
+import type { ActivityCard } from './activityCard'
+import type { BenefitUse, DiscountCard, GiftPackage } from './benefits'
+import type { GoodsCard, PointsCard } from './goodsCard'
+import type { Buyer, GoodsRecord } from './goodsDetail'
+import type { ExtensionInfo } from './materials'
+import type { PartnerItem } from './partnerGoods'
+
+/** `total` is the number of pages. It comes only with `is_total`; without that the bare list does. */
+type Cards<T> = (fields: ListFields) => { list?: List<T>; total?: Id }
+
+export interface GoodsActions {
+  '&p=goods&do=getGoodsDetail': (fields: { id: Id; type: Id; head_id?: Id; lat?: Id; lng?: Id }) => GoodsRecord
+  '&p=goods&do=getGoodsExtensionInfo': (fields: { id?: Id; type: Id }) => ExtensionInfo
+  '&do=payBarrageList': (fields: { id?: Id; type: string }) => List<Buyer>
+  '&p=rush&do=follow': (fields: { id?: Id }) => unknown
+  '&p=bargain&do=launchBargain': (fields: { id?: Id; lat?: Id; lng?: Id }) => { id?: Id } | null
+  '&p=rush&do=homeList': Cards<GoodsCard>
+  '&p=groupon&do=homeList': Cards<GoodsCard>
+  '&p=nkfightgroup&do=homeList': Cards<GoodsCard>
+  '&p=bargain&do=homeList': Cards<GoodsCard>
+  '&p=coupon&do=homeList': Cards<GoodsCard>
+  '&p=nkcoupon&do=homeList': Cards<GoodsCard>
+  '&p=consumption&do=homeList': Cards<PointsCard>
+  '&p=activity&do=homeList': Cards<ActivityCard>
+  '&p=halfcard&do=homeList': Cards<DiscountCard>
+  '&p=halfcard&do=packageList': Cards<GiftPackage>
+  '&p=halfcard&do=useGiftPackage': (fields: { id: Id }) => BenefitUse
+  '&p=wxapp&do=mayiMovie': (fields: { page: number; lat?: Id; lng?: Id; showType: string; apikey?: string }) => { list?: List<PartnerItem> }
+  '&p=wxapp&do=mayiPeriphery': (fields: { page: number; lat?: Id; lng?: Id; cat_id: Id; productSortType: number }) => {
+    list?: List<PartnerItem>
+  }
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends GoodsActions {}
+}

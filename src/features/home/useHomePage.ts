@@ -1,0 +1,151 @@
+import { ref, shallowRef } from 'vue'
+import { getAreaId, positionFields } from '@/app/area'
+import { openPage } from '@/app/links'
+import { withRetry } from '@/app/outages'
+import { ask } from '@/app/request'
+import { settings } from '@/app/settings'
+import { isOn, listOf, type Id } from '@/app/wire'
+import { isPersonal, pageBlocks, prepareBlock, type DiyBlock, type DiyPageRecord, type TopAdvert } from '@/features/designed/diyPage'
+import { getStored, setStored } from '@/platform/storage'
+
+/** The home page as it was last shown, blocks by their keys. */
+interface KeptHome {
+  aid: Id | undefined
+  page: DiyPageRecord
+  adverts: TopAdvert[]
+  blocks: [key: string, block: DiyBlock][]
+}
+
+declare module '@/platform/storage' {
+  interface StoredRecords {
+    lastHome: KeptHome
+  }
+}
+
+/** How many blocks are asked for at a time. */
+const AHEAD = 4
+
+/** Loads the area's home page. Who comes back sees it at once as it was, until the new one is there. */
+export function useHomePage() {
+  const record = shallowRef<DiyPageRecord>({})
+  const adverts = shallowRef<TopAdvert[]>([])
+  const blocks = shallowRef<DiyBlock[]>([])
+  /** True once the page shows itself; a reload never hides it again. */
+  const revealed = ref(false)
+  /** All blocks are there. */
+  const whole = ref(false)
+  const failed = ref(false)
+  /** Rises when the user has asked for a fresh page: its lists then start anew. */
+  const edition = ref(0)
+
+  let shown = new Map<string, DiyBlock>()
+  let area = settings.area.aid
+  let round = 0
+
+  const kept = getStored('lastHome')
+  if (kept?.blocks.length && String(kept.aid) === String(area)) {
+    shown = new Map(kept.blocks.map(([key, block]) => [key, prepareBlock(block)]))
+    record.value = kept.page
+    adverts.value = kept.adverts
+    blocks.value = [...shown.values()]
+    revealed.value = whole.value = true
+  }
+
+  /** What is shown stays until all of it can be replaced. It is done when the page itself has come; its blocks follow. */
+  async function load({ fresh = false } = {}) {
+    const mine = ++round
+    const isCurrent = () => mine === round
+    failed.value = false
+    // Until something is shown, the page itself says that nothing came.
+    const found = await findPage(revealed.value ? run => run() : withRetry)
+    if (!isCurrent()) return
+    if (!found) return void (failed.value = !blocks.value.length)
+    const { aid, page } = found
+    if (isOn(page.newpage1699)) return openPage('pagesA/HomePageCustomization/HomePageCustomization', {}, 'rediRect')
+    record.value = page.page ?? {}
+    adverts.value = listOf(page.adv)
+    if (String(aid) !== String(area)) shown = new Map()
+    area = aid
+    void (isOn(settings.platform.loadtype) ? loadAll(aid) : loadOneByOne(listOf(page.item))).then(arrived => {
+      if (!arrived || !isCurrent()) return
+      if (fresh) edition.value++
+      show(arrived)
+      whole.value = revealed.value = true
+      failed.value = !blocks.value.length && !!listOf(page.item).length
+      if (blocks.value.length) keep(aid)
+    })
+
+    async function loadAll(aid: Id) {
+      const answer = await ask('&do=HomePage', { aid, ...positionFields() }, { needsData: true })
+      return new Map(answer ? pageBlocks(answer.data).map((block, index) => [String(index), block]) : shown)
+    }
+
+    /** Blocks come in their order, and the page shows itself after the third. One that fails leaves a gap, or its old copy. */
+    async function loadOneByOne(keys: string[]) {
+      const inPlace = blocks.value.length > 0
+      const arrived = new Map<string, DiyBlock>()
+      const asked: ReturnType<typeof askBlock>[] = []
+      for (const [index, key] of keys.entries()) {
+        if (keys.length <= 3 || index === 3) revealed.value = true
+        while (asked.length < Math.min(keys.length, index + AHEAD)) asked.push(askBlock(keys[asked.length]!))
+        const answer = await asked[index]
+        if (!isCurrent()) return
+        const block = answer ? answer.data.id && prepareBlock(answer.data) : shown.get(key)
+        if (block) arrived.set(key, block)
+        if (!inPlace) blocks.value = [...arrived.values()]
+      }
+      return arrived
+    }
+  }
+
+  /** What has not changed stays as it is drawn. */
+  function show(arrived: Map<string, DiyBlock>) {
+    for (const [key, block] of arrived) {
+      const old = shown.get(key)
+      if (old && JSON.stringify(old) === JSON.stringify(block)) arrived.set(key, old)
+    }
+    shown = arrived
+    blocks.value = [...shown.values()]
+  }
+
+  const keep = (aid: Id) =>
+    setStored('lastHome', {
+      aid,
+      page: record.value,
+      adverts: adverts.value,
+      blocks: [...shown].filter(([, block]) => !isPersonal(block))
+    })
+
+  return { record, adverts, blocks, revealed, whole, failed, edition, load }
+}
+
+const askBlock = (item_key: string) => ask('&do=getItemParams', { item_key, ...positionFields() }, { quiet: true, needsData: true })
+
+/** The page of the area that serves the user. With an area known from before, both are asked for at once. */
+async function findPage(asking: typeof withRetry) {
+  const known = settings.area.aid
+  const early = known ? askPage(known, asking) : undefined
+  const aid = await asking(servedArea)
+  if (aid === undefined) return
+  const page = await (early && String(known) === String(aid) ? early : askPage(aid, asking))
+  return page && { aid, page }
+}
+
+const servedArea = () =>
+  new Promise<Id | undefined>(resolve => {
+    getAreaId(
+      getStored('agencyData'),
+      '',
+      '',
+      ({ data }) => resolve(data.aid ?? ''),
+      () => resolve(undefined)
+    )
+  })
+
+async function askPage(aid: Id, asking: typeof withRetry) {
+  const send = () => asking(() => ask('&do=newHomePage', { aid, ...positionFields() }, { needsData: true }))
+  const hadSession = getStored('norvak_user_token')
+  const answer = await send()
+  // A session that ended since the last run must not cost a visitor the home page.
+  return (answer ?? (hadSession && !getStored('norvak_user_token') ? await send() : undefined))?.data
+}

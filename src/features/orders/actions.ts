@@ -1,0 +1,26 @@
+import type { Amount, Id, List } from '@/app/wire'
+import type { OrderDetail } from './orderDetail'
+import type { OrderListItem } from './orders'
+
+export interface OrderActions {
+  '&p=member&do=orderList': (fields: { page: number; status: Id }) => {
+    myorder: List<OrderListItem>
+    pagetotal: Id
+    /** 1: what is to be used is called "to be shipped". */
+    changeflag?: unknown
+  }
+  '&p=pay&do=orderDetail': (fields: { orderid?: Id; plugin?: string; lat?: Id; lng?: Id }) => OrderDetail
+  '&p=Pay&do=getLogisticsInfo': (fields: { id: Id; table?: Id }) => { list?: List<{ AcceptStation: string; AcceptTime: string }> } | null
+  '&p=pay&do=cancelOrder': (fields: { id: Id; plugin: string }) => unknown
+  '&p=pay&do=sureReceive': (fields: { id: Id; plugin: string }) => unknown
+  '&p=member&do=remindSend': (fields: { orderid: Id; plugin: string; goodsname: string }) => unknown
+  /** The order list names the order in the address, the order's own page in the fields. */
+  '&p=citydelivery&do=finishOrder': (fields: { id?: Id; type?: Id; fishimg?: string; pluginno?: Id }) => unknown
+  /** A reward for a salesman, to be paid at the cashier. */
+  '&p=storesale&do=createOrder': (fields: { mid: Id; money: Amount; payfor: Id }) => { orderid: Id }
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends OrderActions {}
+}

@@ -1,0 +1,26 @@
+import type { Id, List } from '@/app/wire'
+import type { ArticleItem } from '@/features/articles/articles'
+import type { GoodsCard } from '@/features/goods/goodsCard'
+import type { ClassifiedPost } from '@/features/posts/posts'
+import type { StoreCard } from '@/features/stores/storeCard'
+
+export interface GoodsHit {
+  goods_type: string
+  info: GoodsCard
+}
+
+export type Hit = GoodsHit | (StoreCard & { url?: string }) | (ArticleItem & { url?: string }) | ClassifiedPost
+
+export interface SearchActions {
+  /** `type` 1 finds goods, 2 stores, 3 articles, 4 posts. An empty one asks which of them there are. */
+  '&do=Search': (fields: { page: number; type: string; search: string; lat?: Id; lng?: Id }) => {
+    tabinfo?: List<{ type: Id; name: string }>
+    list?: List<Hit>
+    total?: Id
+  }
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends SearchActions {}
+}
