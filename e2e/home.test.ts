@@ -71,8 +71,10 @@ test('who comes back sees the home page as it was; pulling it down without a con
   for (let y = 310; y <= 480; y += 10) await touch('touchMove', y)
   await expect.poll(() => placeOf('美食外卖')).toBeGreaterThan(menu + 40)
   expect(await placeOf('我的')).toBe(bar)
+  // It is said for a moment only.
+  const said = phone.page.getByText('网络不给力').waitFor()
   await touch('touchEnd')
-  await phone.page.getByText('网络不给力').waitFor()
+  await said
   await expect.poll(() => placeOf('美食外卖')).toBe(menu)
 })
 

@@ -31,7 +31,11 @@ const images: Record<string, string> = {
   'house_icon5.png': 'icon/key.svg',
   'homemakingImg/grruzhu.png': 'icon/raising-hands.svg',
   'homemakingImg/qyruzhu.png': 'icon/convenience-store.svg',
-  'share.png': 'icon/party-popper.svg'
+  'share.png': 'icon/party-popper.svg',
+  'MerchantRankings/xigua.png': 'icon/watermelon.svg',
+  'MerchantRankings/aixing.png': 'icon/red-heart.svg',
+  'MerchantRankings/liwu.png': 'icon/wrapped-gift.svg',
+  'MerchantRankings/taiyang.png': 'icon/sun-with-face.svg'
 }
 
 const ground = (light: string, deep: string) =>
@@ -54,6 +58,8 @@ const marks: Record<string, string> = {
   'wave-i2.png': wave('M0 16Q62 32 125 16T250 16V32H0Z'),
   ...checkoutDrawings,
   ...memberCentre,
+  'sharetip.png':
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 260 130" fill="none" stroke="#fff" stroke-width="3" stroke-linecap="round"><path d="M150 84c50 0 84-24 86-66M222 30l14-14 12 16"/><text x="10" y="84" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-size="18" font-weight="600" fill="#fff" stroke="none">点右上角分享</text><text x="10" y="112" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-size="15" fill="#fff" stroke="none">叫上朋友，一起来领红包</text></svg>',
   'rush_goods_sell_out.png': stamp('已售罄'),
   'rush_goods_end.png': stamp('已结束'),
   'unusable.png': stamp('暂不可用').replace('font-size="29"', 'font-size="22"'),

@@ -4,6 +4,7 @@ import { features } from './features'
 import { Reply, type Actions, type Call, type Fields } from './feature'
 import { drawAddonImage } from './addonImages'
 import { createCity } from './data/city'
+import { musicBox } from './music'
 import { drawPicture } from './pictures'
 import { drawPoster } from './posters'
 import { createUploads } from './uploads'
@@ -112,6 +113,7 @@ export function createServer(): Hono {
       ? new Response(new Uint8Array(video), { headers: { 'content-type': 'video/webm' } })
       : new Response('not found', { status: 404 })
   })
+  server.get('/addons/music.wav', () => new Response(new Uint8Array(musicBox()), { headers: { 'content-type': 'audio/wav' } }))
   server.get('/addons/uploads/:id', ({ req }) => uploads.show(req.param('id')))
   return server
 }

@@ -9,6 +9,7 @@ import { cityJobs } from './jobs'
 import { people } from './people'
 import { cityPosts, seededComments } from './posts'
 import { playStory } from './story'
+import { cityNews } from './storeNews'
 import { seededStores } from './stores'
 
 const PAST = 30 * DAY
@@ -22,6 +23,7 @@ export function createCity(): World {
     members: people(),
     sessions: new Map(),
     stores: structuredClone(seededStores),
+    applicants: [],
     goods: [],
     listings: [],
     articles: structuredClone(seededArticles),
@@ -41,7 +43,7 @@ export function createCity(): World {
   world.sessions.set('local-token', memberOf(world, '1')!)
   world.sessions.set('no-phone-token', memberOf(world, '3')!)
   world.goods = cityGoods(world, start)
-  world.listings = [...cityPosts(world, start), ...cityJobs(world, start), ...cityDemands(world, start)]
+  world.listings = [...cityPosts(world, start), ...cityJobs(world, start), ...cityDemands(world, start), ...cityNews(world, start)]
   addVoices(world, start)
   playStory(world, (time, scene) => later(world, PAST - time, scene))
   passTime(world, start)
@@ -54,7 +56,13 @@ const reviews: [mid: string, stars: number, text: string, reply?: string][] = [
   ['11', 4, '性价比不错，周末要排一会儿队。'],
   ['20', 5, '第二次买了，出示券码就能用，很方便。'],
   ['18', 4, '环境干净，店员讲得很清楚。', '感谢认可，我们会继续加油。'],
-  ['12', 5, '带孩子去的，孩子很开心，推荐。']
+  ['12', 5, '带孩子去的，孩子很开心，推荐。'],
+  ['13', 5, '住得近，一周来两三次，没失望过。'],
+  ['19', 3, '东西没话说，就是高峰期叫号有点乱。', '已经加了一位同事专门叫号，抱歉让您久等。'],
+  ['14', 5, '朋友推荐来的，比想象中好，拍照也好看。'],
+  ['17', 4, '价格公道，没有隐形消费。'],
+  ['31', 5, '老板记得我上次的要求，很贴心。', '老朋友了，应该的。'],
+  ['2', 4, '忙完一天过来，刚刚好。']
 ]
 
 /** What people have said and liked before anybody could watch. */
@@ -82,7 +90,7 @@ function addVoices(world: World, start: number) {
   }
   world.goods.forEach((item, index) => {
     for (const turn of item.sold > 50 ? [0, 1] : []) {
-      const [mid, stars, text, reply] = reviews[(index + turn) % reviews.length]!
+      const [mid, stars, text, reply] = reviews[(index * 2 + turn) % reviews.length]!
       say(item, mid, text, start - (index + turn + 1) * DAY, { stars, reply, pictures: turn ? [] : [item.logo].filter(Boolean) })
     }
   })

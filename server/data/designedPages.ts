@@ -51,7 +51,13 @@ const gallery = (part: string) =>
 const pages: Record<string, (id: string) => DesignedPage> = {
   1: () =>
     page('生活圈', [
-      ...head({ title: '湖畔生活圈', text: '吃喝玩乐，下楼就到', icons: 'cityscape+bicycle', tone: 3 }),
+      ...head({
+        title: '湖畔生活圈',
+        text: '吃喝玩乐，下楼就到',
+        icons: 'cityscape+bicycle',
+        tone: 3,
+        link: 'pagesA/Storecategory/Storecategory'
+      }),
       ...pick('menu', 'area_select', 'shop_join'),
       titled('街坊常去', '邻居们打分最高的店'),
       ...pick('options3')

@@ -10,7 +10,11 @@ const options = (...titles: string[]) => titles.map((title, index) => ({ title, 
 const categories = (...names: string[]) =>
   names.map((name, index) => ({ id: String(index + 1), cate_one: String(index + 1), name, title: name, list: [] }))
 
-const shopping = { top: tabs(['area', '全城'], ['class', '分类'], ['orders', '智能排序']), class: storeCategories, orders: storeOrders }
+const shopping = {
+  top: tabs(['area', '全城'], ['class', '分类'], ['orders', '智能排序']),
+  class: [{ cate_one: '0', name: '全部', list: [] }, ...storeCategories],
+  orders: storeOrders
+}
 
 /** What the filter bars offer, by the kind of list that they stand above. */
 export const filters: Record<string, FilterRecord> = {

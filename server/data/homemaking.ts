@@ -109,6 +109,7 @@ export const cityDemands = (world: World, start: number): Listing<'demand'>[] =>
     kind: 'demand',
     by: memberOf(world, mid),
     at: start - (index + 1) * HOUR,
+    state: 'shown',
     topUntil: isTop ? start + 3 * DAY : 0,
     stock: 0,
     sold: 0,

@@ -69,7 +69,8 @@ export const cityJobs = (world: World, start: number): Listing<'job'>[] =>
       kind: 'job',
       by: member,
       at: start - days * DAY - HOUR,
-      topUntil: isTop ? start + 3 * DAY : 0,
+      state: 'shown',
+    topUntil: isTop ? start + 3 * DAY : 0,
       stock: 0,
       sold: 0,
       form: {
@@ -77,6 +78,7 @@ export const cityJobs = (world: World, start: number): Listing<'job'>[] =>
         salary,
         region,
         welfare_list,
+        release_sid: 'company' in by ? by.company : undefined,
         release: 'company' in by ? companyOf(by.company) : { name: member!.nickname, logo: member!.avatar, is_authentication: '0' }
       }
     }

@@ -6,6 +6,7 @@ const tool = (title: string, icon: string, link: string, kefuflag = 0) => ({ tit
 export const memberTools = [
   tool('优惠券', 'admission-tickets', 'pages/subPages/coupon/coupon'),
   tool('我的红包', 'red-envelope', 'pages/subPages/redpacket/myredpacket'),
+  tool('商户红包', 'money-with-wings', 'pagesA/merchantmemberredenvelopelist/merchantmemberredenvelopelist'),
   tool('收货地址', 'round-pushpin', 'pages/subPages/receivingAddress/receivingAddress'),
   tool('我的帖子', 'memo', 'pages/subPages/myPost/myPost'),
   tool('积分商城', 'wrapped-gift', 'pages/subPages/integral/integralShop/integralShop'),

@@ -1,10 +1,9 @@
 import { picture } from '../pictures'
 import type { World } from '../world'
-import type { Listing, ListingForms } from '../world/listings'
+import type { Listing, ListingState } from '../world/listings'
 import { memberOf } from '../world/people'
+import type { Purse } from '../world/purses'
 import { DAY, HOUR, MINUTE } from '../world/time'
-
-type PostForm = ListingForms['post']
 
 interface PostCategory {
   id: string
@@ -59,13 +58,41 @@ export const postCategories: PostCategory[] = [
   { id: '7', title: '求职招聘', children: [] }
 ]
 
+/** What can be bought for a post, in yuan. */
+export const postPrices = {
+  top: [
+    { day: 1, price: '3.00' },
+    { day: 7, price: '15.00' },
+    { day: 30, price: '48.00' }
+  ],
+  packets: [
+    { red_price: '5.00', num: 5 },
+    { red_price: '10.00', num: 10 },
+    { red_price: '50.00', num: 30 }
+  ],
+  refresh: '1.00',
+  channel: '9.90'
+}
+
 const pictures = (icons: string[]) => icons.map(icon => picture(icon, 800, 800))
 const video = (name: string) => ({
   video_link: `/addons/videos/${name}.webm`,
   video_img_link: picture(name === 'lake' ? 'national-park+duck' : 'red-paper-lantern+dumpling', 750, 420)
 })
 
-type Row = [mid: string, category: string, age: number, content: string, icons: string[], more?: Partial<PostForm> & { top?: boolean }]
+interface Special {
+  top?: boolean
+  state?: ListingState
+  reason?: string
+  /** Cents. */
+  fee?: number
+  sold?: boolean
+  purse?: Omit<Purse, 'taken'> & { taken: string[] }
+  transfermoney?: string
+  /** Further fields of the form. */
+  [more: string]: unknown
+}
+type Row = [mid: string, category: string, age: number, content: string, icons: string[], more?: Special]
 const post = (...parts: Row) => parts
 
 const rows: Row[] = [
@@ -81,7 +108,10 @@ const rows: Row[] = [
       levelname: '黄金会员',
       levelcolor: '#D9A441',
       attestation: { attestation: 1, bondflag: 1 },
-      package: 10,
+      purse: { total: 2000, num: 10, even: false, afterShare: false, taken: ['17', '18', '11'] },
+      address: '湖滨绿道断桥驿站',
+      lat: 30.2617,
+      lng: 120.1489,
       linkid: '2',
       linkplugin: '6',
       linkname: '麦田烘焙',
@@ -115,7 +145,23 @@ const rows: Row[] = [
     5 * HOUR,
     '信义坊旁边一室一厅整租，南向带阳台，离地铁五号线步行六分钟，家具家电齐全，拎包入住。押一付三，宠物可谈，水电民用。看房提前一小时说一声。',
     ['house-with-garden', 'couch-and-lamp', 'bed', 'potted-plant', 'shower'],
-    { keyword: ['近地铁', '拎包入住', '南向', '可养宠', '民用水电', '押一付三'], levelname: '铂金会员', levelcolor: '#6C7A9C' }
+    {
+      address: '拱墅区信义坊 12 幢',
+      lat: 30.3049,
+      lng: 120.1418,
+      hidevideo: 1,
+      videoprice: '1.00',
+      datas: JSON.stringify([
+        { id: 'text', title: '面积', data: '46 平方米' },
+        { id: 'select', title: '朝向', data: '南' },
+        { id: 'checkbox', title: '配套', data: ['洗衣机', '冰箱', '空调', '宽带'] },
+        { id: 'img', title: '户型图', data: [picture('house-with-garden', 600, 600, { tone: 3 })] },
+        { id: 'textarea', title: '看房时间', data: '工作日晚上七点以后，周末全天' }
+      ]),
+      keyword: ['近地铁', '拎包入住', '南向', '可养宠', '民用水电', '押一付三'],
+      levelname: '铂金会员',
+      levelcolor: '#6C7A9C'
+    }
   ),
   post(
     '18',
@@ -173,29 +219,85 @@ const rows: Row[] = [
     linkname: '一叶茶馆',
     linkthumb: picture('teacup-without-handle', 200, 200)
   }),
-  post('13', '12', 8 * DAY, '运动相机九成新，送两块电池和自行车支架。', ['camera'], { transfermoney: '680.00' })
+  post('13', '12', 8 * DAY, '运动相机九成新，送两块电池和自行车支架。', ['camera'], { transfermoney: '680.00' }),
+  post(
+    '1',
+    '61',
+    7 * HOUR,
+    '麦田烘焙的碱水面包今天多烤了一炉，街坊来拿第二个半价。红包先到先得！',
+    ['baguette-bread+croissant', 'pretzel'],
+    {
+      keyword: ['新鲜出炉'],
+      purse: { total: 1000, num: 5, even: true, afterShare: false, taken: ['12', '20', '29', '11'] },
+      linkid: '2',
+      linkplugin: '6',
+      linkname: '麦田烘焙',
+      linkthumb: picture('croissant', 200, 200)
+    }
+  ),
+  post('1', '51', 5 * MINUTE, '周日上午社区图书角换书，带一本来，换一本走。', ['books'], { state: 'review' }),
+  post('1', '12', 3 * DAY, '全新手机，低于市场价一半，加我详聊。', ['mobile-phone'], {
+    state: 'refused',
+    reason: '价格明显不合理，请补充购买凭证后再发布',
+    transfermoney: '999.00'
+  }),
+  post('1', '22', 40 * MINUTE, '信义坊步行街小铺转租，二十平，可做轻餐。', ['convenience-store'], { state: 'unpaid', fee: 500 }),
+  post('1', '11', 9 * DAY, '搬新家，旧沙发五十块带走，自己来抬。', ['couch-and-lamp'], { transfermoney: '50.00', sold: true }),
+  post('19', '51', 30 * MINUTE, '门口那条路的路灯坏了三盏，有没有知道找谁修的？', [], { state: 'review' }),
+  post(
+    '29',
+    '41',
+    8 * HOUR,
+    '画了八只等家的小猫，每一只背后都有它的故事，想见面的先联系我。',
+    ['cat', 'cat-face', 'grinning-cat', 'cat-with-wry-smile', 'smiling-cat-with-heart-eyes', 'pouting-cat', 'crying-cat', 'black-cat'],
+    {
+      hidevideo: 2,
+      tipsflag: 1,
+      vipimstatus: 1
+    }
+  ),
+  post('30', '61', 9 * HOUR, '新菜试吃，转发这条就有红包，晚上六点店门口见。', ['cooking', 'pot-of-food'], {
+    purse: { total: 1500, num: 10, even: false, afterShare: true, taken: ['14'] }
+  }),
+  post('24', '13', 10 * HOUR, '孩子的积木，送人，自己来拿。', ['teddy-bear'], { transfermoney: '0.00' })
 ]
 
 /** The posts as they stand when the city begins; the first is number 1. */
 export const cityPosts = (world: World, start: number): Listing[] =>
-  rows.map(([mid, category, age, content, icons, { top, ...more } = {}], index) => ({
-    id: String(index + 1),
-    kind: 'post',
-    by: memberOf(world, mid),
-    at: start - age,
-    topUntil: top ? start + 3 * DAY : 0,
-    stock: more.transfermoney ? 1 : 0,
-    sold: 0,
-    form: {
-      category,
-      content,
-      img: pictures(icons),
-      keyword: [],
-      look: 40 + (((index + 1) * 137) % 1800),
-      share: ((index + 1) * 7) % 40,
-      ...more
+  rows.map(([mid, category, age, content, icons, special = {}], index): Listing<'post'> => {
+    const { top, state = 'shown', reason, fee, sold, purse, ...more } = special
+    return {
+      id: String(index + 1),
+      kind: 'post',
+      by: memberOf(world, mid),
+      at: start - age,
+      state,
+      reason,
+      fee,
+      topUntil: top ? start + 3 * DAY : 0,
+      stock: more.transfermoney && !sold ? 1 : 0,
+      sold: sold ? 1 : 0,
+      form: {
+        category,
+        content,
+        img: pictures(icons),
+        keyword: [],
+        look: 40 + (((index + 1) * 137) % 1800),
+        share: ((index + 1) * 7) % 40,
+        ...(purse && {
+          purse: {
+            ...purse,
+            taken: purse.taken.map((reader, place) => ({
+              by: memberOf(world, reader)!,
+              amount: Math.round((purse.total / purse.num) * (purse.even ? 1 : 0.6 + place * 0.4)),
+              at: start - age + (place + 1) * MINUTE
+            }))
+          }
+        }),
+        ...more
+      }
     }
-  }))
+  })
 
 /** Comments on the first posts: who, what, and the answers below it. */
 export const seededComments: Record<string, [mid: string, text: string, answers?: [mid: string, to: string, text: string][]][]> = {

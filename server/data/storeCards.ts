@@ -1,6 +1,28 @@
-const names = ['美食', '甜品饮品', '丽人', '休闲', '亲子', '生活', '运动', '宠物']
-/** The categories of the city's stores, as filters send them in `cate_one`. */
-export const storeCategories = names.map((name, index) => ({ cate_one: String(index + 1), name, list: [] }))
+import type { Store } from '../world/stores'
+
+/** The city's trades and, below each, what kinds of stores there are, with those that are one. */
+const trades: Record<string, Record<string, string[]>> = {
+  美食: { 家常菜: ['1'], 火锅烧烤: ['3', '22'], 海鲜日料: ['7', '14'], 小吃面馆: ['13'] },
+  甜品饮品: { 面包甜点: ['2'], 奶茶果汁: ['11'] },
+  丽人: { 美发: ['4'], 美甲美睫: ['17'] },
+  休闲: { 茶馆: ['5'], 影咖: ['12'], 自习室: ['15'], 民宿: ['25'] },
+  亲子: { 儿童乐园: ['6'], 艺术培训: ['19'] },
+  生活: { 鲜花水果: ['8', '18'], 汽车服务: ['16'], 摄影写真: ['21'], 洗衣家政: ['23'] },
+  运动: { 健身瑜伽: ['9', '24'], 攀岩球馆: ['20'] },
+  宠物: { 宠物医院: ['10'] }
+}
+
+/** The categories of the city's stores, as filters send them in `cate_one` and `cate_two`. The first of each second level is the whole of it. */
+export const storeCategories = Object.entries(trades).map(([name, kinds], index) => ({
+  cate_one: String(index + 1),
+  name,
+  list: [`全部${name}`, ...Object.keys(kinds)].map((kind, place) => ({ cate_two: `${index + 1}0${place}`, name: kind }))
+}))
+
+/** The second-level categories that a store is of. */
+export const kindsOf = ({ kinds, sid }: Store) =>
+  kinds ??
+  storeCategories.flatMap(({ name, list }) => list.filter(kind => trades[name]![kind.name]?.includes(sid)).map(({ cate_two }) => cate_two))
 
 /** Sort orders of store lists, as filters send them in `order`. */
 export const storeOrders = [
@@ -10,52 +32,17 @@ export const storeOrders = [
   { title: '人气最高', val: '4' }
 ]
 
+/** What paying a bill at a store of each trade saves. */
+export const billOffers: Record<string, string> = { 美食: '买单 9.5 折', 甜品饮品: '买单 9 折', 丽人: '买单 8.8 折', 运动: '买单 9 折' }
+
 interface Offer {
   name: string
   price?: string
   oldprice?: string
 }
-export const tagsOf: Record<string, string[]> = {
-  美食: ['停车方便', '可预约', '包厢'],
-  甜品饮品: ['现做', '可外带'],
-  丽人: ['免费停车', '需预约'],
-  休闲: ['安静', '无线网络'],
-  亲子: ['有母婴室', '家长陪同'],
-  生活: ['上门服务', '开发票'],
-  运动: ['淋浴间', '储物柜'],
-  宠物: ['24 小时急诊', '可寄养']
-}
-
-/** What single stores have beside the usual; offers that are no goods of the platform. */
-export const special: Record<string, { offers?: Record<string, Offer>; [more: string]: unknown }> = {
-  1: {
-    memberred: 1,
-    deliverystatus: 1,
-    panorama: 1,
-    videourl: 1,
-    tags: ['老字号', '停车方便', '包厢', '宝宝椅', '可开发票', '会员折上折'],
-    offers: { halfcard: { name: '湖畔卡会员周三 8 折' }, packages: { name: '生日当天送长寿面一碗' } }
-  },
-  2: { deliverystatus: 1, videourl: 1 },
-  3: {
-    deliverystatus: 1,
-    panorama: 1,
-    offers: { halfcard: { name: '湖畔卡会员锅底半价' } }
-  },
-  7: { memberred: 2, deliverystatus: 1 },
-  10: { attestation: { attestation: 2, bondflag: 1 } },
-  11: { is_business: 0, deliverystatus: 1 },
-  13: {
-    logo: '',
-    memberred: 1,
-    deliverystatus: 1,
-    attestation: { attestation: 2, bondflag: 1 }
-  },
-  16: { logo: '', tags: [] },
-  20: {
-    offers: {
-      activity: { name: '周六新手攀岩体验课', price: '59.00' }
-    }
-  },
-  21: { is_business: 0 }
+/** What single stores offer that is no goods of the platform. */
+export const offersOf: Record<string, Record<string, Offer>> = {
+  1: { halfcard: { name: '湖畔卡会员周三 8 折' }, packages: { name: '生日当天送长寿面一碗' } },
+  3: { halfcard: { name: '湖畔卡会员锅底半价' } },
+  20: { activity: { name: '周六新手攀岩体验课', price: '59.00' } }
 }

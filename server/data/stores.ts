@@ -1,5 +1,47 @@
 import { picture } from '../pictures'
+import { qrSvg } from '../qr'
 import type { Store } from '../world/stores'
+
+const tagsOf: Record<string, string[]> = {
+  美食: ['停车方便', '可预约', '包厢'],
+  甜品饮品: ['现做', '可外带'],
+  丽人: ['免费停车', '需预约'],
+  休闲: ['安静', '无线网络'],
+  亲子: ['有母婴室', '家长陪同'],
+  生活: ['上门服务', '开发票'],
+  运动: ['淋浴间', '储物柜'],
+  宠物: ['24 小时急诊', '可寄养']
+}
+
+/** What single stores have beside the usual. */
+const special: Record<string, Partial<Store>> = {
+  1: {
+    alliance: true,
+    food: true,
+    laidOut: true,
+    video: '/addons/videos/market.webm',
+    panorama: picture('curry-rice+chopsticks+pot-of-food+teapot', 2400, 1000),
+    tags: ['老字号', '停车方便', '包厢', '宝宝椅', '可开发票', '会员折上折'],
+    packet: { id: 'r1', cut: 1000, full: 5000, left: 60 },
+    group: {
+      imgUrl: picture('curry-rice+speech-balloon', 200, 200),
+      name: '阿婆家常菜老客群',
+      introduce: '每天中午报菜单，周三群友价',
+      qrcodeUrl: qrSvg('阿婆家常菜老客群'),
+      phone: '0571-86666601'
+    }
+  },
+  2: { food: true },
+  3: { food: true, panorama: picture('pot-of-food+hot-pepper+beer-mug+cut-of-meat', 2400, 1000) },
+  5: { video: '/addons/videos/lake.webm' },
+  7: { alliance: true, food: true },
+  10: { deposit: true },
+  11: { closed: true, food: true },
+  13: { logo: '', alliance: true, food: true, certified: true, packet: { id: 'r13', cut: 300, full: 1500, left: 200 } },
+  16: { logo: '', tags: [], pictures: [], album: [], introduction: '' },
+  21: { closed: true },
+  25: { hotel: true, tags: ['湖景', '含早餐', '可带宠物'] }
+}
 
 const store = (
   sid: string,
@@ -23,7 +65,14 @@ const store = (
   thumb: picture(icons, 750, 420),
   mobile: `0571-8${sid.padStart(7, '6')}`,
   at: { lat, lng },
-  clerks: []
+  pictures: [icons, icons.split('+').reverse().join('+')].map(names => picture(names, 750, 420)),
+  album: icons.split('+').flatMap((name, index) => [0, 1, 2].map(tone => picture(name, 600, 600, { tone: tone * 2 + index }))),
+  introduction: `<p><b>${storename}</b>在${address}，街坊开的店，做街坊的生意。</p><p>${category}类口碑商户，明码标价，不满意当场处理。节假日人多，建议提前打个电话。</p><p><img src="${picture(icons, 750, 420)}" /></p>`,
+  tags: tagsOf[category] ?? [],
+  certified: Number(sid) % 3 > 0,
+  deposit: Number(sid) % 2 > 0,
+  clerks: [],
+  ...special[sid]
 })
 
 /** The stores as they stand when the city begins. */
@@ -91,7 +140,8 @@ export const seededStores: Store[] = [
   store('21', '旧时光照相馆', 'camera-with-flash+framed-picture', '生活', '上城区清河坊 38 号', 30.2402, 120.1694, '4.6', '09:30-18:00'),
   store('22', '大口吃肉烧烤', 'cut-of-meat+beer-mug', '美食', '拱墅区胜利河美食街 12 号', 30.3015, 120.1558, '4.3', '17:00-03:00'),
   store('23', '泡泡洗衣', 't-shirt+bubbles', '生活', '萧山区金城路 560 号', 30.1788, 120.2693, '4.4', '08:00-21:00'),
-  store('24', '云朵瑜伽', 'person-in-lotus-position+lotus', '运动', '滨江区闻涛路 1199 号', 30.1976, 120.1803, '4.9', '07:00-21:00')
+  store('24', '云朵瑜伽', 'person-in-lotus-position+lotus', '运动', '滨江区闻涛路 1199 号', 30.1976, 120.1803, '4.9', '07:00-21:00'),
+  store('25', '湖畔小院民宿', 'house-with-garden+bed', '休闲', '西湖区满觉陇路 72 号', 30.2203, 120.1296, '4.9', '全天')
 ]
 
 export const seededStore = (sid: string) => seededStores.find(one => one.sid === sid)!

@@ -27,6 +27,14 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     { member: dashu, role: 2, enabled: true },
     { member: xiaoyu, role: 5, enabled: true }
   ]
+  for (const [sid, owner] of [
+    ['6', mum],
+    ['16', person('19')],
+    ['20', afei],
+    ['21', afei],
+    ['5', afei]
+  ] as const)
+    storeOf(world, sid)!.clerks = [{ member: owner, role: 1, enabled: true }]
   for (const friend of [xiaoman, mum, soda]) friend.referrer = xiaoyu
   const home = {
     type: '0',

@@ -153,11 +153,11 @@ export const checkout: Feature<CityCheckout> = world => {
       }
     },
     '&p=pay&do=requestPay': ({ fields, member }) => {
-      const { id, tid, price } = payable(byNumber(member(), fields.order_no))
+      const { id, tid, price, listing } = payable(byNumber(member(), fields.order_no))
       const way = Number(fields.pay_type)
       if (way === 1) {
         pay(world, tid, '余额支付', 'balance')
-        return { status: 1 }
+        return { status: 1, tieziid: listing?.id }
       }
       // The phone's payment service tells this server by itself once it has the money.
       world.payments.set(tid, () => pay(world, tid, way === 3 ? '支付宝支付' : '微信支付'))
@@ -186,6 +186,9 @@ export const checkout: Feature<CityCheckout> = world => {
         fightgoodsid: order.team?.of.id,
         couponlist: storeOfOrder(order) ? [thanks(order)] : undefined,
         getcouflag: Number(!!order.isThanked),
+        tieziid: order.listing?.id,
+        // What is not to be seen yet has only its thanks to show.
+        gopocket: Number(order.listing?.state === 'shown'),
         paidprid: order.id,
         usecredit: order.points && !order.bill.points ? order.points : 0,
         redpacklist: [],

@@ -3,6 +3,7 @@ import { byPosition, filled, type Viewer } from '../data/blocks/block'
 import { designedPage } from '../data/designedPages'
 import { homeOf } from '../data/homePage'
 import { refuse, type Call, type Feature } from '../feature'
+import { storePacketPage } from './storePackets'
 
 const viewerOf = ({ visitor, at }: Pick<Call, 'visitor' | 'at'>): Viewer => ({ reader: visitor(), at })
 
@@ -14,8 +15,12 @@ export const designed: Feature<DesignedActions> = world => {
   }
   return {
     '&do=HomePage': call => {
-      const { type, page_id } = call.fields
+      const { type, page_id, sid, redid } = call.fields
       const viewer = viewerOf(call)
+      if (redid) {
+        const blocks = storePacketPage(world, sid, viewer).map(block => filled(world, block, viewer))
+        return { page: { title: '领红包' }, adv: [], item: byPosition(blocks) }
+      }
       const { page, blocks } = type ? designedPage(type, page_id) : homeOf(call.aid)
       return { page, adv: [], item: byPosition(Object.values(blocks).map(block => filled(world, block, viewer))) }
     },

@@ -6,6 +6,7 @@ import { picture } from '../pictures'
 import { yuan } from '../world/money'
 import { givePacket } from '../world/packets'
 import type { Member } from '../world/people'
+import { takeCoupon } from './storefront'
 
 const PAUSE_MINUTES = 24 * 60
 
@@ -48,6 +49,7 @@ export const home: Feature<HomeActions> = world => {
     },
     '&p=redpack&do=getRedPack': ({ fields, member }) => {
       const owner = member({ phone: true })
+      if (fields.red_pack_source === '1') return takeCoupon(world, owner, fields.id)
       const offer = fields.red_pack_source === '3' ? String(fields.festival_id) : 'newcomer'
       const packets = offer === 'newcomer' ? newcomerPackets : festivals.find(({ current }) => current === offer)?.packets
       const ids = fields.id?.split(',') ?? []

@@ -2,10 +2,9 @@ import type { HomemakingActions } from '@/features/homemaking/actions'
 import { homemakingServices, providers } from '../data/homemaking'
 import { paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'
-import { isTop, listingsOf, ownListing, type Listing } from '../world/listings'
+import { decide, isTop, listingsOf, ownListing, putOnTop, type Listing } from '../world/listings'
 import { charge } from '../world/orders'
 import { distanceText, type Place } from '../world/places'
-import { DAY } from '../world/time'
 
 const TOP_PRICE = 300
 const REFRESH_PRICE = 100
@@ -53,7 +52,7 @@ export const homemaking: Feature<HomemakingActions> = world => ({
   '&p=housekeep&do=changeDemandStatus': ({ fields, member }) => {
     const demand = ownListing(world, 'demand', fields.id, member())
     if (fields.dostatus === '4') world.listings.splice(world.listings.indexOf(demand), 1)
-    else demand.isOff = fields.dostatus === '0'
+    else decide(demand, fields.dostatus === '0' ? 'off' : 'shown')
   },
   '&p=housekeep&do=refreshDemand': ({ fields, member }) => {
     const demand = ownListing(world, 'demand', fields.id, member())
@@ -69,9 +68,9 @@ export const homemaking: Feature<HomemakingActions> = world => ({
     const demand = ownListing(world, 'demand', fields.id, member())
     const days = Number(fields.day)
     if (!(days > 0)) throw refuse('请选择置顶天数')
-    const order = charge(world, member(), { plugin: 'housekeep', title: '需求置顶', price: TOP_PRICE * days }, () => {
-      demand.topUntil = Math.max(demand.topUntil, world.clock.now) + days * DAY
-    })
+    const order = charge(world, member(), { plugin: 'housekeep', title: '需求置顶', price: TOP_PRICE * days }, () =>
+      putOnTop(world, demand, days)
+    )
     return { orderid: order?.id }
   }
 })

@@ -13,13 +13,18 @@ import { home } from './home'
 import { homemaking } from './homemaking'
 import { housing } from './housing'
 import { jobs } from './jobs'
+import { merchant } from './merchant'
 import { orders } from './orders'
 import { places } from './places'
 import { posts } from './posts'
 import { rides } from './rides'
 import { search } from './search'
 import { service } from './service'
+import { storeDetail } from './storeDetail'
+import { storefront } from './storefront'
+import { storePackets } from './storePackets'
 import { stores } from './stores'
+import { votes } from './storeVote'
 
 export const features: ((world: World) => Actions)[] = [
   shell,
@@ -35,11 +40,16 @@ export const features: ((world: World) => Actions)[] = [
   homemaking,
   housing,
   jobs,
+  merchant,
   orders,
   places,
   posts,
   rides,
   search,
   service,
-  stores
+  storeDetail,
+  storefront,
+  storePackets,
+  stores,
+  votes
 ]

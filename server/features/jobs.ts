@@ -1,10 +1,10 @@
 import type { JobActions } from '@/features/jobs/actions'
 import { paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'
-import { isTop, listingsOf, ownListing, type Listing } from '../world/listings'
+import { isTop, listingsOf, ownListing, putOnTop, type Listing } from '../world/listings'
 import { cents } from '../world/money'
 import { charge } from '../world/orders'
-import { ageText, DAY } from '../world/time'
+import { ageText } from '../world/time'
 
 const topPrices = [
   { day: '1', price: '5.00' },
@@ -22,7 +22,9 @@ export const jobCard = (world: World, job: Listing<'job'>) => ({
 export const jobs: Feature<JobActions> = world => ({
   '&p=recruit&do=homeList': ({ fields }) =>
     paged(
-      listingsOf(world, 'job').map(job => jobCard(world, job)),
+      listingsOf(world, 'job')
+        .filter(({ form }) => !fields.release_sid || form.release_sid === fields.release_sid)
+        .map(job => jobCard(world, job)),
       fields
     ),
   '&p=recruit&do=recruitTop': ({ fields, member }) => {
@@ -30,9 +32,9 @@ export const jobs: Feature<JobActions> = world => ({
     const job = ownListing(world, 'job', fields.recruit_id, member())
     const chosen = topPrices.find(({ day }) => day === fields.top_day)
     if (!chosen) throw refuse('请选择置顶天数')
-    const order = charge(world, member(), { plugin: 'recruit', title: '职位置顶', price: cents(chosen.price) }, () => {
-      job.topUntil = Math.max(job.topUntil, world.clock.now) + Number(chosen.day) * DAY
-    })
+    const order = charge(world, member(), { plugin: 'recruit', title: '职位置顶', price: cents(chosen.price) }, () =>
+      putOnTop(world, job, Number(chosen.day))
+    )
     return { orderid: order!.id, type: 'recruit' }
   }
 })

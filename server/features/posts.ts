@@ -1,22 +1,26 @@
 import type { PostActions } from '@/features/posts/actions'
 import { postCategories } from '../data/posts'
-import { paged, refuse, type Feature } from '../feature'
+import { answer, paged, refuse, type Feature } from '../feature'
 import { picture } from '../pictures'
+import { defaultAddress } from './addresses'
+import { buyForPost } from './postDeals'
+import { storeCard } from './stores'
 import type { World } from '../world'
 import { answersTo, comment, commentsOn, rewrite, type Comment } from '../world/comments'
-import { findListing, isTop, listingsOf, type Listing } from '../world/listings'
+import { decide, findListing, isTop, listingsOf, type Listing } from '../world/listings'
 import { isMarked, mark, marksOf } from '../world/marks'
-import { balance, cents, post as enter } from '../world/money'
-import { place } from '../world/orders'
-import type { Member } from '../world/people'
+import { balance, post as enter, yuan } from '../world/money'
+import { hasCard, memberOf, type Member } from '../world/people'
 import { distanceText, type Place } from '../world/places'
-import { ageText } from '../world/time'
+import { take, type Purse } from '../world/purses'
+import { storeOf } from '../world/stores'
+import { ageText, when } from '../world/time'
 
 const ANONYMOUS = '匿名街坊'
 const CALL_POINTS = 5
+const isOn = (flag: unknown) => Number(flag) === 1
 
 const nameIn = ({ by, anonymous }: Comment) => (anonymous ? ANONYMOUS : by.nickname)
-const isAnonymous = (flag: unknown) => Number(flag) === 1
 
 const commentEntry = (world: World, one: Comment) => ({
   id: one.id,
@@ -42,22 +46,23 @@ export function postCard(world: World, post: Listing<'post'>, reader?: Member, a
   const parent = postCategories.find(one => one.id === form.category[0])!
   const likes = marksOf(world, 'like', post)
   const comments = commentsOn(world, post)
-  const isHidden = isAnonymous(form.anonystatus)
+  const isHidden = isOn(form.anonystatus)
   return {
     levelname: '',
     linkid: 0,
-    package: 0,
     video_link: '',
     anonystatus: 0,
     nickname: isHidden ? '匿名用户' : by?.nickname,
     avatar: isHidden ? picture('bust-in-silhouette', 200, 200) : by?.avatar,
     phone: by?.mobile ?? '',
     ...form,
+    purse: undefined,
+    package: form.purse?.num ?? 0,
     id,
     mid: by?.mid ?? '0',
     onetype: parent.title,
     type: parent.children.find(child => child.id === form.category)?.title ?? '',
-    transferstatus: form.transfermoney ? (post.stock ? '1' : '2') : '0',
+    transferstatus: form.transfermoney != null ? (post.stock ? '1' : '2') : '0',
     top: Number(isTop(world, post)),
     setwidth: 800,
     setheight: 800,
@@ -68,6 +73,71 @@ export function postCard(world: World, post: Listing<'post'>, reader?: Member, a
     fabulous_avatar: likes.map(like => like.by.avatar),
     comment_list: { list: comments.slice(0, 5).map(one => commentEntry(world, one)), allnum: comments.length }
   }
+}
+
+interface SentAnswer {
+  id: string
+  title: string
+  data: string | string[]
+}
+
+/** The same on its own page, with what this reader may do there. */
+function postDetail(world: World, post: Listing<'post'>, reader?: Member, at?: Place) {
+  const { by, form } = post
+  const { nickname, onetype, type, ...card } = postCard(world, post, reader, at)
+  const isOwn = !!reader && by === reader
+  const isMember = isOwn || (!!reader && hasCard(world, reader))
+  const hidden = Number(form.hidevideo)
+  const isLocked = !isOwn && (hidden === 1 ? !isMarked(world, 'unlock', reader, post) : hidden === 2 && !isMember)
+  const { purse } = form
+  const hasTaken = purse && (isOwn || purse.taken.some(one => one.by === reader))
+  const place = form.lat ? { lat: Number(form.lat), lng: Number(form.lng) } : by?.at
+  return {
+    diylist: (JSON.parse(form.datas ?? '[]') as SentAnswer[]).map(({ id, title, data }) => ({ id, data: { title, value: data } })),
+    fontSize: '0',
+    remark: '信息由用户发布，交易前请当面核实',
+    remarkcolor: '#86909c',
+    address: '',
+    videoprice: '0.00',
+    ...card,
+    nickname: nickname ?? '',
+    one_name: onetype,
+    two_name: type,
+    // A certified author is told otherwise here than in lists.
+    attestation: form.attestation && { ...form.attestation, attestation: isOn(form.attestation.attestation) ? 2 : 0 },
+    info_total: by ? listingsOf(world, 'post').filter(one => one.by === by).length : 0,
+    location: place,
+    distance: distanceText(at, place),
+    addressid: reader ? (defaultAddress(world, reader)?.id ?? '') : '',
+    likeids: card.fabulous_avatar,
+    is_collection: Number(isMarked(world, 'collect', reader, post)),
+    comment_total: card.comment_list.allnum,
+    commentStatus: 1,
+    replyStatus: 1,
+    reportstatus: by ? 1 : 0,
+    hidevideo: isLocked ? hidden : 0,
+    tipsflag: isMember ? 0 : (form.tipsflag ?? 0),
+    vipimstatus: isMember ? 0 : (form.vipimstatus ?? 0),
+    redpack: yuan(purse?.total ?? 0),
+    res_status: !purse ? 0 : hasTaken || purse.taken.length === purse.num ? 2 : 1,
+    geredstatus: String(Number(!!purse?.afterShare)),
+    tocash: 0,
+    reward: by && by !== reader ? { rewardmoney: ['1', '2', '5', '10', '20'], rewardobj: '2', rewardself: '1' } : 0
+  }
+}
+
+/** A red packet's last reader has come: only now anybody can have had the most. */
+function grabRecords({ taken, num }: Purse) {
+  const most = Math.max(...taken.map(({ amount }) => amount))
+  return taken
+    .map(({ by, amount, at }) => ({
+      avatar: by.avatar,
+      nickname: by.nickname,
+      is_optimum: Number(taken.length === num && amount === most),
+      gettime: when(at),
+      money: yuan(amount)
+    }))
+    .reverse()
 }
 
 /** Posts in the order that a list asks for; those on top come first where it asks for none. */
@@ -89,6 +159,8 @@ export function findPosts(world: World, { keyword = '', id = '', two_id = '', so
 }
 
 export const posts: Feature<PostActions> = world => {
+  /** 林小满 looks after the posts for the platform. */
+  const auditor = memberOf(world, '1')
   const find = (id: unknown) => findListing(world, 'post', id)
   const findComment = (id: unknown) => {
     const found = world.comments.find(one => one.id === id)
@@ -116,12 +188,12 @@ export const posts: Feature<PostActions> = world => {
       return { ...paged(all, fields), allnum: all.length }
     },
     '&p=pocket&do=comment': ({ fields, member }) => {
-      const anonymous = isAnonymous(fields.anonystatus)
+      const anonymous = isOn(fields.anonystatus)
       const written = comment(world, find(fields.id), member({ phone: true }), fields.text, { anonymous })
       return { cid: written.id, amid: written.by.mid, anonyname: anonymous ? ANONYMOUS : '' }
     },
     '&p=pocket&do=reply': ({ fields, member }) => {
-      const anonymous = isAnonymous(fields.anonystatus)
+      const anonymous = isOn(fields.anonystatus)
       const to = findComment(Number(fields.reid) ? fields.reid : fields.cid)
       const written = comment(world, to.on, member({ phone: true }), fields.text, { anonymous, to })
       return { rid: written.id, anonyname: anonymous ? ANONYMOUS : '' }
@@ -130,34 +202,65 @@ export const posts: Feature<PostActions> = world => {
     '&p=pocket&do=changeReply': ({ fields, member }) => change(fields, member()),
     '&p=pocket&do=getCallintegral': ({ fields, member }) => {
       const reader = member()
+      const post = find(fields.id)
       const integral = balance(world, reader, 'points')
-      if (isTop(world, find(fields.id))) return { status: 2 }
+      if (isTop(world, post)) return { status: 2 }
+      // Who has paid for a number keeps it.
+      if (isMarked(world, 'call', reader, post)) return { status: 1 }
       if (!Number(fields.sure)) return { status: 0, integral, callintegral: CALL_POINTS }
       if (integral < CALL_POINTS) throw refuse('积分不足')
       enter(world, reader, 'points', -CALL_POINTS, '拨打电话')
+      mark(world, 'call', reader, post)
       return { status: 1 }
     },
     '&p=pocket&do=createOrder': ({ fields, member }) => {
-      const buyer = member({ phone: true })
       const post = find(fields.id)
-      if (Number(fields.payfor) !== 7) throw refuse('本地演示服务器还不能办理这项业务')
-      if (!post.stock) throw refuse('来晚了，已经卖出')
-      if (post.by === buyer) throw refuse('不能购买自己的物品')
-      const address = world.addresses.find(({ id, owner }) => id === fields.addressid && owner === buyer)
-      if (!address) throw refuse('请选择收货地址')
-      const price = cents(post.form.transfermoney)
-      const title = post.form.content.slice(0, 20)
-      return {
-        orderid: place(world, buyer, {
-          plugin: 'pocket',
-          title,
-          price,
-          seller: post.by,
-          lines: [{ of: post, num: 1, unit: price }],
-          address
-        }).id
-      }
+      return { orderid: buyForPost(world, member({ phone: true }), post, fields)?.id ?? '' }
     },
-    '&p=pocket&do=getVideoCredit': ({ fields }) => ({ credit: Math.min(5, Number(fields.minute) || 0) })
+    '&p=pocket&do=getVideoCredit': ({ fields }) => ({ credit: Math.min(5, Number(fields.minute) || 0) }),
+
+    '&p=pocket&do=detail': ({ fields, visitor, at }) => {
+      const post = find(fields.id)
+      const reader = visitor()
+      const isOpen = post.state === 'shown' || post.by === reader || (Number(fields.examine) && reader === auditor)
+      if (!isOpen) throw refuse('这条信息还没有通过审核，或者已经下架')
+      if (post.by !== reader) post.form.look++
+      return postDetail(world, post, reader, at)
+    },
+    '&p=pocket&do=shareNum': ({ fields, visitor }) => {
+      const post = find(fields.id)
+      const reader = visitor()
+      post.form.share++
+      if (reader && !isMarked(world, 'share', reader, post)) mark(world, 'share', reader, post)
+    },
+    '&p=pocket&do=collection': ({ fields, member }) => void mark(world, 'collect', member(), find(fields.id)),
+    '&p=pocket&do=reportPocet': ({ fields, member }) => {
+      const post = find(fields.id)
+      if (isMarked(world, 'report', member(), post)) throw refuse('您已经举报过这条信息')
+      mark(world, 'report', member(), post)
+      return answer({}, '举报成功，我们会尽快核实')
+    },
+    '&p=pocket&do=examinePocket': ({ fields, member }) => {
+      if (member() !== auditor) throw refuse('您没有权限进行此操作')
+      const isFine = Number(fields.status) === 1
+      decide(find(fields.id), isFine ? 'shown' : 'refused', isFine ? undefined : fields.reason)
+    },
+    '&p=pocket&do=getPocketStore': ({ at }) => ['8', '13'].map(sid => storeCard(world, storeOf(world, sid)!, at)),
+    '&p=store&do=userShopList': ({ fields, at }) =>
+      world.stores
+        .filter(({ clerks }) => clerks.some(({ member, role }) => member.mid === fields.mid && role === 1))
+        .map(store => storeCard(world, store, at)),
+    '&p=pocket&do=redDetail': ({ fields, member }) => {
+      const post = find(fields.id)
+      const reader = member()
+      if (post.form.purse?.afterShare && !isMarked(world, 'share', reader, post)) throw refuse('分享后才能领取红包')
+      return { money: yuan(take(world, post, reader)), tocash: 0 }
+    },
+    '&p=pocket&do=receivingRecords': ({ fields }) => {
+      const { purse } = find(fields.id).form
+      return purse
+        ? { info: { package: purse.num, surplus: purse.num - purse.taken.length }, ...paged(grabRecords(purse), fields) }
+        : { info: [], list: [], total: 0 }
+    }
   }
 }

@@ -1,6 +1,6 @@
-import type { StoreActions } from '@/features/stores/actions'
+import type { StoreListActions } from '@/features/stores/listActions'
 import { regionTree } from '../data/cities'
-import { special, storeCategories, tagsOf } from '../data/storeCards'
+import { billOffers, kindsOf, offersOf, storeCategories } from '../data/storeCards'
 import { paged, type Feature } from '../feature'
 import type { World } from '../world'
 import type { GoodsType } from '../world/goods'
@@ -17,7 +17,6 @@ const salesOf = ({ goods }: World, store: Store) =>
 
 /** A store as every list of the app shows it. */
 export function storeCard(world: World, store: Store, at?: Place) {
-  const { offers, ...more } = special[store.sid] ?? {}
   const own = world.goods
     .filter(item => item.store === store && offerKinds[item.type])
     .map(item => [offerKinds[item.type], { id: item.id, name: item.title, price: yuan(item.price), oldprice: yuan(item.old) }])
@@ -32,15 +31,15 @@ export function storeCard(world: World, store: Store, at?: Place) {
     catename: store.category,
     distance: distanceText(at, store.at),
     salesVolume: salesOf(world, store),
-    is_business: 1,
-    memberred: 0,
-    deliverystatus: 0,
-    panorama: 0,
-    videourl: 0,
-    attestation: { attestation: Number(store.sid) % 3 ? 2 : 0, bondflag: Number(store.sid) % 2 },
-    tags: tagsOf[store.category] ?? [],
-    goods: { ...noOffers, ...offers, ...Object.fromEntries(own) },
-    ...more
+    is_business: Number(!store.closed),
+    memberred: Number(!!store.alliance),
+    deliverystatus: Number(!!store.food),
+    panorama: Number(!!store.panorama),
+    videourl: Number(!!store.video),
+    attestation: { attestation: store.certified ? 2 : 0, bondflag: Number(store.deposit) },
+    tags: store.tags,
+    falsediscount: billOffers[store.category] ?? '',
+    goods: { ...noOffers, ...offersOf[store.sid], ...Object.fromEntries(own) }
   }
 }
 
@@ -48,12 +47,15 @@ const districts = regionTree.flatMap(province => province.area.flatMap(city => c
 
 /** The stores that a list or search asks for, in the order it asks for. */
 export function findStores(world: World, fields: Record<string, string | undefined>, at?: Place): Store[] {
-  const { search = '', cate_one, region_id, order = '' } = fields
+  const { search = '', cate_one, cate_two, region_id, order = '' } = fields
   const category = storeCategories.find(one => one.cate_one === cate_one)?.name
+  // The first kind of each trade, "100" and so on, is the whole of it.
+  const hasKind = Number(cate_two) % 100 > 0
   const district = districts.find(({ id }) => id === region_id)?.name ?? ''
   const found = world.stores.filter(
     store =>
       (!category || store.category === category) &&
+      (!hasKind || kindsOf(store).includes(cate_two!)) &&
       store.address.startsWith(district) &&
       `${store.storename}${store.category}`.includes(search.trim())
   )
@@ -66,10 +68,13 @@ export function findStores(world: World, fields: Record<string, string | undefin
   return rank ? found.sort((one, other) => rank(one) - rank(other)) : found
 }
 
-export const stores: Feature<StoreActions> = world => ({
+type ListActions = Pick<StoreListActions, '&p=store&do=homeList' | '&p=store&do=getStoreClass'>
+
+export const stores: Feature<ListActions> = world => ({
   '&p=store&do=homeList': ({ fields, at }) =>
     paged(
       findStores(world, fields, at).map(store => storeCard(world, store, at)),
       fields
-    )
+    ),
+  '&p=store&do=getStoreClass': () => storeCategories
 })

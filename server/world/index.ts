@@ -20,6 +20,8 @@ export interface World {
   /** Session tokens and whose they are. */
   sessions: Map<string, Member>
   stores: Store[]
+  /** Stores that are not open yet. */
+  applicants: Store[]
   goods: Goods[]
   listings: Listing[]
   articles: SeededArticle[]

@@ -2,6 +2,8 @@ import { refuse } from '../feature'
 import type { Stocked } from './goods'
 import type { World } from './index'
 import type { Member } from './people'
+import type { Purse } from './purses'
+import { byItself, DAY, SECOND } from './time'
 
 /** What each kind keeps beside the common: its form, as the publisher sent it. */
 export interface ListingForms {
@@ -15,12 +17,30 @@ export interface ListingForms {
     share: number
     /** Yuan, of what is for sale in it. */
     transfermoney?: string
+    /** The answers of its category's own form, as JSON. */
+    datas?: string
+    attestation?: { attestation: number; bondflag: number }
+    /** Yuan for the sight of its locked pictures. */
+    videoprice?: string
+    purse?: Purse
     [more: string]: unknown
   }
-  job: { title: string; salary: string; region: string; release: object; welfare_list: string[] }
+  job: {
+    title: string
+    salary: string
+    region: string
+    release: object
+    /** The store that hires. */ release_sid?: string
+    welfare_list: string[]
+  }
+  /** What a store tells its customers. */
+  news: { sid: string; content: string; pic: string[] }
   demand: { typename: string; visitingtime: string; address: string; detail: string; thumbs: string[]; hideprivate: number }
 }
 export type ListingKind = keyof ListingForms
+
+/** `unpaid` waits for its fee, `review` for the platform, and what its publisher has closed is `off`. Everybody else sees only what is `shown`. */
+export type ListingState = 'unpaid' | 'review' | 'shown' | 'refused' | 'off'
 
 /** What people publish. Of a single thing for sale, one is in stock. */
 export interface Listing<Kind extends ListingKind = ListingKind> extends Stocked {
@@ -28,14 +48,25 @@ export interface Listing<Kind extends ListingKind = ListingKind> extends Stocked
   kind: Kind
   /** The platform itself has nobody here. */
   by?: Member
-  isOff?: boolean
+  state: ListingState
+  /** Why it was refused. */
+  reason?: string
+  /** Cents that publishing it costs. */
+  fee?: number
   at: number
   topUntil: number
   form: ListingForms[Kind]
 }
 
+/** What everybody sees, the newest first. */
 export const listingsOf = <Kind extends ListingKind>({ listings }: World, kind: Kind) =>
-  listings.filter((one): one is Listing<Kind> => one.kind === kind && !one.isOff)
+  listings.filter((one): one is Listing<Kind> => one.kind === kind && one.state === 'shown').sort(newestFirst)
+
+/** What a member has published, in every state. */
+export const ownListings = <Kind extends ListingKind>({ listings }: World, kind: Kind, member: Member) =>
+  listings.filter((one): one is Listing<Kind> => one.kind === kind && one.by === member).sort(newestFirst)
+
+const newestFirst = (one: Listing, other: Listing) => other.at - one.at
 
 export function findListing<Kind extends ListingKind>(world: World, kind: Kind, id: unknown) {
   const found = world.listings.find((one): one is Listing<Kind> => one.kind === kind && one.id === String(id))
@@ -51,3 +82,52 @@ export function ownListing<Kind extends ListingKind>(world: World, kind: Kind, i
 }
 
 export const isTop = ({ clock }: World, { topUntil }: Listing) => topUntil > clock.now
+
+/** Puts a listing on top, or keeps it there for longer. */
+export function putOnTop({ clock }: World, listing: Listing, days: number) {
+  listing.topUntil = Math.max(listing.topUntil, clock.now) + days * DAY
+}
+
+interface Publication {
+  /** Of the listing that is changed. */
+  id?: unknown
+  /** Cents to pay first: then call `review` once they are paid. */
+  fee?: number
+  stock?: number
+}
+
+/** Takes what a member publishes, or changes in it. What is shown already stays so; a refused one is looked at again. */
+export function publish<Kind extends ListingKind>(
+  world: World,
+  kind: Kind,
+  by: Member,
+  form: ListingForms[Kind],
+  { id, fee = 0, stock }: Publication = {}
+): Listing<Kind> {
+  const changed = id ? ownListing(world, kind, id, by) : undefined
+  const listing: Listing<Kind> = changed ?? {
+    id: world.nextId(),
+    kind,
+    by,
+    state: 'unpaid',
+    at: world.clock.now,
+    topUntil: 0,
+    stock: 0,
+    sold: 0,
+    fee,
+    form
+  }
+  listing.form = { ...listing.form, ...form }
+  listing.stock = stock ?? listing.stock
+  if (!changed) world.listings.push(listing)
+  if (listing.state === 'refused' || (listing.state === 'unpaid' && !fee)) review(world, listing)
+  return listing
+}
+
+/** The platform looks at a listing, which takes a moment. */
+export function review(world: World, listing: Listing) {
+  decide(listing, 'review')
+  byItself(world, undefined, 20 * SECOND, () => listing.state === 'review' && decide(listing, 'shown'))
+}
+
+export const decide = (listing: Listing, state: ListingState, reason?: string) => void Object.assign(listing, { state, reason })

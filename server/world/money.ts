@@ -5,8 +5,8 @@ import type { Party } from './people'
 export const cents = (amount: unknown) => Math.round(Number(amount || 0) * 100)
 export const yuan = (amount: number) => (amount / 100).toFixed(2)
 
-/** `outside` is what the phone's payment services paid; `sales` and `dealer` are commissions of two kinds. */
-export type Account = 'balance' | 'points' | 'sales' | 'dealer' | 'outside'
+/** `outside` is what the phone's payment services paid; `sales` and `dealer` are commissions of two kinds; `store …` is good at that store alone. */
+export type Account = 'balance' | 'points' | 'sales' | 'dealer' | 'outside' | `store ${string}`
 
 /** A movement of money, in cents, or of points. */
 export interface Entry {

@@ -1,6 +1,7 @@
 import { refuse } from '../feature'
 import type { Spec, Stocked } from './goods'
 import type { World } from './index'
+import type { Listing } from './listings'
 import { balance, post, type Account } from './money'
 import { isUsable, type Packet } from './packets'
 import type { Member, Party } from './people'
@@ -57,6 +58,8 @@ export interface Order {
   points?: number
   team?: Team
   address?: Address
+  /** What was published and is paid for. */
+  listing?: Listing
   remark?: string
   parcel?: { company: string; number: string }
   isReminded?: boolean

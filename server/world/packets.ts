@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import type { World } from './index'
 import { isOver, type Order } from './orders'
 import type { Member } from './people'
+import type { Store } from './stores'
 import { DAY } from './time'
 
 /** A red packet: saves `cut` from `full` on, both in cents. */
@@ -12,9 +13,13 @@ export interface Packet {
   cut: number
   full: number
   where: string
+  /** Counts at this store alone. */
+  store?: Store
   until: number
   /** The offer that it was taken from. */
   offer?: string
+  /** What its owner filled in to get it, as JSON. */
+  answers?: string
   /** The order that it was spent on. */
   order?: Order
   /** On its way to somebody else. */
@@ -27,7 +32,9 @@ interface PacketOffer {
   full: number
   days: number
   where?: string
+  store?: Store
   offer?: string
+  answers?: string
 }
 
 export function givePacket(world: World, owner: Member, { days, where = '全平台商品', ...packet }: PacketOffer): Packet {

@@ -86,7 +86,9 @@ export function terms(world: World, member: Member, { goods, unit, num }: Select
     first: isFirst && ['1', '2', '3'].includes(goods.type) ? FIRST_ORDER : 0,
     express: [1, 2].includes(goods.way) ? EXPRESS : 0,
     reductions: goods.type === '2' ? reductions : [],
-    packets: ['5', '7', '8'].includes(goods.type) ? [] : packetsOf(world, member).filter(({ full }) => sum >= full)
+    packets: ['5', '7', '8'].includes(goods.type)
+      ? []
+      : packetsOf(world, member).filter(({ full, store }) => sum >= full && (!store || store === goods.store))
   }
 }
 

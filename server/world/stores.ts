@@ -1,7 +1,9 @@
-import { refuse } from '../feature'
+import type { ChatGroup } from '@/app/records'
+import { refuse, type Fields } from '../feature'
 import type { World } from './index'
 import type { Member } from './people'
 import type { Place } from './places'
+import { byItself, SECOND } from './time'
 
 /** 1 owner, 2 verifier, 3 manager, 4 salesman of the platform, 5 salesman of the store. */
 export type ClerkRole = 1 | 2 | 3 | 4 | 5
@@ -26,7 +28,33 @@ export interface Store {
   at: Place
   score: string
   hours: string
+  /** The pictures at the head of its page. */
+  pictures: string[]
+  album: string[]
+  video?: string
+  /** A web page to look around in. */
+  panorama?: string
+  introduction: string
+  tags: string[]
+  closed?: boolean
+  hotel?: boolean
+  /** Takes orders for food. */
+  food?: boolean
+  alliance?: boolean
+  certified: boolean
+  deposit: boolean
+  /** Its merchant designed the storefront. */
+  laidOut?: boolean
+  /** The red packet that it gives out, in cents. */
+  packet?: { id: string; cut: number; full: number; left: number }
+  group?: ChatGroup
   clerks: Clerk[]
+  /** Its categories of the second level, where its merchant chose them. */
+  kinds?: string[]
+  /** What else its merchant has told the platform, as the form sends it. */
+  profile?: Fields
+  /** How its application stands. Open stores have none. */
+  application?: 'unpaid' | 'review' | 'refused'
   /** Somebody works at its back-office. */
   played?: boolean
 }
@@ -35,10 +63,21 @@ export const storeOf = ({ stores }: World, sid: unknown) => stores.find(one => o
 
 /** The store at whose back-office the member works, and may do what the role allows. */
 export function storeOfClerk(world: World, member: Member, sid: unknown, roles?: ClerkRole[]): Store {
-  const store = storeOf(world, sid)
+  const store = storeOf(world, sid) ?? world.applicants.find(one => one.sid === String(sid))
   const clerk = store?.clerks.find(one => one.member === member && one.enabled)
   if (!store || !clerk) throw refuse('您不是该店铺的店员')
   if (roles && !roles.includes(clerk.role)) throw refuse('您没有权限进行此操作')
   store.played = true
   return store
+}
+
+/** The platform looks at an application, which takes a moment, and opens the store. */
+export function reviewStore(world: World, store: Store) {
+  store.application = 'review'
+  byItself(world, undefined, 20 * SECOND, () => {
+    if (store.application !== 'review') return
+    delete store.application
+    world.applicants.splice(world.applicants.indexOf(store), 1)
+    world.stores.push(store)
+  })
 }

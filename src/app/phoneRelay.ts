@@ -1,3 +1,4 @@
+import { showModal } from '@/platform/dialogs'
 import { dial } from '@/platform/phone'
 import { events } from './events'
 import { ask, type Answer, type Response } from './request'
@@ -34,4 +35,10 @@ export function phopck(number: string, callback?: ((answer: Answer<{ mobile: str
     callback?.(answer)
     if (!quiet) dial(answer.data.mobile)
   })
+}
+
+/** The same once the user has seen the number and said yes. */
+export async function callAfterAsking(number: string, title: string) {
+  const { confirm } = await showModal({ title, content: number })
+  if (confirm) phopck(number)
 }

@@ -62,6 +62,8 @@ export interface TextSubstitution {
   shviptext?: string
   jiagsmext?: string
   shiylctext?: string
+  shangchengtext?: string
+  maidantext?: string
   moneytype?: Flag
   textc?: string
   bgc?: string
@@ -210,6 +212,27 @@ export interface FilterRecord {
 export interface IndustryNode {
   id: Id
   title: string
+}
+
+/** What a buyer says of goods or of a store, and the seller's answer. */
+export interface Review {
+  headimg?: string
+  nickname?: string
+  createtime: Id
+  star?: Id
+  text?: string
+  pic?: List<string>
+  replytextone?: string
+  replypicone?: List<string>
+}
+
+/** A group chat that one may join. */
+export interface ChatGroup {
+  imgUrl?: string
+  name?: string
+  introduce?: string
+  qrcodeUrl?: string
+  phone?: string
 }
 
 declare module '@/platform/storage' {

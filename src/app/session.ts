@@ -1,13 +1,24 @@
 import { watch } from 'vue'
 import { renewPages, topPage, type Page } from '@/platform/pages'
 import { getStored, onStoredElsewhere, removeStored, setStored, type StoredKey } from '@/platform/storage'
+import { forgetDrafts } from './drafts'
 import { HOME, navigationTo } from './links'
 import { builtInSite, site } from './site'
 
 export const LOGIN = 'pages/mainPages/login/login'
 
 /** Records of the member, not of the phone: they end with the session. */
-const personal: StoredKey[] = ['userinfo', 'informationtitme', 'redItem', 'shareWaterfallflow', 'addsti', 'orderInfos', 'spid']
+const personal: StoredKey[] = [
+  'userinfo',
+  'informationtitme',
+  'redItem',
+  'shareWaterfallflow',
+  'addsti',
+  'orderInfos',
+  'spid',
+  'checkStoreid',
+  'storeItem'
+]
 
 const session = () => getStored('norvak_user_token')
 let formerMember: string | undefined
@@ -20,6 +31,7 @@ export function watchSession() {
       if (!former) return
       formerMember = String(getStored('userinfo')?.mid ?? '') || formerMember
       personal.forEach(removeStored)
+      forgetDrafts()
     },
     { flush: 'sync' }
   )

@@ -14,6 +14,8 @@ declare module '@/platform/pages' {
   interface Page {
     /** The page's share card, once the server has given it. */
     shareDataInfo?: ShareInfo
+    /** A card of the page's own, shared in place of that. */
+    sharesAs?: () => Partial<ShareInfo> | undefined
   }
 }
 
@@ -89,15 +91,16 @@ export interface SharedCard {
 export function shareCard(page: Page, target: ShareTarget): SharedCard {
   const toChat = target === 'chat'
   const sharer = `head_id=${settings.user.mid ?? ''}&aid=${settings.area.aid ?? ''}`
-  const hidden = (toChat ? privatePages : privateOnTimeline).has(page.route)
-  const card = (hidden ? state.mpshareInfo : page.shareDataInfo) ?? {}
+  const own = page.sharesAs?.()
+  const hidden = !own && (toChat ? privatePages : privateOnTimeline).has(page.route)
+  const card = own ?? (hidden ? state.mpshareInfo : page.shareDataInfo) ?? {}
   // Shared before its card has come, the page is still the one that opens.
   let path = append(hidden ? HOME : card.mpurl || ownLink(page), sharer)
   const route = routeOf(path)
   if (!hidden && route === LOGISTICS) path += '&share=1'
   if (!hidden && (route === DRAW_GAME || route === DRAW_GAME_POINTS) && !/[?&]id=/.test(path))
     path += `&id=${getStored('Dparameterid') ?? ''}`
-  if (!toChat && !hidden) path = `${page.route}${path.slice(path.indexOf('?'))}`
+  if (!toChat && !hidden && !own) path = `${page.route}${path.slice(path.indexOf('?'))}`
 
   const post = toChat && isOn(getStored('shareWaterfallflow')?.is_shaer) ? getStored('shareWaterfallflow') : undefined
   const gift = getStored('redItem')
@@ -111,6 +114,7 @@ export function shareCard(page: Page, target: ShareTarget): SharedCard {
 
 /** What waited for a share is used up by it, and who counts shares hears of it. */
 function shared(page: Page, target: ShareTarget, path: string) {
+  page.events.emit('shared', target)
   if (target === 'chat') removeStored('shareWaterfallflow')
   removeStored('redItem')
   if (page.route === CARD) commit('ISCARDSHARE', state.isCardshare + 1)

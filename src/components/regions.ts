@@ -23,17 +23,25 @@ export function regionNodes(regions: RegionTree, levels: readonly RegionLevel[])
   return cities.flat().flatMap(city => (city.dist ?? []).map(district))
 }
 
-/** Finds the preset entries level by level, by id, else by name; the rest follows with the first of each level. */
-export function findRegion(nodes: RegionNode[], wanted: readonly PickedRegion[]): District[] {
+const matching = (level: readonly RegionNode[], { id, name }: PickedRegion = {}) =>
+  level.find(one => id !== undefined && id !== '' && String(one.id) === String(id)) ?? level.find(one => name && one.name === name)
+
+/** Walks down the tree. Each step chooses an entry of a level, and ends the way where it chooses none. */
+function walk(nodes: readonly RegionNode[], choose: (level: readonly RegionNode[], depth: number) => RegionNode | undefined): District[] {
   const found: District[] = []
-  for (let level: RegionNode[] | undefined = nodes; level?.length;) {
-    const { id, name } = wanted[found.length] ?? {}
-    const node: RegionNode =
-      level.find(one => id !== undefined && id !== '' && String(one.id) === String(id)) ??
-      level.find(one => name && one.name === name) ??
-      level[0]!
+  for (let level: readonly RegionNode[] | undefined = nodes; level?.length;) {
+    const node = choose(level, found.length)
+    if (!node) break
     found.push({ id: node.id, name: node.name })
     level = node.children
   }
   return found
 }
+
+/** Finds the preset entries level by level, by id, else by name; the rest follows with the first of each level. */
+export const findRegion = (nodes: readonly RegionNode[], wanted: readonly PickedRegion[]) =>
+  walk(nodes, (level, depth) => matching(level, wanted[depth]) ?? level[0])
+
+/** The entries that the tree knows, down to the first that it doesn't. */
+export const knownRegion = (nodes: readonly RegionNode[], wanted: readonly PickedRegion[]) =>
+  walk(nodes, (level, depth) => matching(level, wanted[depth]))

@@ -1,8 +1,12 @@
 import type { BottomMenuData, BottomMenuItem } from '@/app/records'
 import type { PageQuery } from '@/platform/pages'
 
-/** What each kind of page showed last: its bar stands at once while the menu is asked for anew. */
-export const lastMenus = new Map<string, BottomMenuData>()
+declare module '@/platform/storage' {
+  interface StoredRecords {
+    /** What each kind of page showed last: its bar stands at once while the menu is asked for anew. */
+    lastMenus: Record<string, BottomMenuData>
+  }
+}
 
 const DESIGNED = 'pages/mainPages/index/diypage'
 

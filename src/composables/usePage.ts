@@ -13,7 +13,7 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
 
   const on =
     <E extends keyof PageEvents>(event: E) =>
-    (handler: () => unknown) => {
+    (handler: (told: PageEvents[E]) => unknown) => {
       page.events.on(event, handler)
       onScopeDispose(() => page.events.off(event, handler))
     }
@@ -31,6 +31,7 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
     onUnload: on('unload'),
     onPullDown: on('pullDownRefresh'),
     onReachBottom: on('reachBottom'),
+    onShared: on('shared'),
     setTitle: (title: string) => void (page.window.title = title),
     /** Runs once after the given milliseconds, unless the page has gone. */
     after(milliseconds: number, run: () => void) {

@@ -1,12 +1,11 @@
 import { onScopeDispose, ref, shallowRef } from 'vue'
+import { isPhoneNumber } from '@/app/people'
 import type { ImageCode } from '@/app/records'
 import { ask } from '@/app/request'
 import { showToast } from '@/platform/dialogs'
 import { useBusy } from './useBusy'
 
 const WAIT = 60
-
-export const isPhoneNumber = (phone: string) => phone.length === 11
 
 /**
  * Sends SMS codes, at most one a minute to a number, with the picture code that the platform may ask for first.

@@ -17,6 +17,7 @@ export function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: C
     if (camera) input.setAttribute('capture', 'environment')
     input.hidden = true
     const finish = () => {
+      if ((input.files?.length ?? 0) > count) showToast(`一次最多选择${count}个文件`)
       resolve([...(input.files ?? [])].slice(0, count).map(file => URL.createObjectURL(file)))
       input.remove()
     }

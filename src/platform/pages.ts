@@ -1,5 +1,6 @@
 import mitt from 'mitt'
 import { markRaw, nextTick, reactive, shallowReactive, shallowRef } from 'vue'
+import type { ShareTarget } from './shareMenu'
 import { appConfig, routes, type RouteEntry } from '@/routes'
 
 export type PageQuery = Record<string, string>
@@ -11,6 +12,8 @@ export type PageEvents = {
   unload: void
   pullDownRefresh: void
   reachBottom: void
+  /** It went out to somebody. */
+  shared: ShareTarget
 }
 
 export interface Page {

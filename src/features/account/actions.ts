@@ -15,6 +15,8 @@ export interface AccountActions {
   '&p=member&do=resetPassword': (fields: { phone: string; password: string }) => unknown
   '&p=member&do=integralpwd': (fields: { pwd: string; code: string }) => unknown
   '&p=member&do=cancellation': () => unknown
+  /** Answers where there is a member with all that buying needs. */
+  '&p=member&do=userData': () => unknown
   '&p=member&do=memberInfo': () => MemberRecord
   '&p=member&do=setUserInfo': (
     fields: { type: 'get' } | ({ type: 'set'; avatar: string; nickname: string; realname?: string; gender?: Id } & Partial<Profile>)

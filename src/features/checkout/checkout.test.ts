@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest'
-import { buyerFault, isIdentityNumber } from './contacts'
+import { buyerFault } from './contacts'
 import { consumeMode, deliveryButtons, firstChoice, type DeliveryChoice } from './delivery'
 import { fullReduction, orderTotal, priceLines, type OrderChoices } from './orderTotal'
 import type { OrderPreview } from './records'
@@ -88,17 +88,6 @@ describe('delivery', () => {
   ])('goods %i with choice %i are ordered as %i', (usestatus, choice, mode) => {
     expect(consumeMode(usestatus, choice)).toBe(mode)
   })
-})
-
-test.each([
-  ['11010519491231002X', true],
-  ['11010519491231002x', true],
-  ['110105194912310021', false],
-  ['110105199902300010', false],
-  ['99010519491231002X', false],
-  ['11010529491231002X', false]
-])('identity number %s', (text, valid) => {
-  expect(isIdentityNumber(text)).toBe(valid)
 })
 
 test('the first faulty ticket buyer is named', () => {

@@ -7,8 +7,11 @@ interface PositionFields {
 }
 
 export interface DesignedActions {
-  /** The page of a kind, or the one with that id, with all its blocks. Without both it is the area's home page. */
-  '&do=HomePage': (fields: PositionFields & { aid?: Id; type?: string; page_id?: string }) => DiyPage
+  /**
+   * The page of a kind, or the one with that id, with all its blocks. Without both it is the area's home page.
+   * `sid` and `redid`: the store and the red packet that it is about.
+   */
+  '&do=HomePage': (fields: PositionFields & { aid?: Id; type?: string; page_id?: string; sid?: string; redid?: string }) => DiyPage
   /** One block of the home page. */
   '&do=getItemParams': (fields: PositionFields & { item_key: string }) => DiyBlock
   /** A coupon or red packet that a member gives away. */

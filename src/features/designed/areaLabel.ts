@@ -1,3 +1,4 @@
+import type { Id } from '@/app/wire'
 import { settings } from '@/app/settings'
 import { site } from '@/app/site'
 import { getStored } from '@/platform/storage'
@@ -6,8 +7,8 @@ import { getStored } from '@/platform/storage'
 export interface RecentCity {
   title?: string
   name?: string
-  location?: { lat?: string | number; lng?: string | number }
-  ad_info?: { adcode?: string | number; city?: string; city_code?: string | number }
+  location?: { lat?: Id; lng?: Id }
+  ad_info?: { adcode?: Id; city?: string; city_code?: Id }
 }
 
 declare module '@/platform/storage' {

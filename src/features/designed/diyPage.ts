@@ -1,4 +1,4 @@
-import { listOf, type Flag, type List } from '@/app/wire'
+import { listOf, type Flag, type List, type Id } from '@/app/wire'
 
 /* eslint-disable @typescript-eslint/no-explicit-any -- each block component names the fields that it reads */
 /** One block of a page that the platform laid out. */
@@ -21,12 +21,11 @@ export interface DiyBlock<Params = any, Style = any, Item = any> {
 export interface DiyPageRecord {
   title?: string
   background?: string
-  type?: string | number
+  type?: Id
   music?: string
   copytext?: string[]
   copyurl?: { text: string; url: string }[]
   redpackflag?: Flag
-  id?: string | number
 }
 
 export interface TopAdvert {
@@ -47,6 +46,8 @@ export interface MenuEntry {
   linkurl?: string
   color?: string
   bgColor?: string
+  /** On storefronts, what it opens in place of its link. */
+  systemfunctions?: string
 }
 
 export interface MenuRecord {

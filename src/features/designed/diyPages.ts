@@ -1,4 +1,4 @@
-import { inject, provide, type InjectionKey } from 'vue'
+import { inject, provide, type Component, type InjectionKey } from 'vue'
 import type { DiyPageRecord } from './diyPage'
 
 /** What the blocks of one designed page share with their renderer. */
@@ -7,6 +7,8 @@ export interface DiyHost {
   cityId: () => string
   /** The address chosen for post lists. */
   address: () => { text: string; id: string }
+  /** The page's own views of blocks, by their ids. They outweigh the renderer's. */
+  views: () => Record<string, Component>
   /** Hands a search text to the page, which filters its own list. */
   search(text: string): void
   /** A block changed something that the page shows elsewhere too. */
@@ -14,7 +16,14 @@ export interface DiyHost {
 }
 
 const hostKey: InjectionKey<DiyHost> = Symbol('designed page')
-const alone: DiyHost = { page: () => ({}), cityId: () => '', address: () => ({ text: '', id: '' }), search: () => {}, changed: () => {} }
+const alone: DiyHost = {
+  page: () => ({}),
+  cityId: () => '',
+  address: () => ({ text: '', id: '' }),
+  views: () => ({}),
+  search: () => {},
+  changed: () => {}
+}
 
 export const provideDiyHost = (host: DiyHost) => provide(hostKey, host)
 export const useDiyHost = () => inject(hostKey, alone)

@@ -1,9 +1,11 @@
+import type { Id } from '@/app/wire'
 import { navigationTo } from '@/app/links'
+import type { Route } from '@/routes'
 
 /** Opens the link of a block's item; an item without one does nothing. */
 export const openLink = (url: string | null | undefined) => void (url && navigationTo({ url }))
 
-const searchPages: Record<string, string> = {
+const searchPages: Record<string, Route> = {
   1: 'pages/subPages/search/search',
   2: 'pages/subPages2/hirePlatform/serchWork/serchWork',
   3: 'pages/subPages2/blindDate/member/all',
@@ -14,11 +16,11 @@ const searchPages: Record<string, string> = {
 
 /** What the search boxes of designed pages read. */
 export interface SearchParams {
-  search_type?: string | number
+  search_type?: Id
   url?: string
   placeholder?: string
   textcontent?: string
-  is_suspension?: string | number
+  is_suspension?: Id
 }
 
 /** Opens the search page of a search box. Boxes built into the app name a link in place of a type. */

@@ -1,6 +1,5 @@
 import { pageLink } from '@/app/links'
-import type { ChatSettings } from '@/app/records'
-import { isOn, type Flag, type Id } from '@/app/wire'
+import type { Flag, Id } from '@/app/wire'
 
 /** A person's business card or a business of the phone book, as the lists give them. */
 export interface CardItem {
@@ -25,7 +24,7 @@ export interface CardItem {
   show_mobile?: Flag
   mobile?: string
   showtel?: Flag
-  mid?: Flag
+  mid?: Id
 }
 
 /** A counter counts as given when it is neither missing, empty nor the number 0: the text "0" is given. */
@@ -35,14 +34,6 @@ export const cardLink = (item: CardItem, isListing: boolean) =>
   isListing
     ? pageLink('pages/subPages2/phoneBook/logistics/logistics', { id: item.id })
     : pageLink('pages/subPages/businesscard/carddetail/carddetail', { cardid: item.id })
-
-export const ownerChatLink = (mid: Flag | undefined, settings: ChatSettings) =>
-  pageLink(isOn(settings.type) ? 'pagesA/instantMessenger/instantMessenger' : 'pages/subPages/homepage/chat/chat', {
-    other_party_id: mid,
-    other_party_type: 1,
-    type: 1,
-    id: ''
-  })
 
 /** The lines and counters of an item. */
 export function cardTexts(item: CardItem) {

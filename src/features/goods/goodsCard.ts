@@ -53,7 +53,11 @@ export interface CardPrice {
   lead?: string
   free?: boolean
   amount?: Amount
+  /** The dearer end of a range. */
+  upTo?: Amount
   points?: Amount
+  /** A price in words. */
+  text?: string
 }
 export interface CardButton {
   text: string

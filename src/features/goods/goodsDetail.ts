@@ -1,4 +1,5 @@
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import type { ChatGroup, Review } from '@/app/records'
 import { big, priceText } from '@/app/money'
 import type { SkuRecord, SpecRow } from './specs'
 
@@ -25,16 +26,6 @@ export interface GoodsStoreEntry {
   address?: string
   distance?: string
   location?: { lat: Id; lng: Id }
-}
-export interface GoodsComment {
-  headimg: string
-  nickname: string
-  createtime: Id
-  star: Id
-  text: string
-  pic?: string[]
-  replypicone?: string[]
-  replytextone?: string
 }
 export interface GoodsRebate {
   orderprice?: Amount
@@ -113,10 +104,10 @@ export interface GoodsDetail {
   tag_list: string[]
   tagslist: { title: string; content: string }[]
   barset?: { playtitle?: string; playdesc?: string; playdetail?: string }
-  comment: GoodsComment[]
+  comment: Review[]
   shop: GoodsStoreEntry[]
   hidestoreinfo?: Flag
-  community?: { imgUrl?: string; name?: string; introduce?: string; qrcodeUrl?: string; phone?: string }
+  community?: ChatGroup
   user_list: string[]
   avatar_list: string[]
   dis_assistant: {
@@ -157,7 +148,7 @@ export function normalizeGoods(data: GoodsRecord): GoodsDetail {
     thumbs: listOf(data.thumbs),
     advs: listOf(data.advs),
     group_list: listOf(data.group_list),
-    comment: listOf(data.comment).map(one => ({ ...one, pic: listOf(one.pic), replypicone: listOf(one.replypicone) })),
+    comment: listOf(data.comment),
     shop: listOf(data.shop),
     lp_set: listOf(data.lp_set),
     tag_list: listOf(data.tag_list),

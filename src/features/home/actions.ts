@@ -1,6 +1,5 @@
-import type { Id, List } from '@/app/wire'
+import type { Flag, Id, List } from '@/app/wire'
 import type { DiyPageRecord, TopAdvert } from '@/features/designed/diyPage'
-import type { Flag } from '@/app/wire'
 import type { RedPacketOffer } from './redPacket'
 
 export interface HomeActions {

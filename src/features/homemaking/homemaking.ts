@@ -17,7 +17,7 @@ export interface HomemakingProvider {
   /** The store's id, or the id of a person's entry. */
   id: Id
   /** The member, for a person. */
-  mid?: Value
+  mid?: Id
   logo?: string
   long_logo?: string
   name?: string
@@ -44,7 +44,7 @@ export interface HomemakingDemand {
   detail?: string
   thumbs?: List<string>
   mobile?: Value
-  mid?: Value
+  mid?: Id
   nickname?: string
   avatar?: string
   payorderid?: Value
@@ -59,8 +59,6 @@ export interface MyDemandData {
 
 export const personLink = (mid: Id, id: Id) => pageLink('pages/subPages2/homemaking/homepersonalCenter/homepersonalCenter', { mid, id })
 export const serviceLink = (id: Id) => pageLink('pages/subPages2/homemaking/homemakingDetails/homemakingDetails', { id })
-export const customerChatLink = (mid: Value | undefined) =>
-  pageLink('pages/subPages/homepage/chat/chat', { other_party_id: mid, other_party_type: 1, type: 1, id: '' })
 
 const isGiven = (value: Value | undefined) => !!value && value !== '0'
 export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => isGiven(mid)

@@ -8,7 +8,10 @@ export interface JobTop {
 }
 
 export interface JobActions {
-  '&p=recruit&do=homeList': (fields: ListFields) => { list?: List<JobCardRecord>; /** Number of pages. */ total?: Id }
+  '&p=recruit&do=homeList': (fields: ListFields & { page_index?: number; /** Of this store alone. */ release_sid?: Id }) => {
+    list?: List<JobCardRecord>
+    /** Number of pages. */ total?: Id
+  }
   /** Without fields, what pinning a job costs; with them, the order for it and the plugin that the cashier needs. */
   '&p=recruit&do=recruitTop': (fields: {
     type?: 'post'

@@ -1,15 +1,43 @@
 import { confirmed, mayBeDone } from '@/app/feedback'
-import { deadLink, openPage } from '@/app/links'
+import { deadLink, navigationTo, openPage } from '@/app/links'
 import { phopck } from '@/app/phoneRelay'
 import { ask } from '@/app/request'
-import { isOn } from '@/app/wire'
+import { isOn, type Id } from '@/app/wire'
+import { openCashier } from '@/features/checkout/cashierLink'
 import { showLoading, showModal, showToast } from '@/platform/dialogs'
 import { pushPage } from '@/platform/pages'
 import { dial } from '@/platform/phone'
-import { linkedPage, type ClassifiedPost } from './posts'
+import type { PostPurchase } from './actions'
+import { hasAuthor, linkedPage, postLink, watchedMinutes, type ClassifiedPost } from './posts'
 
-export const openPost = (post: ClassifiedPost) => openPage('pages/subPages/postDetails/postDetails', { id: post.id })
+export const openPost = (post: ClassifiedPost) => navigationTo({ url: postLink(post.id) })
 export const openLinked = (post: ClassifiedPost) => void (pushPage(linkedPage(post)) || deadLink())
+
+/** A member's own page: its posts (1) or its stores (2). Who wrote without a name, and the platform, have none. */
+export function openAuthor({ mid, anonystatus }: ClassifiedPost, checkType: 1 | 2) {
+  if (hasAuthor({ mid, anonystatus })) openPage('pages/subPages/homepage/homepage/homepage', { mid, checkType })
+}
+
+/** How the way from the cashier goes on; anything else is one purchase among others. */
+const waysBack: Partial<Record<PostPurchase['payfor'], object>> = {
+  1: { types: 1 },
+  4: { types: 1 },
+  5: { types: 1, page: 'postDetails' },
+  6: { types: 1 }
+}
+
+/**
+ * Orders something for a post and opens the cashier. Resolves with whether there is anything to pay: what costs nothing is done by then.
+ * Nothing: it was refused, or nobody knows.
+ */
+export async function buyForPost(id: Id, purchase: PostPurchase): Promise<boolean | undefined> {
+  const answer = await ask('&p=pocket&do=createOrder', { id, ...purchase }, { lost: mayBeDone('下单') })
+  if (!answer) return undefined
+  const { orderid } = answer.data ?? {}
+  if (!Number(orderid)) return false
+  openCashier(orderid!, { plugin: 'pocket', ...waysBack[purchase.payfor] })
+  return true
+}
 
 const liking = new Set<ClassifiedPost['id']>()
 
@@ -23,6 +51,12 @@ export async function likePost({ id, is_fabulous }: ClassifiedPost): Promise<boo
   const liked = !isOn(is_fabulous)
   showToast(liked ? '点赞成功' : '取消点赞', { duration: 2000 })
   return liked
+}
+
+/** Tells the server how long a video was watched, which may earn points. */
+export async function creditWatching(id: Id, seconds: number) {
+  const answer = await ask('&p=pocket&do=getVideoCredit', { id, minute: watchedMinutes(seconds) }, { quiet: true })
+  if (Number(answer?.data?.credit) > 0) showToast(`恭喜你获得了${answer!.data.credit}积分`, { icon: 'success', duration: 2000 })
 }
 
 /** Calls the poster, once the server is content with the member's points. */

@@ -1,28 +1,9 @@
 import { pageLink } from '@/app/links'
 import type { PlatformInfo } from '@/app/records'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import type { ThreadComment } from '@/components/comments'
 import { activityLink, goodsLink } from '@/features/goods/links'
 import { storefront } from '@/features/stores/links'
-
-export interface PostReply {
-  id: Id
-  smid: Id
-  reply_name: string
-  /** The member answered. */
-  name: string
-  content: string
-  anonystatus?: Flag
-}
-
-export interface PostComment {
-  id: Id
-  mid: Id
-  nickname: string
-  content: string
-  anonystatus?: Flag
-  /** The thread under the comment. */
-  list?: List<PostReply>
-}
 
 /** A classified post as the lists bring it. */
 export interface ClassifiedPost {
@@ -63,14 +44,20 @@ export interface ClassifiedPost {
   is_fabulous?: Flag
   fabulous_avatar?: List<string>
   /** The newest comments. */
-  comment_list?: { list?: List<PostComment> } | null
+  comment_list?: { list?: List<ThreadComment> } | null
   top?: Id
   /** Of an advert that stands between the posts. */
   thumb?: string
   link?: string
 }
 
+export const postLink = (id: Id) => pageLink('pages/subPages/postDetails/postDetails', { id })
+
 const ADVERT = 'advertisementId'
+
+/** Whether readers may know who wrote it. */
+export const hasAuthor = ({ mid, anonystatus }: Pick<ClassifiedPost, 'mid' | 'anonystatus'>) =>
+  Number(mid) > 0 && Number(anonystatus ?? 0) === 0
 
 export const categoryOf = (post: ClassifiedPost) => post.type || post.onetype || ''
 export const isTopped = (post: ClassifiedPost) => Number(post.top) > 0

@@ -1,10 +1,7 @@
 import type { CustomFormRecord } from '@/components/form/customForm'
 import type { Id } from '@/app/wire'
-import type { AgreementTexts } from './agreements'
 
 export interface ServiceActions {
-  '&p=store&do=storeSettled': () => AgreementTexts
-  '&p=store&do=chargeList': () => AgreementTexts
   /** `type` 1 is the attestation of a person. */
   '&p=attestation&do=infoSet': (
     fields: { type: 1; sid?: Id } & ({ operation: 'get' } | { operation: 'set'; datas: string })

@@ -1,5 +1,6 @@
 import { navigationTo, pageLink } from '@/app/links'
 import { isOn, type Flag, type Id } from '@/app/wire'
+import type { RedPacketOffer } from './stores'
 
 /** A store with the link that it may have in place of its own page. */
 export interface LinkedStore {
@@ -17,3 +18,12 @@ export const payAtStore = ({ id }: LinkedStore) => navigationTo({ url: pageLink(
 /** Elsewhere a bill is paid on the page that the platform chose. */
 export const billPage = (newpayonline: Flag | undefined) =>
   isOn(newpayonline) ? 'pages/subPages2/newBuyOrder/newBuyOrder' : 'pages/subPages2/newBuyOrder/buyOrder'
+
+/** The fixed page of a store, beside the storefront that its merchant may design. */
+export const storeDetail = (sid: Id | undefined) => pageLink('pages/mainPages/store/index', { sid })
+/** What the store sells for delivery in the city. */
+export const takeoutLink = (sid: Id | undefined) => pageLink('pages/subPages2/businessCenter/foodList/foodList', { id: sid, storeid: sid })
+export const hotelLink = (sid: Id | undefined) => pageLink('pagesA/hotelhomepage/Hoteldetails/Hoteldetails', { hotelid: sid })
+/** Where the red packet of a store is taken. */
+export const redPacketPage = ({ diypageid, redid }: RedPacketOffer, sid: Id | undefined) =>
+  pageLink('pagesA/formmerchantpage/formmerchantpage', { id: diypageid, sid, redid })

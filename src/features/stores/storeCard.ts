@@ -17,6 +17,8 @@ export interface StoreCard {
   salesVolume?: Id
   tags?: List<string>
   catename?: string | null
+  /** What paying a bill there saves. */
+  falsediscount?: string | null
   /** 0: closed now. */
   is_business?: Flag
   /** Above 0: a store of the alliance. */

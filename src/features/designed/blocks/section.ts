@@ -1,10 +1,11 @@
+import type { Id } from '@/app/wire'
 import { px } from '../lengths'
 
 /** The ground that the blocks of the services share. */
 export interface SectionStyle {
   bgColor?: string
-  padding?: string | number
-  marginBottom?: string | number
+  padding?: Id
+  marginBottom?: Id
 }
 
 export const sectionStyle = ({ bgColor, padding, marginBottom }: SectionStyle = {}) => ({

@@ -1,8 +1,9 @@
 import { defineAsyncComponent, h, type Component, type FunctionalComponent } from 'vue'
+import type { Id } from '@/app/wire'
 import { blockItems, type DiyBlock } from '../diyPage'
 import { double, px } from '../lengths'
 
-type Lengths = Record<string, string | number | undefined>
+type Lengths = Record<string, Id | undefined>
 
 /** A goods component of another feature in the frame that the designer gave its block. */
 function framed(

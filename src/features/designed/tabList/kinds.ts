@@ -1,11 +1,12 @@
 import { defineAsyncComponent, type Component } from 'vue'
+import type { Id } from '@/app/wire'
 import { badgedKinds, tagGoods, type StoreGoodsList } from '@/features/stores/storeGoods'
 import type { ListKind } from './tabs'
 
-export type ListItem = { id?: string | number; goods?: StoreGoodsList }
+export type ListItem = { id?: Id; goods?: StoreGoodsList }
 
 interface ListExtras {
-  university?: string | number | null
+  university?: Id | null
   address: { text: string; id: string }
 }
 

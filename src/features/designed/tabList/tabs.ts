@@ -1,5 +1,5 @@
 import type { ActionFields, ActionName, ListFields } from '@/app/actions'
-import type { Flag } from '@/app/wire'
+import type { Flag, Id } from '@/app/wire'
 
 /** One tab of a tabbed list: the server action that lists its items, and its filters. Odd spellings are the server's. */
 export interface ListTab {
@@ -11,16 +11,16 @@ export interface ListTab {
   name?: string
   house_title?: string
   house_type?: Flag
-  status?: string | number
-  orders?: string | number
-  service_type?: string | number
-  gneder?: string | number
-  classs?: string | number
+  status?: Id
+  orders?: Id
+  service_type?: Id
+  gneder?: Id
+  classs?: Id
   catelist?: { class_list?: Category[] | null }
 }
 
 export interface Category {
-  id: string | number
+  id: Id
   name?: string
   title?: string
 }
@@ -29,7 +29,7 @@ export interface TabParams {
   goods_type?: string
   class_list?: Category[] | null
   largelabel?: Flag
-  total?: string | number
+  total?: Id
   categoryloading?: Flag
 }
 
@@ -87,11 +87,11 @@ export function kindOf(control: ControlType, tab: ListTab, params: TabParams = {
 export interface TabChoice {
   tab: ListTab
   /** Category that the page was opened with. */
-  preset?: string | number
+  preset?: Id
   /** Category chosen in the row; "0" is all of them. */
-  category?: string | number
+  category?: Id
   /** Id of the part of a post list that is chosen. */
-  part?: string | number
+  part?: Id
 }
 
 /** Actions that hand out a list by pages. */
@@ -100,10 +100,10 @@ type ListAction = { [A in ActionName]: ActionFields<A> extends ListFields ? A : 
 interface TabRequest {
   /** As the platform's designer chose it. */
   path: ListAction
-  fields: Record<string, string | number | undefined>
+  fields: Record<string, Id | undefined>
 }
 
-const present = (value: string | number | undefined) => value !== undefined && value !== ''
+const present = (value: Id | undefined) => value !== undefined && value !== ''
 
 /** The first-page request of a tab, without its page and position. */
 export const tabRequest = (control: ControlType, choice: TabChoice): TabRequest => ({

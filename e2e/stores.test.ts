@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { GOODS, FORM, onBuyersPhone } from './buyer'
+
+const { phone, shows } = onBuyersPhone()
+const STORE = 'pages/mainPages/store/index'
+
+test('from the home page to a store, its goods and the order form', async () => {
+  await phone.open('', { login: true })
+  await phone.tap('附近好店')
+  await phone.at('pages/mainPages/store/list')
+  await phone.tap('麦田烘焙')
+  await phone.at('pagesA/merchantcustomization/merchantcustomization')
+  await phone.top().getByRole('heading', { name: '手工可颂六只装' }).click()
+  await phone.at(GOODS)
+  await phone.tap('立即抢购')
+  await phone.page.getByRole('button', { name: /^确定/ }).click()
+  await phone.at(FORM)
+  await shows('手工可颂六只装')
+  expect(phone.errors).toEqual([])
+})
+
+test('a guest who won’t log in is back at the store; a member’s heart lasts', async () => {
+  const heart = () => phone.top().getByRole('button', { name: /人喜欢/ })
+  await phone.open(`${STORE}?sid=2`)
+  await heart().click()
+  await phone.at('pages/mainPages/login/login')
+  await phone.back()
+  await phone.at(STORE)
+  expect(await heart().getAttribute('aria-pressed')).toBe('false')
+
+  await phone.open(`${STORE}?sid=2`, { login: true })
+  await heart().click()
+  await shows('取消收藏')
+  await phone.tap('手工可颂六只装')
+  await phone.at(GOODS)
+  await phone.back()
+  await phone.at(STORE)
+  await phone.page.reload()
+  await shows('取消收藏')
+  expect(phone.errors).toEqual([])
+})

@@ -1,0 +1,46 @@
+/** What a store costs. */
+export const storePlans = [
+  { id: '1', name: '基础版', days: 365, price: '365.00' },
+  { id: '2', name: '专业版', days: 365, price: '980.00' },
+  { id: '3', name: '体验版', days: 30, price: '0.00' }
+]
+
+/** What the stores of the city sell their regulars. */
+export const memberships = [
+  {
+    id: '1',
+    name: '月卡',
+    price: '19.90',
+    is_hot: 0,
+    detail: '30 天内到店消费 9.5 折，每次都算。\n生日当天送招牌小食一份。\n开通后立即生效，不退不换。'
+  },
+  {
+    id: '2',
+    name: '年卡',
+    price: '128.00',
+    is_hot: 1,
+    detail: '365 天内到店消费 9 折，外卖免配送费。\n每月送 10 元店内红包一个。\n开通后 7 天内没有使用过，可以全额退款。'
+  }
+]
+
+const choices = (...titles: string[]) => titles.map((title, index) => ({ id: String(index + 1), title }))
+
+/** What a store that hires tells about itself. */
+export const companyChoices = {
+  nature: choices('个体经营', '民营企业', '国有企业', '外资企业'),
+  scale: choices('20 人以下', '20-50 人', '50-100 人', '100 人以上'),
+  industry: choices('餐饮', '零售', '生活服务', '教育培训', '运动健身')
+}
+
+export const hotelServices = choices('免费停车', '含早餐', '可带宠物', '行李寄存', '接送站')
+
+const homemaking = {
+  保洁清洗: ['日常保洁', '开荒保洁', '家电清洗'],
+  维修安装: ['水电维修', '开锁换锁', '家具安装'],
+  照看: ['月嫂育儿', '上门喂宠']
+}
+export const homemakingCategories = Object.entries(homemaking).map(([title, kinds], index) => ({
+  id: String(index + 1),
+  title,
+  list: kinds.map((kind, place) => ({ id: `${index + 1}${place + 1}`, title: kind }))
+}))

@@ -1,0 +1,97 @@
+import dayjs from 'dayjs'
+import type { StorefrontActions } from '@/features/stores/storefrontActions'
+import type { FrontTab, StoreBlockRecord } from '@/features/stores/storefront'
+import { byPosition, filled, type Block } from '../data/blocks/block'
+import { footOf, layouts, storeCoupons } from '../data/storefronts'
+import { refuse, type Feature } from '../feature'
+import { qrSvg } from '../qr'
+import type { World } from '../world'
+import { listingsOf } from '../world/listings'
+import { yuan } from '../world/money'
+import { givePacket } from '../world/packets'
+import type { Member } from '../world/people'
+import type { Place } from '../world/places'
+import { storeOf, type Store } from '../world/stores'
+import { DAY } from '../world/time'
+import { collectionOf, faceOf, packetOffer, papersOf } from './storeDetail'
+
+/** A store as the blocks of designed pages introduce it. */
+export function storeBlock(world: World, store: Store, reader?: Member, at?: Place): StoreBlockRecord & { imgstyle: { height: number } } {
+  const { is_collection, count } = collectionOf(world, store, reader)
+  return {
+    ...faceOf(store, at),
+    ...store.at,
+    tel: store.mobile,
+    is_collection,
+    collectionnum: String(count),
+    imgstyle: { height: 420 }
+  }
+}
+
+function tabsOf(world: World, store: Store): Record<string, FrontTab> {
+  const has = (kind: 'news' | 'job', key: 'sid' | 'release_sid') =>
+    listingsOf(world, kind).some(({ form }) => (form as Record<string, unknown>)[key] === store.sid)
+  const tab = (type: string, nickname: string, data: unknown = '', shown = true) => ({ type, nickname, data, status: Number(shown) })
+  return byPosition(
+    [
+      tab('goods', '商品'),
+      tab('comment', '评价'),
+      tab('detail', '介绍', store.introduction),
+      tab('trends', '动态', '', has('news', 'sid')),
+      tab('thumbs', '相册', store.album),
+      tab('recruit', '招聘', '', has('job', 'release_sid')),
+      tab('attestation', '资质', store.certified ? papersOf(store) : []),
+      tab('wxapp', '小程序码', qrSvg(`pagesA/merchantcustomization/merchantcustomization?sid=${store.sid}`))
+    ].map((one, index) => ({ ...one, sort: String(9 - index) }))
+  )
+}
+
+/** The blocks of a store's own page. */
+function blocksOf(world: World, store: Store, reader?: Member, at?: Place): Block[] {
+  const { top = [], head = 'merchant_information', more = [] } = layouts[store.sid]?.(store) ?? {}
+  const coupons = storeCoupons[store.sid]?.map(({ id, title, cut, full, days }) => ({
+    id,
+    title,
+    cut_money: yuan(cut),
+    full_money: String(full / 100),
+    use_end_time: dayjs(world.clock.now + days * DAY).format('YYYY-MM-DD')
+  }))
+  return [
+    ...top,
+    { id: head, style: { marginBottom: '0' }, data: storeBlock(world, store, reader, at) },
+    ...(coupons ? [{ id: 'DiscountCoupon', params: { title: '进店有礼', receive: '领取' }, style: { Padding: '12' }, data: coupons }] : []),
+    ...more,
+    {
+      id: 'options4',
+      style: { selectbg: '#FF5A36', selectbolor: '#ffffff', givetacitconsenttobg: '#ffffff', defaultbg: '#1F2329' },
+      data: tabsOf(world, store)
+    },
+    footOf(store)
+  ]
+}
+
+/** Gives a member the red packet that a store's page holds out. */
+export function takeCoupon(world: World, owner: Member, id: unknown) {
+  const [sid, coupons] = Object.entries(storeCoupons).find(([, offered]) => offered.some(one => one.id === id)) ?? []
+  const coupon = coupons?.find(one => one.id === id)
+  const store = storeOf(world, sid)
+  if (!coupon || !store) throw refuse('活动已结束')
+  const offer = `coupon ${coupon.id}`
+  if (world.packets.some(one => one.owner === owner && one.offer === offer)) throw refuse('您已经领取过了')
+  const { title, cut, full, days } = coupon
+  givePacket(world, owner, { title, cut, full, days, where: store.storename, store, offer })
+}
+
+export const storefront: Feature<StorefrontActions> = world => ({
+  '&p=Im&do=storeDiyPage': ({ fields, at, visitor }) => {
+    const store = storeOf(world, fields.sid)
+    if (!store) throw refuse('这家店铺不存在')
+    const reader = visitor()
+    return {
+      page: { title: store.storename, music: layouts[store.sid]?.(store).music ?? '' },
+      adv: [],
+      item: byPosition(blocksOf(world, store, reader, at).map(block => filled(world, block, { reader, at }))),
+      info: { redpackInfo: packetOffer(world, store, reader) ?? [], hotelstatus: Number(!!store.hotel) }
+    }
+  }
+})

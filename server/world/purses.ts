@@ -1,0 +1,51 @@
+import { refuse } from '../feature'
+import type { World } from './index'
+import type { Listing } from './listings'
+import { post as enter } from './money'
+import type { Member } from './people'
+import { byItself, SECOND } from './time'
+
+/** The red packet of a post: so many cents for its first `num` readers. */
+export interface Purse {
+  total: number
+  num: number
+  /** Everybody gets the same. */
+  even: boolean
+  /** Only who has shared the post may take. */
+  afterShare: boolean
+  taken: { by: Member; amount: number; at: number }[]
+}
+
+const left = ({ total, taken }: Purse) => taken.reduce((rest, { amount }) => rest - amount, total)
+
+/** The share of the next one who takes: somewhere below twice the average, and a cent for each who follows. */
+function nextShare(purse: Purse): number {
+  const parts = purse.num - purse.taken.length
+  const rest = left(purse)
+  if (parts === 1) return rest
+  const average = rest / parts
+  return Math.max(1, Math.min(rest - parts + 1, Math.floor(purse.even ? average : average * 2 * Math.random())))
+}
+
+export function take(world: World, { form: { purse } }: Listing<'post'>, by: Member): number {
+  if (!purse || purse.taken.length >= purse.num) throw refuse('手慢了，红包已经被抢光了')
+  if (purse.taken.some(one => one.by === by)) throw refuse('您已经领过这个红包了')
+  const amount = nextShare(purse)
+  purse.taken.push({ by, amount, at: world.clock.now })
+  enter(world, by, 'balance', amount, '帖子红包')
+  return amount
+}
+
+/** Hangs a red packet on a post; the neighbours find it one after the other. */
+export function fillPurse(world: World, post: Listing<'post'>, purse: Omit<Purse, 'taken'>) {
+  const filled = { ...purse, taken: [] }
+  post.form.purse = filled
+  const comeBy = () =>
+    byItself(world, undefined, 30 * SECOND, () => {
+      const neighbour = world.members.find(one => !one.played && one !== post.by && !filled.taken.some(({ by }) => by === one))
+      if (!neighbour || filled.taken.length >= filled.num) return
+      take(world, post, neighbour)
+      comeBy()
+    })
+  comeBy()
+}

@@ -1,0 +1,20 @@
+/** A number that the server can send an SMS code to: it asks for no more than the length. */
+export const isPhoneNumber = (text: string) => text.length === 11
+
+export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
+
+/** A mobile or a landline, with or without its area code, as shops write it. */
+export const isContactNumber = (text: string) => /^(\(\d{3,4}\)|\d{3,4}-|\s)?\d{7,14}$/.test(text)
+
+const REGIONS = '11 12 13 14 15 21 22 23 31 32 33 34 35 36 37 41 42 43 44 45 46 50 51 52 53 54 61 62 63 64 65 71 81 82'.split(' ')
+const WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
+
+/** Checks a resident identity number: region, birth date and check character. */
+export function isIdentityNumber(text: string, now = new Date()): boolean {
+  if (!/^\d{17}[\dXx]$/.test(text) || !REGIONS.includes(text.slice(0, 2))) return false
+  const [year, month, day] = [text.slice(6, 10), text.slice(10, 12), text.slice(12, 14)].map(Number) as [number, number, number]
+  const born = new Date(year, month - 1, day)
+  if (year < 1900 || born > now || born.getMonth() !== month - 1 || born.getDate() !== day) return false
+  const sum = WEIGHTS.reduce((total, weight, index) => total + weight * Number(text[index]), 0)
+  return '10X98765432'[sum % 11] === text[17]!.toUpperCase()
+}

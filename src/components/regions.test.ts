@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest'
+import { findRegion, knownRegion, regionLevels, regionNodes } from './regions'
+
+const nodes = regionNodes(
+  [
+    { id: 1, name: '江苏省', area: [{ id: 11, name: '南京市', dist: [{ id: 111, name: '玄武区' }] }] },
+    { id: 2, name: '浙江省', area: [{ id: 21, name: '杭州市', dist: [{ id: 211, name: '上城区' }] }] }
+  ],
+  regionLevels
+)
+
+test.each([
+  ['ids as text', [{ id: '2' }, { id: '21' }, { id: '211' }], '浙江省杭州市上城区', '浙江省杭州市上城区'],
+  ['names', [{ name: '浙江省' }, { name: '杭州市' }], '浙江省杭州市', '浙江省杭州市上城区'],
+  ['a city that the tree lacks', [{ id: 2 }, { id: 99 }, { id: 211 }], '浙江省', '浙江省杭州市上城区'],
+  ['nothing', [{ id: '' }], '', '江苏省南京市玄武区']
+])('a region preset by %s is shown as far as it is known, and completed in the wheel', (_, wanted, shown, wheel) => {
+  const text = (region: { name: string }[]) => region.map(({ name }) => name).join('')
+  expect(text(knownRegion(nodes, wanted))).toBe(shown)
+  expect(text(findRegion(nodes, wanted))).toBe(wheel)
+})

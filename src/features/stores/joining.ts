@@ -1,0 +1,9 @@
+import { openPage } from '@/app/links'
+
+/** The stores of the member, with what became of each application. */
+export const openOwnStores = () => openPage('pages/subPages/merchant/merchantChangeShop/merchantChangeShop')
+
+export const storeTerms = {
+  name: '《商家入驻相关条款》',
+  read: () => openPage('pagesA/agreement/agreement', { agremType: 'store' })
+}

@@ -1,0 +1,17 @@
+import type { Id } from '@/app/wire'
+import type { CustomFormRecord } from '@/components/form/customForm'
+import type { DiyBlock } from '@/features/designed/diyPage'
+
+/** The form of a page on which a red packet is taken. Who filled it in before finds those answers, and changes that entry. */
+export function claimForm(blocks: DiyBlock[]): { record: CustomFormRecord; diyformid: Id; formid: Id } | undefined {
+  const block = blocks.find(({ id }) => id === 'custom_form')
+  if (!block) return undefined
+  const form = (block.params ?? {}) as CustomFormRecord & { id?: Id }
+  const earlier = (typeof block.data === 'object' ? block.data : undefined) as
+    { formid?: Id; diyform?: CustomFormRecord['diyform'] } | undefined
+  return {
+    record: earlier?.diyform ? { ...form, diyform: earlier.diyform } : form,
+    diyformid: form.id ?? '',
+    formid: earlier?.formid ?? ''
+  }
+}

@@ -1,0 +1,324 @@
+import { chosenLeaves, isAmong, type Category, type Choice } from '@/components/form/choices'
+import { picturesOf } from '@/components/form/pictures'
+import type { PickedRegion } from '@/components/regions'
+import { isContactNumber } from '@/app/people'
+import { base64Json } from '@/app/text'
+import type { Uploaded } from '@/app/upload'
+import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
+
+/** A time of opening, each end as "09:30". */
+export interface Period {
+  startTime: string
+  endTime: string
+}
+
+/** What every store tells about itself, as its form keeps it. */
+export interface StoreForm {
+  storename: string
+  name: string
+  mobile: string
+  region: PickedRegion[]
+  address: string
+  lat: Id
+  lng: Id
+  categories: Id[]
+  /** One period, or two where the store closes in between. */
+  hours: Period[]
+  recruits: boolean
+  recruit_nature_id: Id
+  recruit_scale_id: Id
+  recruit_industry_id: Id
+  recruit_adv: Uploaded[]
+  /** Whether it comes to the house, and with what. */
+  comesHome: boolean
+  homemaking: Id[]
+  logo: Uploaded[]
+  adv: Uploaded[]
+  album: Uploaded[]
+  introduction: string
+}
+
+export interface ApplicationForm extends StoreForm {
+  thumbimages: Uploaded[]
+  agreed: boolean
+}
+
+export interface ProfileForm extends StoreForm {
+  verkey: string
+  delivers: boolean
+  acceptstatus: string
+  deliverytype: Id[]
+  deliverydistance: string
+  deliverymoney: string
+  lowdeliverymoney: string
+  lets: boolean
+  hosts: boolean
+  hostServices: Id[]
+  businessthumb: Uploaded[]
+  proof: Uploaded[]
+  idcard: Uploaded[]
+}
+
+/** A store as the server keeps it. Whatever else it holds goes back with it. */
+export interface StoreRecord {
+  storename?: string
+  name?: string
+  mobile?: string
+  provinceid?: Id
+  areaid?: Id
+  distid?: Id
+  address?: string
+  lat?: Id
+  lng?: Id
+  storehours?: List<Period>
+  verkey?: string
+  introduction?: string
+  logo?: string
+  adv?: List<string>
+  album?: List<string>
+  businessthumb?: string
+  proof?: List<string>
+  idcard?: List<string>
+  recruit_switch?: Flag
+  recruit_nature_id?: Id
+  recruit_scale_id?: Id
+  recruit_industry_id?: Id
+  recruit_adv?: List<string>
+  housekeepstatus?: Flag
+  housestatus?: Flag
+  hotelstatus?: Flag
+  hotellabel?: List<Id>
+  deliverystatus?: Flag
+  acceptstatus?: Flag
+  deliverytype?: List<string>
+  deliverydistance?: Id
+  deliverymoney?: Id
+  lowdeliverymoney?: Id
+}
+
+/** What the platform asks of a store and offers to choose from. */
+export interface StoreSettings {
+  is_recruit?: Flag
+  nature?: List<Choice>
+  scale?: List<Choice>
+  industry?: List<Choice>
+  is_housekeep?: Flag
+  /** The homemaking categories that were chosen. */
+  store_housekeep_cate?: List<Choice>
+  all_housekeep_cate?: List<Category>
+  /** `selectflag` 1: the store is of this kind. */
+  typelist?: List<Omit<Category, 'twotype'> & { twotype?: List<Choice & { selectflag?: Flag }> }>
+}
+
+export interface ApplicationSettings extends StoreSettings {
+  top_img?: string
+  top_link?: string
+  /** 1: the place is typed, with its coordinates. */
+  diylat?: Flag
+  /** 0: the member has no store yet. */
+  havestore?: Flag
+  /** 0: a store costs nothing. */
+  chargestatus?: Flag
+  systemphone?: string
+  housekeepstatus?: Flag
+  provinceid?: Id
+  areaid?: Id
+  distid?: Id
+}
+
+export interface ProfileSettings extends StoreSettings {
+  store: StoreRecord
+  /** 1: the store is a stall, which has papers in place of an address. */
+  diy1699?: Flag
+  is_delivery?: Flag
+  is_house?: Flag
+  is_hotel?: Flag
+  hotellabel?: List<Choice>
+}
+
+export const newPeriod = (): Period => ({ startTime: '00:00', endTime: '00:00' })
+
+/** As text, whatever the server sent. */
+const text = (value: Id | null | undefined) => String(value ?? '')
+
+const regionOf = ({ provinceid, areaid, distid }: Pick<StoreRecord, 'provinceid' | 'areaid' | 'distid'>): PickedRegion[] =>
+  [provinceid, areaid, distid].filter(id => Number(id)).map(id => ({ id }))
+
+/** The option that was chosen, else the first: it is the one that the form shows. */
+const chosenOr = (options: List<Choice> | undefined, id?: Id) =>
+  (listOf(options).find(option => text(option.id) === text(id)) ?? listOf(options)[0])?.id ?? ''
+
+const storeForm = (settings: StoreSettings, store: StoreRecord = {}): StoreForm => ({
+  storename: store.storename ?? '',
+  name: store.name ?? '',
+  mobile: store.mobile ?? '',
+  region: regionOf(store),
+  address: store.address ?? '',
+  lat: store.lat ?? '',
+  lng: store.lng ?? '',
+  categories: listOf(settings.typelist)
+    .flatMap(({ twotype }) => listOf(twotype))
+    .filter(({ selectflag }) => isOn(selectflag))
+    .map(({ id }) => id),
+  hours: listOf(store.storehours).length ? listOf(store.storehours).map(period => ({ ...period })) : [newPeriod()],
+  recruits: isOn(store.recruit_switch),
+  recruit_nature_id: chosenOr(settings.nature, store.recruit_nature_id),
+  recruit_scale_id: chosenOr(settings.scale, store.recruit_scale_id),
+  recruit_industry_id: chosenOr(settings.industry, store.recruit_industry_id),
+  recruit_adv: picturesOf(store.recruit_adv),
+  comesHome: isOn(store.housekeepstatus),
+  homemaking: listOf(settings.store_housekeep_cate).map(({ id }) => id),
+  logo: picturesOf(store.logo),
+  adv: picturesOf(store.adv),
+  album: picturesOf(store.album),
+  introduction: store.introduction ?? ''
+})
+
+/** A blank application, in the region that the platform proposes. */
+export const applicationForm = (settings: ApplicationSettings = {}): ApplicationForm => ({
+  ...storeForm({ ...settings, typelist: [] }),
+  region: regionOf(settings),
+  thumbimages: [],
+  agreed: false
+})
+
+export const profileForm = (settings: ProfileSettings = { store: {} }): ProfileForm => {
+  const { store } = settings
+  return {
+    ...storeForm(settings, store),
+    verkey: text(store.verkey),
+    delivers: isOn(store.deliverystatus),
+    acceptstatus: isOn(store.acceptstatus) ? '1' : '0',
+    deliverytype: listOf(store.deliverytype),
+    deliverydistance: text(store.deliverydistance),
+    deliverymoney: text(store.deliverymoney),
+    lowdeliverymoney: text(store.lowdeliverymoney),
+    lets: isOn(store.housestatus),
+    hosts: isOn(store.hotelstatus),
+    hostServices: listOf(store.hotellabel),
+    businessthumb: picturesOf(store.businessthumb),
+    proof: picturesOf(store.proof),
+    idcard: picturesOf(store.idcard)
+  }
+}
+
+/** What is wrong, in the order in which it is told. */
+type Checks = [isWrong: boolean, message: string][]
+const firstFault = (checks: Checks) => checks.find(([isWrong]) => isWrong)?.[1]
+
+export const WRONG_PHONE = '电话号码格式不正确'
+const noHomemaking = '请至少选择一个家政类目'
+
+/** `anyPhone`: the platform takes every number, and none. */
+export function applicationFault(form: ApplicationForm, { is_housekeep, diylat }: ApplicationSettings, anyPhone: boolean) {
+  return firstFault([
+    [!form.storename, '店铺名称不能为空'],
+    [!form.name, '姓名不能为空'],
+    [!anyPhone && !isContactNumber(form.mobile), WRONG_PHONE],
+    [form.region.length < 2, '请选择所在地区'],
+    [!form.address, '详细地址不能为空'],
+    [!form.categories.length, '请选择所属行业'],
+    [!form.introduction, '店铺介绍不能为空'],
+    [!form.agreed, '请先阅读《商家入职相关条款》'],
+    [isOn(is_housekeep) && form.comesHome && !form.homemaking.length, noHomemaking],
+    [isOn(diylat) && !form.lat, '纬度不能为空'],
+    [isOn(diylat) && !form.lng, '经度不能为空']
+  ])
+}
+
+export function profileFault(form: ProfileForm, { diy1699, is_housekeep, is_hotel, is_delivery }: ProfileSettings) {
+  const isStall = isOn(diy1699)
+  return firstFault([
+    [!form.storename, '店铺名称不能为空'],
+    [!form.name, '姓名不能为空'],
+    [!form.mobile, '联系电话不能为空'],
+    [form.region.length < 3, '请选择所在地区'],
+    [!isStall && !form.address, '详细地址不能为空'],
+    [isStall && !form.businessthumb.length, '请上传营业执照'],
+    [isStall && !form.proof.length, '请上传其他证明'],
+    [isStall && !form.idcard.length, '请上传身份证'],
+    [isOn(is_housekeep) && form.comesHome && !form.homemaking.length, noHomemaking],
+    [isOn(is_hotel) && form.hosts && !form.hostServices.length, '请至少选择一个酒店服务'],
+    [isOn(is_delivery) && form.delivers && !form.deliverytype.length, '请至少选择一个配送方式'],
+    [!form.categories.length, '请至少选择一个行业分类']
+  ])
+}
+
+/** One picture goes by its stored path, those of a list by the address that shows them. */
+const path = ([picture]: Uploaded[]) => picture?.image ?? ''
+const addresses = (pictures: Uploaded[]) => pictures.map(({ img }) => img)
+
+function commonFields(form: StoreForm, { typelist }: StoreSettings) {
+  const { storename, name, mobile, address, lat, lng, introduction } = form
+  const [province, city, district] = form.region
+  const categories = chosenLeaves(listOf(typelist), form.categories).map(({ id, parent }) => ({ onelevel: parent, twolevel: id }))
+  return {
+    storename,
+    name,
+    mobile,
+    address,
+    lat,
+    lng,
+    introduction,
+    provinceid: province?.id ?? '',
+    areaid: city?.id ?? '',
+    distid: district?.id ?? '',
+    cateidArray: base64Json(categories),
+    storehours: base64Json(form.hours),
+    logo: path(form.logo),
+    adv: addresses(form.adv),
+    album: addresses(form.album)
+  }
+}
+
+const recruitFields = ({ recruit_nature_id, recruit_scale_id, recruit_industry_id }: StoreForm) => ({
+  recruit_switch: 1,
+  recruit_nature_id,
+  recruit_scale_id,
+  recruit_industry_id
+})
+
+/** The application as the server takes it. Some of its fields always go out as they began. */
+export const applicationFields = (form: ApplicationForm, settings: ApplicationSettings) => ({
+  ...commonFields(form, settings),
+  ...newPeriod(),
+  examine: [],
+  onelevel: '',
+  twolevel: '',
+  ...(form.recruits && recruitFields(form)),
+  recruit_adv: addresses(form.recruit_adv),
+  housekeepstatus: form.comesHome ? 1 : (settings.housekeepstatus ?? ''),
+  store_housekeep_cate: base64Json(isOn(settings.is_housekeep) ? form.homemaking : []),
+  thumbimages: addresses(form.thumbimages)
+})
+
+/** The changed store as the server takes it, with all that the form doesn't show. */
+export function profileFields(form: ProfileForm, settings: ProfileSettings) {
+  const { verkey, acceptstatus, deliverytype, deliverydistance, deliverymoney, lowdeliverymoney } = form
+  const offersHomemaking = isOn(settings.is_housekeep) && form.comesHome
+  const isHotel = isOn(settings.is_hotel) && form.hosts
+  const services = listOf(settings.hotellabel).filter(({ id }) => isAmong(form.hostServices, id))
+  return {
+    ...settings.store,
+    ...commonFields(form, settings),
+    verkey,
+    acceptstatus,
+    deliverytype,
+    deliverydistance,
+    deliverymoney,
+    lowdeliverymoney,
+    detail: form.introduction,
+    deliverystatus: Number(form.delivers),
+    ...(form.recruits
+      ? { ...recruitFields(form), recruit_adv: addresses(form.recruit_adv) }
+      : { recruit_switch: 0, recruit_nature_id: '', recruit_scale_id: '', recruit_industry_id: '', recruit_adv: [] }),
+    housestatus: form.lets ? '1' : '0',
+    ...(isOn(settings.is_housekeep) && { housekeepstatus: Number(form.comesHome) }),
+    store_housekeep_cate: base64Json(offersHomemaking ? form.homemaking : []),
+    ...(isOn(settings.is_hotel) && { hotelstatus: Number(form.hosts) }),
+    hotellabel: base64Json(isHotel ? services.map(({ id }) => id) : []),
+    businessthumb: path(form.businessthumb),
+    proof: addresses(form.proof),
+    idcard: addresses(form.idcard)
+  }
+}

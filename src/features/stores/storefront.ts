@@ -1,0 +1,110 @@
+import { pageLink } from '@/app/links'
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { pageBlocks, type DiyPage, type MenuEntry } from '@/features/designed/diyPage'
+import { hotelLink, takeoutLink } from './links'
+import { filled, type RedPacketOffer, type StoreFace } from './stores'
+import type { StoreTab } from './storeTabs'
+
+/** A store as the blocks that introduce it on a designed page carry it. */
+export interface StoreBlockRecord extends StoreFace {
+  is_collection?: Flag
+  /** How many members keep it. */
+  collectionnum?: Id
+  videourl?: string
+  panorama?: string
+  adv?: List<string>
+  /** 1: the store has a graphic for the video account. */
+  imgtext?: Flag
+  imgstyle?: { height?: Id }
+}
+
+export interface StorefrontAnswer extends DiyPage {
+  /** 1: the store lives in the stall market. */
+  tonewpage?: Flag
+  info?: { redpackInfo?: RedPacketOffer | readonly [] | '' | null; hotelstatus?: Flag } | readonly [] | '' | null
+}
+
+export interface FrontTab {
+  type: string
+  nickname?: string
+  /** Higher comes first. */
+  sort?: Id
+  /** 0: hidden. */
+  status?: Flag
+  data?: unknown
+}
+
+export interface StoreCoupon {
+  id: Id
+  title: string
+  use_end_time?: string
+  full_money?: Amount
+  cut_money: Amount
+}
+
+/** An item of the bar at the foot of a storefront. */
+export interface FootItem {
+  text?: string
+  icon?: string
+  color?: string
+  bagcolor?: string
+  /** 0: an icon above its word, 1: a coloured button. */
+  is_menu?: Flag
+  systemfunction?: string
+  linkurl?: string
+}
+
+/** Where an entry of the button bar leads. */
+export function menuTarget({ systemfunctions, linkurl }: MenuEntry, sid: Id, mid: Id | undefined): string | undefined {
+  switch (systemfunctions) {
+    case 'shoppingmall':
+      return takeoutLink(sid)
+    case 'check':
+      return pageLink('pages/subPages2/newBuyOrder/buyOrder', { sid, mid })
+    case 'storevip':
+      return pageLink('pagesA/merchantcustomization/MerchantMember/MerchantMember', { sid })
+    default:
+      return linkurl
+  }
+}
+
+/** The kinds of blocks that a storefront is made of; others belong to the platform's own pages. */
+const ofStorefronts =
+  /^(merchant_information[2-4]?|merchant_menu|options[245]?|DiscountCoupon|menu[23]?|banner2?|magic_cube|picturew[2-6]?|pictures|richtext|vido|title2?|notice[23]?|line|blank|community|(rush|groupon|bargain|fightgroup)_goods[2-5]?|coupon_goods[2-4]?|activity_goods|packages|discount_card|public_goods2?|citydelivery_goods[2-4]?)$/
+
+export const isHead = (id: string) => id.startsWith('merchant_information')
+
+/** What the page makes of the answer. */
+export function frontPage(data: StorefrontAnswer, sid: Id) {
+  const info = filled(data.info)
+  return {
+    // Stores of the stall market and hotels have pages of their own.
+    instead: isOn(data.tonewpage)
+      ? pageLink('pagesA/HomePageCustomization/BusinessDetails/BusinessDetails', { sid })
+      : isOn(info?.hotelstatus) && hotelLink(sid),
+    page: data.page ?? {},
+    blocks: pageBlocks(data).filter(({ id }) => ofStorefronts.test(id)),
+    offer: filled(info?.redpackInfo)
+  }
+}
+
+const panels: Record<string, StoreTab['panel']> = {
+  goods: 'goods',
+  comment: 'comment',
+  trends: 'news',
+  recruit: 'recruit',
+  thumbs: 'album',
+  detail: 'text',
+  wxapp: 'code',
+  attestation: 'papers'
+}
+const lists = new Set(['goods', 'comment', 'trends', 'recruit'])
+
+/** The tabs to show, in their order. Those whose content came with them need some. */
+export const frontTabs = (tabs: List<FrontTab> | undefined): StoreTab[] =>
+  listOf(tabs)
+    .filter(
+      ({ type, status, data }) => Object.hasOwn(panels, type) && String(status) !== '0' && (lists.has(type) || filled(data as object))
+    )
+    .sort((one, other) => (Number(other.sort) || 0) - (Number(one.sort) || 0))
+    .map(({ type, nickname = '', data }) => ({ panel: panels[type]!, title: nickname, content: data }) as StoreTab)
