@@ -101,3 +101,18 @@ test('who logs out in one window has nothing left in the other', async () => {
   await phone.page.waitForEvent('load')
   await other.close()
 })
+
+test('a page that is pulled is refreshed, also when what the finger touched was redrawn meanwhile', async () => {
+  await phone.open()
+  await phone.page.getByText('湖畔同城 · 街坊邻里的生活帮手').waitFor()
+  const devtools = await phone.page.context().newCDPSession(phone.page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', y?: number) =>
+    devtools.send('Input.dispatchTouchEvent', { type, touchPoints: y ? [{ x: 200, y }] : [] })
+  const touched = await phone.page.evaluateHandle(() => document.elementFromPoint(200, 300)!)
+  await touch('touchStart', 300)
+  for (let y = 310; y <= 480; y += 10) await touch('touchMove', y)
+  await touched.evaluate(element => element.remove())
+  const refreshed = phone.page.waitForRequest(/do=newHomePage/)
+  await touch('touchEnd')
+  await refreshed
+})

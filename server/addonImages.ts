@@ -19,6 +19,7 @@ const images: Record<string, string> = {
   'merchant/city.png': 'icon/round-pushpin.svg',
   'musicgif.gif': 'icon/musical-notes.svg',
   'music.png': 'icon/musical-note.svg',
+  'merchant/Memship.png': 'icon/crown.svg',
   'merchant/addPhone.png': 'icon/mobile-phone-with-arrow.svg',
   'merchant/shareWx.png': 'icon/waving-hand.svg',
   'merchant/shareHb.png': 'icon/framed-picture.svg',

@@ -55,7 +55,7 @@ test('one code used, one refunded, one left, and a delivery: every account adds 
 
   const delivery = buy(1, 'rider', 5000)
   expect(() => finish(world, delivery)).toThrow()
-  accept(delivery)
+  accept(world, delivery)
   finish(world, delivery)
   expect(moved()).toEqual([-8333, 83, 3133 + 4700, 250])
   end(world, delivery, 7)

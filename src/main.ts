@@ -1,14 +1,17 @@
 import { createApp } from 'vue'
 import { launchApp } from '@/app'
 import { startEveryPage } from '@/app/everyPage'
+import { HOME } from '@/app/links'
 import { onStartupScene } from '@/app/session'
 import { up } from '@/app/settings'
 import { watchMissingCode } from '@/platform/code'
 import { serveMouse } from '@/platform/mouse'
-import { startPages } from '@/platform/pages'
+import { startPages, topPage } from '@/platform/pages'
+import { getStored } from '@/platform/storage'
 import App from './App.vue'
 // What people wait for comes with the first file.
 import './features/home/HomePage.vue'
+import { askAhead } from './features/home/useHomePage'
 import './styles/tokens.css'
 import './styles/base.css'
 
@@ -16,6 +19,7 @@ watchMissingCode()
 launchApp()
 startEveryPage()
 startPages(onStartupScene)
+if (topPage()?.route === HOME && getStored('privacyConsent')) askAhead()
 void up()
 serveMouse()
 createApp(App).mount('#frame')

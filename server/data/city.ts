@@ -6,6 +6,7 @@ import { seededArticleComments, seededArticles } from './articles'
 import { cityGoods } from './goods'
 import { cityDemands } from './homemaking'
 import { cityJobs } from './jobs'
+import { cityApplicants } from './joining'
 import { people } from './people'
 import { cityPosts, seededComments } from './posts'
 import { playStory } from './story'
@@ -42,6 +43,7 @@ export function createCity(): World {
   for (const member of world.members) world.sessions.set(`local-${member.mid}`, member)
   world.sessions.set('local-token', memberOf(world, '1')!)
   world.sessions.set('no-phone-token', memberOf(world, '3')!)
+  world.applicants = cityApplicants(world)
   world.goods = cityGoods(world, start)
   world.listings = [...cityPosts(world, start), ...cityJobs(world, start), ...cityDemands(world, start), ...cityNews(world, start)]
   addVoices(world, start)

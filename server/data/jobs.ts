@@ -70,7 +70,7 @@ export const cityJobs = (world: World, start: number): Listing<'job'>[] =>
       by: member,
       at: start - days * DAY - HOUR,
       state: 'shown',
-    topUntil: isTop ? start + 3 * DAY : 0,
+      topUntil: isTop ? start + 3 * DAY : 0,
       stock: 0,
       sold: 0,
       form: {

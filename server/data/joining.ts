@@ -1,3 +1,36 @@
+import { picture } from '../pictures'
+import type { World } from '../world'
+import { memberOf } from '../world/people'
+import { blankStore, type Store } from '../world/stores'
+
+/** 林小满 wants more stores: one waits for its fee, one is looked at, and one has to be mended. */
+export function cityApplicants(world: World): Store[] {
+  const apply = (sid: string, storename: string, icons: string, application: Store['application'], more: Partial<Store>): Store => ({
+    ...blankStore(sid, memberOf(world, '1')!),
+    storename,
+    icons,
+    application,
+    logo: picture(icons.split('+')[0]!, 200, 200),
+    thumb: picture(icons, 750, 420),
+    mobile: '13800000000',
+    introduction: `<p>${storename}，邻居开的店。</p>`,
+    ...more
+  })
+  return [
+    apply('31', '麦田烘焙（滨江店）', 'baguette-bread+croissant', 'unpaid', {
+      category: '甜品饮品',
+      kinds: ['201'],
+      address: '滨江区江汉路 1515 号'
+    }),
+    apply('32', '麦田咖啡车', 'hot-beverage+delivery-truck', 'review', {
+      category: '甜品饮品',
+      kinds: ['202'],
+      address: '西湖区北山街 32 号'
+    }),
+    apply('33', '小满花车', 'bouquet+sunflower', 'refused', { category: '生活', kinds: ['601'], address: '拱墅区小河直街 50 号' })
+  ]
+}
+
 /** What a store costs. */
 export const storePlans = [
   { id: '1', name: '基础版', days: 365, price: '365.00' },

@@ -1,14 +1,19 @@
+import dayjs from 'dayjs'
 import type { World } from '../world'
 import { goodsOf, goodsPlugins } from '../world/goods'
 import { findListing } from '../world/listings'
 import { mark } from '../world/marks'
 import { cents, post } from '../world/money'
-import { accept, askBack, end, finish, pay, place, storeOfOrder, usableCodes, writeOff, type Order, type Use } from '../world/orders'
+import { askBack } from '../world/afterSales'
+import { take } from '../world/deliveries'
+import { accept, end, finish, pay, place, storeOfOrder, usableCodes, writeOff, type Order, type Use } from '../world/orders'
 import { giveAway, givePacket } from '../world/packets'
 import { memberOf, takeCard, type Member } from '../world/people'
 import { storeOf } from '../world/stores'
 import { openTeam } from '../world/teams'
 import { DAY, HOUR, MINUTE } from '../world/time'
+import { book } from '../world/visits'
+import { dishes } from './dishes'
 
 /** What has happened so far, played by the verbs that play what will happen. */
 export function playStory(world: World, ago: (time: number, scene: () => void) => void) {
@@ -27,6 +32,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     { member: dashu, role: 2, enabled: true },
     { member: xiaoyu, role: 5, enabled: true }
   ]
+  storeOf(world, '1')!.clerks = [{ member: xiaoyu, role: 5, enabled: true }]
   for (const [sid, owner] of [
     ['6', mum],
     ['16', person('19')],
@@ -76,6 +82,8 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   )
   const addressOf = (owner: Member) => world.addresses.find(one => one.owner === owner)
 
+  const freights: Record<Use, number> = { shop: 0, counter: 0, parcel: 600, store: 300, rider: 400 }
+
   /** An order of goods; the store refills what it sells in this time. */
   function order(buyer: Member, id: string, num = 1, use: Use = 'shop', more: Partial<Order> = {}, patience?: number) {
     const goods = goodsOf(world, id)!
@@ -83,7 +91,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     goods.stock += num
     if (spec) spec.stock += num
     const unit = spec?.price ?? goods.price
-    const freight = { shop: 0, parcel: 600, store: 300, rider: 400 }[use]
+    const freight = freights[use]
     const draft = {
       plugin: goodsPlugins[goods.type],
       title: goods.title,
@@ -101,6 +109,22 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     const made = order(...parts)
     pay(world, made.tid, '微信支付')
     return made
+  }
+  /** Food of a store. */
+  function ate(buyer: Member, sid: string, lines: [dish: keyof typeof dishes, num: number][], use: Use, more: Partial<Order> = {}) {
+    const bill = { freight: freights[use], packing: 200, ...more.bill }
+    const chosen = lines.map(([name, num]) => ({ of: dishes[name], num, unit: dishes[name].price }))
+    return place(world, buyer, {
+      plugin: 'citydelivery',
+      title: chosen.map(({ of }) => of.title).join('、'),
+      seller: storeOf(world, sid),
+      lines: chosen,
+      use,
+      address: use === 'counter' ? undefined : addressOf(buyer),
+      ...more,
+      bill,
+      price: chosen.reduce((sum, { num, unit }) => sum + num * unit, 0) + Object.values(bill).reduce((sum, part) => sum + part, 0)
+    })
   }
   const use = (made: Order, count = made.codes.length) => {
     for (const { code } of usableCodes(made).slice(0, count)) writeOff(world, storeOfOrder(made)!, code, dashu)
@@ -123,7 +147,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     use(made, 1)
     end(world, made, 7, usableCodes(made).slice(0, 1))
   })
-  ago(8 * HOUR, () => askBack(bought(afei, '102')))
+  ago(8 * HOUR, () => askBack(world, bought(afei, '102')))
 
   // 林小满 has an order in every state.
   ago(25 * DAY, () => end(world, bought(xiaoman, '504'), 9))
@@ -138,7 +162,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     pay(world, made.tid, '支付宝支付')
   })
   ago(6 * DAY, () => finish(world, delivered(xiaoman, '302', 'store')))
-  ago(4 * DAY, () => askBack(bought(xiaoman, '203')))
+  ago(4 * DAY, () => askBack(world, bought(xiaoman, '203')))
   ago(2 * DAY, () => delivered(xiaoman, '304', 'parcel'))
   ago(DAY, () => bought(xiaoman, '301', 1, 'parcel'))
   ago(9 * HOUR, () => bought(xiaoman, '501', 2))
@@ -148,10 +172,69 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     made.onPaid = () => void openTeam(world, goods, xiaoman, made)
     pay(world, made.tid, '微信支付')
   })
+  ago(3 * DAY, () => {
+    const nails = bought(xiaoman, '110', 3)
+    const day = (days: number) => dayjs(world.clock.now).add(days, 'day').format('YYYY-MM-DD')
+    book(world, nails, {
+      date: day(5),
+      from: '14:00',
+      until: '15:00',
+      num: 1,
+      remark: '和朋友一起来，想坐在窗边，两个人都做浅色，麻烦提前把色卡准备好，谢谢'
+    })
+    nails.visits![0]!.state = 1
+    book(world, nails, { date: day(9), from: '10:30', until: '11:30', num: 1, remark: '' })
+  })
+  ago(30 * HOUR, () => {
+    const hotpot = ate(
+      xiaoman,
+      '3',
+      [
+        ['pot', 1],
+        ['beef', 2]
+      ],
+      'counter',
+      { table: { name: '大厅 12 号', people: 3 }, points: 500, bill: { packing: 0, seat: 600, reduced: -2000, points: -500 } }
+    )
+    pay(world, hotpot.tid, '微信支付')
+    finish(world, hotpot)
+  })
+  ago(40 * MINUTE, () => {
+    const first = ate(
+      xiaoman,
+      '2',
+      [
+        ['bread', 1],
+        ['latte', 2]
+      ],
+      'counter',
+      { remark: '面包切厚一点' }
+    )
+    ate(xiaoman, '13', [['dumplings', 2]], 'counter', { tid: first.tid })
+    pay(world, first.tid, '微信支付')
+  })
+  let lunch: Order
+  ago(35 * MINUTE, () => {
+    lunch = ate(
+      xiaoman,
+      '1',
+      [
+        ['pork', 1],
+        ['greens', 1],
+        ['rice', 2]
+      ],
+      'rider',
+      { remark: '不要香菜' }
+    )
+    pay(world, lunch.tid, '微信支付')
+  })
+  ago(30 * MINUTE, () => accept(world, lunch))
+  ago(25 * MINUTE, () => take(world, lunch, dashu))
+  ago(12 * MINUTE, () => (lunch.ride!.fetched = world.clock.now))
   ago(20 * MINUTE, () => order(xiaoman, '202', 1, 'shop', {}, DAY))
   function delivered(buyer: Member, id: string, way: Use) {
     const made = bought(buyer, id, 1, way)
-    accept(made)
+    accept(world, made)
     return made
   }
 

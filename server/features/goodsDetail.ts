@@ -125,11 +125,13 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     detail: html(item),
     description: html(item),
     describe: '<p>有效期：购买后 60 天内</p><p>使用时间：营业时间内通用</p><p>未使用可随时申请退款。</p>',
-    tag_list: ['随时退', '过期退', '免预约'],
+    tag_list: ['随时退', '过期退', item.bookable ? '需预约' : '免预约'],
     tagslist: [
       { title: '随时退', content: '未使用的订单可随时申请退款' },
       { title: '过期退', content: '过期未使用自动退款' },
-      { title: '免预约', content: '营业时间内直接到店' }
+      item.bookable
+        ? { title: '需预约', content: '付款后在订单里选择到店时间' }
+        : { title: '免预约', content: '营业时间内直接到店' }
     ],
     info_set: { hide_use: '0', hide_price: '1' },
     storeredinfo: [] as [],

@@ -3,6 +3,7 @@ import type { World } from '../world'
 import { account } from './account'
 import { addresses } from './addresses'
 import { shell } from './app'
+import { afterOrders } from './afterOrders'
 import { articles } from './articles'
 import { checkout } from './checkout'
 import { dating } from './dating'
@@ -30,6 +31,7 @@ export const features: ((world: World) => Actions)[] = [
   shell,
   account,
   addresses,
+  afterOrders,
   articles,
   checkout,
   dating,

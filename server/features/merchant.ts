@@ -13,7 +13,7 @@ import { cents } from '../world/money'
 import { charge } from '../world/orders'
 import type { Member } from '../world/people'
 import { distanceText } from '../world/places'
-import { reviewStore, storeOf, storeOfClerk, type Store } from '../world/stores'
+import { blankStore, reviewStore, storeOf, storeOfClerk, type Store } from '../world/stores'
 
 const decode = <T>(text: unknown): T[] => (text ? (JSON.parse(Base64.decode(String(text))) as T[]) : [])
 const byPosition = <T>(list: Record<string, T> | '' | undefined): T[] => Object.values(list || {})
@@ -44,6 +44,7 @@ const profileOf = (store: Store, owner: Member) => ({
   ...regionOf(store),
   name: owner.nickname,
   verkey: '',
+  deliverytype: store.food ? ['store', 'own'] : [],
   ...store.profile,
   storeid: store.sid,
   storename: store.storename,
@@ -88,28 +89,6 @@ function describe(store: Store, fields: Fields) {
     }
   })
 }
-
-const blankStore = (sid: string, owner: Member): Store => ({
-  sid,
-  storename: '',
-  logo: '',
-  thumb: picture('convenience-store', 750, 420),
-  icons: 'convenience-store',
-  category: '',
-  address: '',
-  mobile: '',
-  at: owner.at,
-  score: '5.0',
-  hours: ALL_DAY,
-  pictures: [],
-  album: [],
-  introduction: '',
-  tags: [],
-  certified: false,
-  deposit: false,
-  clerks: [{ member: owner, role: 1, enabled: true }],
-  application: 'unpaid'
-})
 
 /** The store of an owner, or a new one. */
 function apply(world: World, owner: Member, fields: Fields) {

@@ -5,16 +5,20 @@ import { qrSvg } from '../qr'
 import type { Goods } from '../world/goods'
 import type { Listing } from '../world/listings'
 import { cents, yuan } from '../world/money'
-import { accept, charge, end, finish, storeOfOrder, usableCodes, type Order } from '../world/orders'
+import type { World } from '../world'
+import { canReturn } from '../world/afterSales'
+import { accept, charge, end, finish, storeOfOrder, usableCodes, type Order, type Parcel } from '../world/orders'
 import { memberOf, type Member } from '../world/people'
 import { distanceText, type Place } from '../world/places'
+import type { Store } from '../world/stores'
 import { isFull } from '../world/teams'
-import { when } from '../world/time'
+import { HOUR, when } from '../world/time'
+import { openVisits, unbooked } from '../world/visits'
 
 /** What the order buys, where it is goods of a store. */
-const goodsIn = ({ lines }: Order) => (lines[0] && 'logo' in lines[0].of ? (lines[0].of as Goods) : undefined)
+export const goodsIn = ({ lines }: Order) => (lines[0] && 'logo' in lines[0].of ? (lines[0].of as Goods) : undefined)
 
-const pictureOf = (order: Order) => {
+export const pictureOf = (order: Order) => {
   const [line] = order.lines
   return goodsIn(order)?.logo ?? (line && 'form' in line.of ? (line.of as Listing<'post'>).form.img[0] : undefined) ?? ''
 }
@@ -22,8 +26,35 @@ const pictureOf = (order: Order) => {
 /** 1 while a team forms, 2 once it is full. */
 const teamStatus = ({ team }: Order) => team && (isFull(team) ? 2 : 1)
 
-/** What has not been used or sent yet can be given back. */
-const canReturn = (order: Order) => Number(!!goodsIn(order) && !order.points && [1, 8].includes(order.status))
+/** Whether to offer it: for food, lists read the flag the other way round. */
+const returnFlag = (order: Order) => Number((!!goodsIn(order) && canReturn(order)) !== (order.plugin === 'citydelivery'))
+
+export function orderOf({ orders }: World, buyer: Member, id: unknown) {
+  const order = orders.find(one => one.buyer === buyer && one.id === String(id))
+  if (!order) throw refuse('订单不存在')
+  return order
+}
+
+/** How far a parcel has come, the latest first. */
+function trace({ company, at }: Parcel, until: number) {
+  const steps: [hours: number, text: string][] = [
+    [0, `【杭州市】${company}已揽收，正在发往转运中心`],
+    [3, '【杭州市】已到达杭州转运中心'],
+    [9, '【杭州市】已离开杭州转运中心，发往下一站'],
+    [16, '【杭州市】已到达文三路营业点，快递员正在派件，请保持电话畅通'],
+    [20, '【杭州市】包裹已放到收件人指定的位置，感谢使用，欢迎再次寄件']
+  ]
+  return steps
+    .map(([hours, AcceptStation]) => ({ AcceptStation, moment: at + hours * HOUR }))
+    .filter(({ moment }) => moment <= until)
+    .reverse()
+    .map(({ AcceptStation, moment }) => ({ AcceptStation, AcceptTime: when(moment) }))
+}
+
+/** What the buyer shows at the counter. */
+export const pickupCode = ({ use, table, status, id }: Order) => (use === 'counter' && !table && status === 1 ? `Z${id}` : '')
+
+const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
 
 function listed(order: Order) {
   const goods = goodsIn(order)
@@ -49,8 +80,9 @@ function listed(order: Order) {
     createtime: when(order.at),
     fightstatus: teamStatus(order),
     groupstatus: teamStatus(order),
-    surerefund: canReturn(order),
+    surerefund: returnFlag(order),
     isRemind: Number(!!order.isReminded),
+    cityowncode: pickupCode(order),
     recordid: order.id,
     usecredit: goods?.points ? order.points : 0,
     paidprid: 0
@@ -68,14 +100,15 @@ function detail(order: Order, at?: Place) {
     orderno: order.tid,
     a: 'a',
     status: order.status,
-    usestatus: { shop: 1, parcel: 2, store: 4, rider: 4 }[order.use ?? 'shop'],
+    usestatus: { shop: 1, parcel: 2, store: 4, rider: 4, counter: 1 }[order.use ?? 'shop'],
     pluginno: goods?.type,
     goodsid: goods?.id,
     sid: store?.sid ?? '0',
     createtime: when(order.at),
     paytime: when(order.paidAt),
     sytime: Math.floor(order.lapses / 1000),
-    surerefund: canReturn(order),
+    surerefund: returnFlag(order),
+    afterid: order.after?.id,
     isRemind: Number(!!order.isReminded),
     goodLogo: pictureOf(order),
     goodName: order.title,
@@ -91,6 +124,8 @@ function detail(order: Order, at?: Place) {
     codeNum: String(unused.length),
     estimatetime: dayjs(order.at).add(60, 'day').format('YYYY-MM-DD'),
     checkcodes: order.codes.map(({ code, status }) => ({ checkcode: code, status })),
+    appointNum: goods?.bookable ? unbooked(order) : 0,
+    alAppointFlag: Number(openVisits(order).length > 0),
     storelist: store
       ? [
           {
@@ -121,17 +156,15 @@ function detail(order: Order, at?: Place) {
 }
 
 export const orders: Feature<OrderActions> = world => {
-  const find = (buyer: Member, id: unknown) => {
-    const order = world.orders.find(one => one.buyer === buyer && one.id === id)
-    if (!order) throw refuse('订单不存在')
-    return order
-  }
+  const find = (buyer: Member, id: unknown) => orderOf(world, buyer, id)
   return {
     '&p=member&do=orderList': ({ fields, member }) => {
       const buyer = member()
       const status = Number(fields.status || 10)
+      // 10 asks for all; what is to be refunded has no number of its own here.
+      const matches = (state: Order['status']) => status === 10 || state === (status === 6 ? 10 : status)
       // Fees are no orders to the buyer.
-      const mine = world.orders.filter(one => one.buyer === buyer && one.lines.length && (status === 10 || one.status === status))
+      const mine = world.orders.filter(one => one.buyer === buyer && one.lines.length && matches(one.status))
       const { list, total } = paged(
         mine.sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id)),
         fields
@@ -140,19 +173,24 @@ export const orders: Feature<OrderActions> = world => {
     },
     '&p=pay&do=orderDetail': ({ fields, member, at }) => detail(find(member(), fields.orderid), at),
     '&p=Pay&do=getLogisticsInfo': ({ fields, member }) => {
-      const { parcel, paidAt } = find(member(), fields.id)
-      return { list: parcel ? [{ AcceptStation: `${parcel.company}已揽收，包裹正发往杭州转运中心`, AcceptTime: when(paidAt) }] : [] }
+      const reader = member()
+      // The store follows what comes back to it.
+      const order = world.orders.find(one => one.id === fields.id && (one.buyer === reader || worksAt(storeOfOrder(one), reader)))
+      const parcel = fields.afterid ? order?.after?.parcel : order?.parcel
+      if (!parcel) return { list: [] }
+      return { expressname: parcel.company, expresssn: parcel.number, list: trace(parcel, world.clock.now) }
     },
     '&p=pay&do=cancelOrder': ({ fields, member }) => {
       const order = find(member(), fields.id)
       if (order.status !== 0) throw refuse('订单状态已变化，不能取消')
-      end(world, order, 5)
+      // Several stores may wait for one payment.
+      for (const one of world.orders.filter(({ tid }) => tid === order.tid)) end(world, one, 5)
     },
     '&p=member&do=remindSend': ({ fields, member }) => {
       const order = find(member(), fields.orderid)
       // Stores of this city ship as soon as somebody asks.
       if (storeOfOrder(order)?.played && order.status === 8) order.isReminded = true
-      else accept(order)
+      else accept(world, order)
     },
     '&p=pay&do=sureReceive': ({ fields, member }) => finish(world, find(member(), fields.id)),
     '&p=citydelivery&do=finishOrder': ({ fields, member }) => finish(world, find(member(), fields.id)),

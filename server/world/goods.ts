@@ -53,6 +53,8 @@ export interface Goods extends Stocked {
   until: number
   /** 1: members of the card pay less; 2: it is meant for them. */
   cardMark: 0 | 1 | 2
+  /** It is used by appointment. */
+  bookable?: boolean
   /** What the buyer has to confirm first. */
   notice: string
 }

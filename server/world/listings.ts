@@ -20,6 +20,11 @@ export interface ListingForms {
     /** The answers of its category's own form, as JSON. */
     datas?: string
     attestation?: { attestation: number; bondflag: number }
+    /** 1: pictures are locked until paid for; 2: for members. */
+    hidevideo?: 0 | 1 | 2
+    /** Only members may call or write. */
+    tipsflag?: 0 | 1
+    vipimstatus?: 0 | 1
     /** Yuan for the sight of its locked pictures. */
     videoprice?: string
     purse?: Purse

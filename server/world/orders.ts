@@ -1,4 +1,6 @@
 import { refuse } from '../feature'
+import type { AfterSale } from './afterSales'
+import { findRider, type Ride } from './deliveries'
 import type { Spec, Stocked } from './goods'
 import type { World } from './index'
 import type { Listing } from './listings'
@@ -9,6 +11,7 @@ import type { Address } from './places'
 import type { Store } from './stores'
 import { isFull, type Team } from './teams'
 import { byItself, later, MINUTE, SECOND } from './time'
+import type { Visit } from './visits'
 
 /**
  * 0 unpaid, 1 to be used, 2 to be reviewed, 3 finished, 4 to be received, 5 cancelled, 7 refunded, 8 to be shipped,
@@ -16,8 +19,8 @@ import { byItself, later, MINUTE, SECOND } from './time'
  */
 export type OrderStatus = 0 | 1 | 2 | 3 | 4 | 5 | 7 | 8 | 9 | 10
 
-/** How what was bought reaches the buyer: with codes at the store, by post, by the store's own people, by a rider. */
-export type Use = 'shop' | 'parcel' | 'store' | 'rider'
+/** How what was bought reaches the buyer: with codes at the store, by post, by the store's own people, by a rider, or over the counter. */
+export type Use = 'shop' | 'parcel' | 'store' | 'rider' | 'counter'
 
 export interface Line {
   of: Stocked
@@ -36,6 +39,12 @@ export interface Code {
   by?: Member
 }
 
+export interface Parcel {
+  company: string
+  number: string
+  at: number
+}
+
 /** Whatever the cashier takes. Fees have no lines. */
 export interface Order {
   id: string
@@ -47,7 +56,7 @@ export interface Order {
   seller?: Party
   lines: Line[]
   /** What came on top of the lines and what was taken off them, in cents, by name. */
-  bill: Partial<Record<'freight' | 'card' | 'member' | 'points' | 'first' | 'packet' | 'reduced', number>>
+  bill: Partial<Record<'freight' | 'packing' | 'seat' | 'card' | 'member' | 'points' | 'first' | 'packet' | 'reduced', number>>
   /** Cents. */
   price: number
   status: OrderStatus
@@ -61,7 +70,14 @@ export interface Order {
   /** What was published and is paid for. */
   listing?: Listing
   remark?: string
-  parcel?: { company: string; number: string }
+  /** Where it is eaten. */
+  table?: { name: string; people: number }
+  parcel?: Parcel
+  ride?: Ride
+  visits?: Visit[]
+  after?: AfterSale
+  /** How many pieces of an order without codes have gone back. */
+  returned?: number
   isReminded?: boolean
   /** The thanks of the store have been taken. */
   isThanked?: boolean
@@ -145,7 +161,7 @@ function begin(world: World, order: Order) {
   if (!order.team || isFull(order.team)) proceed(world, order)
 }
 
-const firstSteps: Record<Use, OrderStatus> = { shop: 1, parcel: 8, store: 8, rider: 8 }
+const firstSteps: Record<Use, OrderStatus> = { shop: 1, parcel: 8, store: 8, rider: 8, counter: 1 }
 
 /** The first step after paying; orders of a team wait for it until the team is full. */
 export function proceed(world: World, order: Order) {
@@ -155,8 +171,9 @@ export function proceed(world: World, order: Order) {
     order.codes = order.lines
       .flatMap(line => Array.from({ length: line.num }, () => line))
       .map((line, index) => ({ code: `${order.id}${1000 + index * 37}`.padStart(8, '8'), status: 1, line }))
+  else if (order.use === 'counter') byItself(world, storeOfOrder(order), 2 * MINUTE, () => order.status === 1 && finish(world, order))
   // Stores of this city take deliveries at once, and pack parcels a little later.
-  else byItself(world, storeOfOrder(order), order.use === 'parcel' ? MINUTE : 15 * SECOND, () => order.status === 8 && accept(order))
+  else byItself(world, storeOfOrder(order), order.use === 'parcel' ? MINUTE : 15 * SECOND, () => order.status === 8 && accept(world, order))
 }
 
 export const storeOfOrder = ({ seller }: Order): Store | undefined => (seller && 'sid' in seller ? seller : undefined)
@@ -166,23 +183,19 @@ function step(order: Order, from: OrderStatus) {
 }
 
 /** The store takes a delivery or hands a parcel to the post. */
-export function accept(order: Order) {
+export function accept(world: World, order: Order) {
   step(order, 8)
   order.status = 4
-  if (order.use === 'parcel') order.parcel = { company: '云杉快递', number: `YS${order.id}8806` }
+  if (order.use === 'parcel') order.parcel = { company: '云杉快递', number: `YS${order.id}8806`, at: world.clock.now }
+  if (order.use === 'rider') findRider(world, order)
 }
 
 /** The buyer has got it. */
 export function finish(world: World, order: Order) {
-  step(order, 4)
+  step(order, order.use === 'counter' ? 1 : 4)
   order.status = 2
-  settle(world, order, order.price)
-}
-
-/** The buyer wants the money back, and the store has to answer. */
-export function askBack(order: Order) {
-  if (![1, 4, 8].includes(order.status)) throw refuse('订单状态已变化')
-  order.status = 10
+  if (order.ride) order.ride.done = world.clock.now
+  settle(world, order, Math.round(order.price * (1 - returnedShare(order))))
 }
 
 export const usableCodes = ({ codes }: Order) => codes.filter(({ status }) => status === 1)
@@ -211,17 +224,35 @@ function settle(world: World, order: Order, amount: number) {
   post(world, buyer.referrer, sells ? 'sales' : 'dealer', Math.round(amount * 0.03), order.title, order)
 }
 
-/** Ends an order, or the part of it that these codes stand for. What it held and what was paid for it goes back. */
-export function end(world: World, order: Order, status: 5 | 7 | 9, codes = usableCodes(order)) {
+const piecesOf = ({ lines }: Order) => lines.reduce((sum, { num }) => sum + num, 0)
+
+/** How many pieces of an order without codes can still go back. */
+export const keptPieces = (order: Order) => piecesOf(order) - (order.returned ?? 0)
+
+/** The part of an order that has gone back. Fees have no parts. */
+function returnedShare(order: Order) {
+  const { codes, returned = 0 } = order
+  if (codes.length) return codes.filter(({ status }) => status === 3).length / codes.length
+  return order.lines.length ? returned / piecesOf(order) : 1
+}
+
+/**
+ * Ends an order, or the part of it that these codes or so many pieces stand for. What it held and what was paid for it goes back.
+ * Without codes only orders of one line can be parted.
+ */
+export function end(world: World, order: Order, status: 5 | 7 | 9, codes = usableCodes(order), pieces = keptPieces(order)) {
   if (isOver(order)) throw refuse('订单状态已变化')
   const isPaid = !!order.paidAt
-  const returned = order.codes.length ? codes.map(({ line }) => ({ line, num: 1 })) : order.lines.map(line => ({ line, num: line.num }))
+  const returned = order.codes.length
+    ? codes.map(({ line }) => ({ line, num: 1 }))
+    : order.lines.map(line => ({ line, num: order.lines.length > 1 ? line.num : pieces }))
   for (const code of codes) code.status = 3
   for (const { line, num } of returned) {
     move(line, num)
     if (isPaid) line.of.sold -= num
   }
-  if (usableCodes(order).length) return refundPart(world, order)
+  if (!order.codes.length) order.returned = (order.returned ?? 0) + returned.reduce((sum, { num }) => sum + num, 0)
+  if (usableCodes(order).length || (!order.codes.length && keptPieces(order) > 0)) return refundPart(world, order)
   refund(world, order, order.codes.some(one => one.status === 2) ? 2 : status)
 }
 
@@ -233,7 +264,7 @@ function refund(world: World, order: Order, status: OrderStatus) {
 /** Sends back as much of every entry as has been given back of the order. What the store earned with used codes stays. */
 function refundPart(world: World, order: Order) {
   const { codes, buyer } = order
-  const share = codes.length ? codes.filter(({ status }) => status === 3).length / codes.length : 1
+  const share = returnedShare(order)
   const own = world.entries.filter(entry => entry.order === order && (entry.owner === buyer || !codes.length))
   for (const owner of new Set(own.map(entry => entry.owner)))
     for (const account of new Set(own.filter(entry => entry.owner === owner).map(entry => entry.account))) {

@@ -1,5 +1,6 @@
 import type { ChatGroup } from '@/app/records'
 import { refuse, type Fields } from '../feature'
+import { picture } from '../pictures'
 import type { World } from './index'
 import type { Member } from './people'
 import type { Place } from './places'
@@ -70,6 +71,29 @@ export function storeOfClerk(world: World, member: Member, sid: unknown, roles?:
   store.played = true
   return store
 }
+
+/** A store that somebody has just applied for. */
+export const blankStore = (sid: string, owner: Member): Store => ({
+  sid,
+  storename: '',
+  logo: '',
+  thumb: picture('convenience-store', 750, 420),
+  icons: 'convenience-store',
+  category: '',
+  address: '',
+  mobile: '',
+  at: owner.at,
+  score: '5.0',
+  hours: '全天',
+  pictures: [],
+  album: [],
+  introduction: '',
+  tags: [],
+  certified: false,
+  deposit: false,
+  clerks: [{ member: owner, role: 1, enabled: true }],
+  application: 'unpaid'
+})
 
 /** The platform looks at an application, which takes a moment, and opens the store. */
 export function reviewStore(world: World, store: Store) {

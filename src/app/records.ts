@@ -18,6 +18,8 @@ export interface PlatformInfo {
   loadtype?: Flag
   cancomment?: Flag
   newpocket?: Flag
+  /** Anything but 0: posts on pages of their own speak Korean. */
+  newpocketdetail?: Flag
   imgnum?: Id
   anonymous?: Flag
   privatestatus?: Flag

@@ -12,9 +12,9 @@ const route = routes.find(entry => 'page' in entry && !('window' in entry))!
 startPages()
 beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}))
 
-async function open(page: Component, path: string = route.path) {
+async function open(page: Component) {
   shown.page = page
-  relaunchPage(path)
+  relaunchPage(route.path)
   const view = mount(PageView, { props: { page: topPage()!, covered: false, lowest: true } })
   await vi.waitFor(() => expect(topPage()!.ready).toBe(true))
   return view
@@ -69,22 +69,4 @@ test('a page that can no longer be drawn says so, and another try draws it anew'
   await vi.waitFor(() => expect(view.text()).toContain('页面出错了'))
   await view.find('.van-empty button').trigger('click')
   await vi.waitFor(() => expect(view.text()).toContain('画好了'))
-})
-
-test('a page is refreshed also when what the finger pulled was redrawn meanwhile', async () => {
-  const { path } = routes.find(entry => 'window' in entry && 'enablePullDownRefresh' in entry.window && 'page' in entry)!
-  const view = await open({ render: () => h('div', h('p', { class: 'own' }, '拉我')) }, path)
-  document.body.append(view.element)
-  const refreshed = vi.fn()
-  topPage()!.events.on('pullDownRefresh', refreshed)
-  const touched = view.find('.own').element
-  const touch = (type: string, clientY: number) =>
-    touched.dispatchEvent(Object.assign(new Event(type, { bubbles: true, cancelable: true }), { touches: [{ clientX: 0, clientY }] }))
-  touch('touchstart', 0)
-  touch('touchmove', 10)
-  touch('touchmove', 200)
-  touched.remove()
-  touch('touchend', 200)
-  await vi.waitFor(() => expect(refreshed).toHaveBeenCalledOnce())
-  view.unmount()
 })

@@ -25,6 +25,10 @@ declare module '@/platform/storage' {
 /** How many blocks are asked for at a time. */
 const AHEAD = 4
 
+let ahead: ReturnType<typeof findPage> | undefined
+/** Asks for the page while the app is still being built. */
+export const askAhead = () => void (ahead = findPage(withRetry))
+
 /** Loads the area's home page. Who comes back sees it at once as it was, until the new one is there. */
 export function useHomePage() {
   const record = shallowRef<DiyPageRecord>({})
@@ -57,9 +61,16 @@ export function useHomePage() {
     const isCurrent = () => mine === round
     failed.value = false
     // Until something is shown, the page itself says that nothing came.
-    const found = await findPage(revealed.value ? run => run() : withRetry)
+    const asked = ahead ?? findPage(revealed.value ? run => run() : withRetry)
+    ahead = undefined
+    const found = await asked
     if (!isCurrent()) return
-    if (!found) return void (failed.value = !blocks.value.length)
+    if (!found) {
+      failed.value = !blocks.value.length
+      // No more blocks are on their way.
+      whole.value = true
+      return
+    }
     const { aid, page } = found
     if (isOn(page.newpage1699)) return openPage('pagesA/HomePageCustomization/HomePageCustomization', {}, 'rediRect')
     record.value = page.page ?? {}

@@ -2,6 +2,13 @@ import type { Amount, Id, List } from '@/app/wire'
 import type { OrderDetail } from './orderDetail'
 import type { OrderListItem } from './orders'
 
+/** The way of a parcel, its present state first. */
+export interface ParcelTrace {
+  list?: List<{ AcceptStation: string; AcceptTime: string }>
+  expressname?: string
+  expresssn?: string
+}
+
 export interface OrderActions {
   '&p=member&do=orderList': (fields: { page: number; status: Id }) => {
     myorder: List<OrderListItem>
@@ -10,7 +17,8 @@ export interface OrderActions {
     changeflag?: unknown
   }
   '&p=pay&do=orderDetail': (fields: { orderid?: Id; plugin?: string; lat?: Id; lng?: Id }) => OrderDetail
-  '&p=Pay&do=getLogisticsInfo': (fields: { id: Id; table?: Id }) => { list?: List<{ AcceptStation: string; AcceptTime: string }> } | null
+  /** `afterid`: the parcel with which goods of this after-sale go back. */
+  '&p=Pay&do=getLogisticsInfo': (fields: { id?: Id; table?: Id; afterid?: Id }) => ParcelTrace | null
   '&p=pay&do=cancelOrder': (fields: { id: Id; plugin: string }) => unknown
   '&p=pay&do=sureReceive': (fields: { id: Id; plugin: string }) => unknown
   '&p=member&do=remindSend': (fields: { orderid: Id; plugin: string; goodsname: string }) => unknown

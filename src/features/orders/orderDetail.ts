@@ -3,6 +3,7 @@ import { priceText } from '@/app/money'
 import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { cashierLink } from '@/features/checkout/cashierLink'
 import { goodsLink } from '@/features/goods/links'
+import { afterSaleLink, parcelLink, reviewLink } from './orders'
 
 interface CheckCode {
   checkcode: string
@@ -99,6 +100,10 @@ export interface OrderDetail {
       }
     | []
 }
+
+/** The store's salesman, if tips are taken. */
+export const salesmanOf = ({ storesaleinfo }: Pick<OrderDetail, 'storesaleinfo'>) =>
+  storesaleinfo && !Array.isArray(storesaleinfo) && isOn(storesaleinfo.saleman?.rewardstatus) ? storesaleinfo : undefined
 
 /** "0.00" counts as given: only what is missing, empty or the number 0 does not. */
 const given = (value: unknown) => !!value
@@ -242,17 +247,17 @@ export function detailLink(
     case 'pay':
       return cashierLink(orderid, { plugin })
     case 'logistics':
-      return pageLink('pagesA/express/express', { order_id: order.id, table_id: order.a })
+      return parcelLink(order.id, order.a)
     case 'appointments':
       return pageLink('pages/subPages2/booked/bookedInformation/bookedInformation', { id: goodsid, type: pluginno, orderid })
     case 'appoint':
       return pageLink('pages/subPages2/booked/bookedTime/bookedTime', { id: goodsid, type: pluginno, orderid, num: order.appointNum })
     case 'afterSale':
-      return pageLink('pages/subPages/orderList/afterSale/afterSale', { id: orderid, plugin })
+      return afterSaleLink(orderid, plugin)
     case 'afterSaleRecord':
-      return pageLink('pages/subPages/orderList/afterSale/afterSale', { id: orderid, plugin, afterid: order.afterid })
+      return afterSaleLink(orderid, plugin, order.afterid)
     case 'review':
-      return pageLink('pagesA/comment/comment', { goods_id: goodsid, order_id: order.id, plugin: pluginno, a: order.a })
+      return reviewLink({ goods_id: goodsid, order_id: order.id, plugin: pluginno, a: order.a })
     case 'writeOff':
       return pageLink('pages/mainPages/orderWrite/orderWrite', { id: orderid, plugin })
     case 'hotel':

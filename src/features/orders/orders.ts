@@ -59,6 +59,12 @@ export const detailsLink = (orderid: Id, plugin: string) =>
 export const teamLink = (orderid: Id, plugin: string, id: Id | undefined) =>
   pageLink('pages/subPages/group/assemble/assemble', { orderid, plugin, id })
 
+/** Where a refund or an exchange is asked for; `afterid` names what was asked before. */
+export const afterSaleLink = (id: Id, plugin: string, afterid?: Id) =>
+  pageLink('pages/subPages/orderList/afterSale/afterSale', { id, plugin, ...(afterid && { afterid }) })
+export const reviewLink = (order: { goods_id?: Id; order_id: Id; plugin?: Id; a?: Id }) => pageLink('pagesA/comment/comment', order)
+export const parcelLink = (order_id: Id, table_id: Id | undefined) => pageLink('pagesA/express/express', { order_id, table_id })
+
 /** The page that a tap on an order opens; some orders have none. */
 export function orderLink(order: OrderListItem): string | undefined {
   const { id, plugin, sid, activityid, recordid } = order
@@ -166,15 +172,15 @@ const links: Partial<Record<OrderAction, (order: OrderListItem) => string | unde
   gift: ({ tid, plugin }) => pageLink('pages/subPages/paySuccess/paySuccess', { tid, plugin, state: 2 }),
   pay: ({ id, plugin }) => cashierLink(id, { plugin }),
   team: ({ id, plugin, activityid }) => teamLink(id, plugin, activityid),
-  afterSale: ({ id, plugin }) => pageLink('pages/subPages/orderList/afterSale/afterSale', { id, plugin }),
+  afterSale: ({ id, plugin }) => afterSaleLink(id, plugin),
   voucher: orderLink,
-  logistics: ({ id, a }) => pageLink('pagesA/express/express', { order_id: id, table_id: a }),
+  logistics: ({ id, a }) => parcelLink(id, a),
   again: ({ activityid, typeid }) =>
     pageLink('pages/subPages/goods/index', { id: activityid, goodsType: Number(typeid) === 8 ? 'integral' : typeid }),
   review({ activityid, id, plugin, typeid, a, sid }) {
     // Deliveries are reviewed as the store that made them.
     const [goods_id, kind] = plugin === 'citydelivery' ? [sid, plugin] : [activityid, typeid]
-    return pageLink('pagesA/comment/comment', { goods_id, order_id: id, plugin: kind, a })
+    return reviewLink({ goods_id, order_id: id, plugin: kind, a })
   }
 }
 

@@ -25,7 +25,7 @@ export type PostPurchase =
 
 export interface PostActions {
   /** `examine`: for somebody who is to approve it. */
-  '&p=pocket&do=detail': (fields: { id: Id; lat: Id; lng: Id; examine: Id }) => PostDetail
+  '&p=pocket&do=detail': (fields: { id: Id; lat?: Id; lng?: Id; examine: Id }) => PostDetail
   /** A share went out. */
   '&p=pocket&do=shareNum': (fields: { id: Id }) => unknown
   /** Keeps a post, or lets go of it. */
@@ -35,11 +35,11 @@ export interface PostActions {
   /** 1 approves a post, 2 rejects it. */
   '&p=pocket&do=examinePocket': (fields: { id: Id; status: 1 } | { id: Id; status: 2; reason: string }) => unknown
   /** Stores that belong to a post of the platform. */
-  '&p=pocket&do=getPocketStore': (fields: { mid: Id; lat: Id; lng: Id; pocketid: Id }) => List<StoreCard>
+  '&p=pocket&do=getPocketStore': (fields: { mid: Id; lat?: Id; lng?: Id; pocketid: Id }) => List<StoreCard>
   /** Stores of a member. */
-  '&p=store&do=userShopList': (fields: { mid: Id; lat: Id; lng: Id }) => List<StoreCard>
+  '&p=store&do=userShopList': (fields: { mid: Id; lat?: Id; lng?: Id }) => List<StoreCard>
   /** Takes a part of the red packet: never ask twice. */
-  '&p=pocket&do=redDetail': (fields: { id: Id; lat: Id; lng: Id }) => {
+  '&p=pocket&do=redDetail': (fields: { id: Id; lat?: Id; lng?: Id }) => {
     money: Amount
     /** 2: it is in the balance already. */
     tocash?: Id

@@ -1,6 +1,7 @@
+import { openLocation } from '@/app/area'
 import { navigationTo, pageLink } from '@/app/links'
 import { isOn, type Flag, type Id } from '@/app/wire'
-import type { RedPacketOffer } from './stores'
+import { filled, type RedPacketOffer, type StoreFace } from './stores'
 
 /** A store with the link that it may have in place of its own page. */
 export interface LinkedStore {
@@ -27,3 +28,7 @@ export const hotelLink = (sid: Id | undefined) => pageLink('pagesA/hotelhomepage
 /** Where the red packet of a store is taken. */
 export const redPacketPage = ({ diypageid, redid }: RedPacketOffer, sid: Id | undefined) =>
   pageLink('pagesA/formmerchantpage/formmerchantpage', { id: diypageid, sid, redid })
+
+/** Opens the phone's map at the store. */
+export const findStore = ({ location, lat, lng, storename, address }: Omit<StoreFace, 'id'>) =>
+  openLocation({ location: filled(location), lat, lng, storename, address })

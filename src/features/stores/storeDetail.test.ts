@@ -68,7 +68,7 @@ test('a heart turns only with the server’s yes, counts texts as numbers, and f
   const { on, count, toggle } = useFavourite(() => ({ on: store.is_collection, count: store.pv }), asked)
   await toggle()
   expect([on.value, count.value]).toEqual([false, 12])
-  let answer = (_: unknown) => {}
+  let answer: (done: unknown) => void = () => {}
   asked.mockReturnValue(new Promise(resolve => (answer = resolve)))
   void toggle()
   void toggle()

@@ -1,0 +1,73 @@
+import { refuse } from '../feature'
+import type { World } from './index'
+import { end, keptPieces, storeOfOrder, usableCodes, type Code, type Order, type OrderStatus, type Parcel } from './orders'
+import { byItself, SECOND } from './time'
+
+/** What a buyer asks of the store: 1 money back, 2 other goods, 3 money for goods that go back. */
+export interface AfterSale {
+  id: string
+  type: 1 | 2 | 3
+  /** 1: the store has to answer, 5: it waits for the goods. */
+  state: 1 | 5
+  /** Where the order stood. */
+  from: OrderStatus
+  codes: Code[]
+  pieces: number
+  reason: string
+  detail: string
+  pictures: string[]
+  parcel?: Parcel
+}
+
+type Wish = Partial<Pick<AfterSale, 'type' | 'codes' | 'pieces' | 'reason' | 'detail' | 'pictures'>>
+
+/** What has been paid for and not been used or received can go back. */
+export const canReturn = ({ status, points }: Order) => !points && [1, 4, 8].includes(status)
+
+/** The buyer asks, or asks anew as long as the store has not agreed. Stores of this city agree in a moment. */
+export function askBack(world: World, order: Order, wish: Wish = {}) {
+  const earlier = order.status === 10 && order.after?.state === 1 ? order.after : undefined
+  if (!earlier && !canReturn(order)) throw refuse('订单状态已变化')
+  const after: AfterSale = {
+    type: 1,
+    codes: usableCodes(order),
+    pieces: keptPieces(order),
+    reason: '',
+    detail: '',
+    pictures: [],
+    ...wish,
+    id: earlier?.id ?? world.nextId(),
+    state: 1,
+    from: earlier?.from ?? order.status
+  }
+  Object.assign(order, { after, status: 10 })
+  byItself(world, storeOfOrder(order), 5 * SECOND, () => order.after === after && agree(world, order))
+}
+
+/** The store agrees: the money goes back at once, or as soon as the goods are there. */
+export function agree(world: World, order: Order) {
+  if (order.after?.state !== 1) throw refuse('售后状态已变化')
+  if (order.after.type === 1) giveBack(world, order)
+  else order.after.state = 5
+}
+
+/** The buyer has sent the goods back, which takes its time. */
+export function sendBack(world: World, order: Order, parcel: Omit<Parcel, 'at'>) {
+  const { after } = order
+  if (after?.state !== 5) throw refuse('商家尚未同意退货')
+  after.parcel = { ...parcel, at: world.clock.now }
+  byItself(world, storeOfOrder(order), 30 * SECOND, () => order.after === after && takeBack(world, order))
+}
+
+/** The store has its goods again. Who wanted others gets them. */
+export function takeBack(world: World, order: Order) {
+  if (order.after?.type === 3) return giveBack(world, order)
+  Object.assign(order, { after: undefined, status: 4 })
+  order.parcel = { company: '云杉快递', number: `YS${order.id}9907`, at: world.clock.now }
+}
+
+function giveBack(world: World, order: Order) {
+  const { from, codes, pieces } = order.after!
+  Object.assign(order, { after: undefined, status: from })
+  end(world, order, 7, codes, pieces)
+}

@@ -1,0 +1,58 @@
+import type { Amount, Id, List } from '@/app/wire'
+import type { AfterSaleInfo, AfterSaleType, Carrier } from './afterSale'
+import type { Appointments } from './appointments'
+import type { TakeoutOrder } from './takeout'
+
+/** What is reviewed. Each kind of order names its fields in its own way. */
+export interface ReviewedRecord {
+  thumb?: string
+  logo?: string
+  goodsname?: string
+  goods_name?: string
+  price?: Amount
+  oldprice?: Amount
+}
+
+/** What follows upon an order: its delivery, appointments, refunds and reviews. */
+export interface AfterOrderActions {
+  /** `idstatus` says what the id names; links bring it along. */
+  '&p=citydelivery&do=orderDetail': (fields: { id?: Id; idstatus?: Id }) => TakeoutOrder
+
+  '&p=order&do=appointDetail': (fields: { orderid?: Id; goodsid?: Id; pluginno?: Id }) => Appointments
+  '&p=order&do=cancelAppoint': (fields: { appointid: Id; channel: Id }) => unknown
+  /** The name and its fields are this app's own guess: a server that refuses it takes appointments by phone. */
+  '&p=order&do=createAppoint': (fields: {
+    orderid?: Id
+    goodsid?: Id
+    pluginno?: Id
+    /** YYYY-MM-DD and HH:mm */ date: string
+    starttime: string
+    num: Id
+    remark: string
+  }) => unknown
+
+  '&p=pay&do=afterSale': (fields: { id?: Id; plugin?: string; afterid: Id }) => AfterSaleInfo
+  '&p=pay&do=getComparisonTable': () => List<Carrier>
+  '&p=pay&do=afterSaleApply': (fields: {
+    id?: Id
+    plugin?: string
+    afterid: Id
+    type: AfterSaleType | ''
+    checkcodes: string[]
+    reason: string
+    detail: string
+    thumbs: string[]
+    usestatus?: Id
+    num: Id
+  }) => unknown
+  '&p=pay&do=afterReceipt': (fields: { afterid: Id; alias: string; expresssn: string }) => unknown
+
+  '&p=order&do=commentPage': (fields: { order_id?: Id; plugin?: string }) => ReviewedRecord
+  '&p=Goods&do=getPayOnlieOrder': (fields: { orderid?: Id }) => ReviewedRecord
+  '&p=pay&do=orderComment': (fields: { id?: Id; table?: Id; star: number; text: string; pic: string[] }) => unknown
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends AfterOrderActions {}
+}

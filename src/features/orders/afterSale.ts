@@ -1,0 +1,82 @@
+import { big } from '@/app/money'
+import { listOf, type Amount, type Id, type List } from '@/app/wire'
+
+/** 1 refund, 2 exchange, 3 return and refund. */
+export type AfterSaleType = 1 | 2 | 3
+
+/** What of an order can be given back, or what becomes of what was asked. */
+export interface AfterSaleInfo {
+  goodLogo?: string
+  goodName?: string
+  optionName?: string
+  num?: Id
+  /** All that can be refunded. */
+  allprice: Amount
+  type?: List<Id>
+  /** 1: by write-off codes, 2: the whole order, 3: by pieces. */
+  usestatus?: Id
+  checkcodes?: List<{ checkcode: string; orderprice: Amount }>
+  surplusnum?: Id
+  /** To be confirmed before the request goes out. */
+  tiptext?: string
+  /** 5: the store waits for the goods. */
+  afterstatus?: Id
+  receiptinfo?: { name?: string; mobile?: string; address?: string; remark?: string }
+  /** The carrier's `alias` and the number of a parcel that is on its way back already. */
+  expressname?: string
+  expresssn?: string
+}
+
+export interface Carrier {
+  name: string
+  alias: string
+}
+
+export const reasons = [
+  '预约不上',
+  '商家营业但不接待',
+  '商家建议其他平台/直接购买',
+  '店里活动更优惠',
+  '商家/停业/装修/转让',
+  '朋友/网上评论不好',
+  '买多了/买错了',
+  '计划有变，没时间消费'
+] as const
+
+const services = [
+  { type: 1, text: '退款' },
+  { type: 2, text: '换货' },
+  { type: 3, text: '退货退款' }
+] as const
+
+/** Same-city orders are always refunded; else the server says what can be asked. */
+export function servicesOf({ type }: AfterSaleInfo, plugin?: string) {
+  const offered = plugin === 'citydelivery' ? [1] : listOf(type).map(Number)
+  return services.filter(service => offered.includes(service.type))
+}
+
+/** What is chosen in the form. */
+export interface AfterSaleWish {
+  type: AfterSaleType | ''
+  codes: string[]
+  num: number
+  detail: string
+}
+
+/** What would be paid back. For some pieces of an order only the server knows. */
+export function refundOf({ usestatus, allprice, checkcodes }: AfterSaleInfo, codes: string[]): string | undefined {
+  const all = big(allprice)
+  if (Number(usestatus) === 2) return all.toFixed(2)
+  if (Number(usestatus) !== 1) return undefined
+  const sum = listOf(checkcodes)
+    .filter(({ checkcode }) => codes.includes(checkcode))
+    .reduce((total, { orderprice }) => total.plus(big(orderprice)), big(0))
+  return (sum.gt(all) ? all : sum).toFixed(2)
+}
+
+/** What is missing before the request can be sent. */
+export function wishFault({ usestatus }: AfterSaleInfo, { type, codes, detail }: AfterSaleWish): string | undefined {
+  if (!type) return '请选择服务类型'
+  if (!codes.length && ![2, 3].includes(Number(usestatus))) return '请选择核销码'
+  if (!detail) return '请输入问题描述'
+}
