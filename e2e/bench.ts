@@ -26,10 +26,20 @@ async function slowDown(page: Page, withNetwork = true) {
   if (withNetwork) await devtools.send('Network.emulateNetworkConditions', network)
 }
 
+/** The page itself notes the first frame in which the icons stand: whoever asks from outside waits until it has time to answer. */
+const noteBlocks = (page: Page) =>
+  page.addInitScript(() => {
+    requestAnimationFrame(function look(time) {
+      if (document.querySelector('[data-block="menu"] img')) document.documentElement.dataset.blocksAt = String(time)
+      else requestAnimationFrame(look)
+    })
+  })
+
 /** Milliseconds from the start until the first icons stand. */
 async function untilBlocks(page: Page) {
-  await page.locator('[data-block="menu"] img').first().waitFor()
-  return page.evaluate(() => performance.now())
+  const root = page.locator('[data-blocks-at]')
+  await root.waitFor()
+  return Number(await root.getAttribute('data-blocks-at'))
 }
 
 const loaded = new Set<string>()
@@ -38,6 +48,7 @@ const again: number[] = []
 for (let run = 0; run < RUNS; run++) {
   const { context, page } = await openPhone(browser)
   await slowDown(page)
+  await noteBlocks(page)
   const note = (url: string) => /\.(js|css)(\?|$)/.test(url) && loaded.add(new URL(url).pathname)
   page.on('response', response => note(response.url()))
   await page.goto(server.url, { waitUntil: 'commit' })

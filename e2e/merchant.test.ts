@@ -39,7 +39,10 @@ test('an application outlives the way to the map and a reload, and leads to its 
   const storeid = new URLSearchParams(phone.page.url().split('?')[1]).get('storeid')!
   // The plan of this store stays, and no second store is offered.
   await phone.page.reload()
-  await phone.top().getByRole('radio', { name: /专业版/ }).click()
+  await phone
+    .top()
+    .getByRole('radio', { name: /专业版/ })
+    .click()
   await press('提交申请')
   await phone.at(CASHIER)
   await shows('980.00')

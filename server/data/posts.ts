@@ -86,7 +86,6 @@ interface Special {
   reason?: string
   /** Cents. */
   fee?: number
-  sold?: boolean
   purse?: Omit<Purse, 'taken'> & { taken: string[] }
   transfermoney?: string
   /** Further fields of the form. */
@@ -242,7 +241,7 @@ const rows: Row[] = [
     transfermoney: '999.00'
   }),
   post('1', '22', 40 * MINUTE, '信义坊步行街小铺转租，二十平，可做轻餐。', ['convenience-store'], { state: 'unpaid', fee: 500 }),
-  post('1', '11', 9 * DAY, '搬新家，旧沙发五十块带走，自己来抬。', ['couch-and-lamp'], { transfermoney: '50.00', sold: true }),
+  post('1', '11', 9 * DAY, '搬新家，旧沙发五十块带走，自己来抬。', ['couch-and-lamp'], { transfermoney: '50.00' }),
   post('19', '51', 30 * MINUTE, '门口那条路的路灯坏了三盏，有没有知道找谁修的？', [], { state: 'review' }),
   post(
     '29',
@@ -265,7 +264,7 @@ const rows: Row[] = [
 /** The posts as they stand when the city begins; the first is number 1. */
 export const cityPosts = (world: World, start: number): Listing[] =>
   rows.map(([mid, category, age, content, icons, special = {}], index): Listing<'post'> => {
-    const { top, state = 'shown', reason, fee, sold, purse, ...more } = special
+    const { top, state = 'shown', reason, fee, purse, ...more } = special
     return {
       id: String(index + 1),
       kind: 'post',
@@ -275,8 +274,8 @@ export const cityPosts = (world: World, start: number): Listing[] =>
       reason,
       fee,
       topUntil: top ? start + 3 * DAY : 0,
-      stock: more.transfermoney && !sold ? 1 : 0,
-      sold: sold ? 1 : 0,
+      stock: more.transfermoney ? 1 : 0,
+      sold: 0,
       form: {
         category,
         content,
@@ -316,7 +315,19 @@ export const seededComments: Record<string, [mid: string, text: string, answers?
   2: [['14', '请问推车能折叠放后备箱吗？', [['12', '14', '可以的，单手收车']]]],
   3: [
     ['12', '好可爱，女儿一直想要一只，晚上私信你'],
-    ['18', '帮顶']
+    ['18', '帮顶'],
+    ...[
+      '好想养',
+      '几个月了？',
+      '能送到滨江吗',
+      '封窗了，可以回访',
+      '名字想好了吗',
+      '已私信',
+      '祝早日有家',
+      '男生一个人住可以领养吗',
+      '太乖了',
+      '转发到猫友群了'
+    ].map((text, index): [string, string] => [String(20 + index), text])
   ],
   6: [['20', '可以短租三个月吗？']],
   15: [

@@ -154,13 +154,24 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   ago(16 * DAY, () => end(world, bought(xiaoman, '502'), 7))
   ago(12 * DAY, () => order(xiaoman, '108'))
   ago(8 * DAY, () => use(bought(xiaoman, '204')))
-  ago(7 * DAY, () => {
-    const camera = findListing(world, 'post', '22')
-    const price = cents(camera.form.transfermoney)
-    const title = camera.form.content.slice(0, 20)
-    const made = place(world, xiaoman, { plugin: 'pocket', title, price, seller: camera.by, lines: [{ of: camera, num: 1, unit: price }] })
+  const boughtItem = (buyer: Member, id: string) => {
+    const item = findListing(world, 'post', id)
+    const price = cents(item.form.transfermoney)
+    const title = item.form.content.slice(0, 20)
+    const lines = [{ of: item, num: 1, unit: price }]
+    const made = place(world, buyer, {
+      plugin: 'pocket',
+      title,
+      price,
+      seller: item.by,
+      lines,
+      listing: item,
+      address: addressOf(buyer)
+    })
     pay(world, made.tid, '支付宝支付')
-  })
+  }
+  ago(8 * DAY, () => boughtItem(mum, '27'))
+  ago(7 * DAY, () => boughtItem(xiaoman, '22'))
   ago(6 * DAY, () => finish(world, delivered(xiaoman, '302', 'store')))
   ago(4 * DAY, () => askBack(world, bought(xiaoman, '203')))
   ago(2 * DAY, () => delivered(xiaoman, '304', 'parcel'))
@@ -199,6 +210,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     pay(world, hotpot.tid, '微信支付')
     finish(world, hotpot)
   })
+  ago(3 * MINUTE, () => ate(xiaoman, '3', [['beef', 1]], 'store'))
   ago(40 * MINUTE, () => {
     const first = ate(
       xiaoman,
@@ -231,6 +243,8 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   ago(30 * MINUTE, () => accept(world, lunch))
   ago(25 * MINUTE, () => take(world, lunch, dashu))
   ago(12 * MINUTE, () => (lunch.ride!.fetched = world.clock.now))
+  // It arrives soon after the app is opened.
+  ago(-2 * MINUTE, () => lunch.status === 4 && (lunch.ride!.arrived = world.clock.now))
   ago(20 * MINUTE, () => order(xiaoman, '202', 1, 'shop', {}, DAY))
   function delivered(buyer: Member, id: string, way: Use) {
     const made = bought(buyer, id, 1, way)
@@ -247,6 +261,14 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     givePacket(world, xiaoman, { title: '冬日暖心红包', cut: 2000, full: 15000, days: 60, where: '美食类商品' })
     givePacket(world, xiaoman, { title: '周末下午茶红包', cut: 600, full: 4000, days: 7, where: '甜品饮品' })
   })
+  // Who has brought whom; what 林小满 has earned by it she has used.
+  for (const [inviter, guests] of [
+    [xiaoyu, [xiaoman, mum, soda]],
+    [xiaoman, [person('19'), person('20')]],
+    [afei, [person('16')]]
+  ] as const)
+    guests.forEach((guest, index) => ago((12 + index) * DAY, () => mark(world, 'invite', guest, inviter)))
+  for (const id of ['23', '27']) findListing(world, 'post', id).form.isGift = true
   ago(HOUR, () => {
     const packet = (owner: Member, cut: number, full: number) =>
       givePacket(world, owner, { title: `${cut / 100} 元红包`, cut, full, days: 30 })

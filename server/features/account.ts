@@ -5,6 +5,7 @@ import { answer, refuse, type Feature } from '../feature'
 import { qrSvg } from '../qr'
 import { checkCode } from '../smsCodes'
 import { storedAddress } from '../uploads'
+import { mark } from '../world/marks'
 import { balance, post, yuan } from '../world/money'
 import { byPhone, hasCard, join, memberOf, type Member } from '../world/people'
 import { savedByCard } from '../world/prices'
@@ -49,7 +50,11 @@ export const account: Feature<CityAccount> = world => {
       if (Number(type) === 2) checkCode(password)
       else if (!known?.password || known.password !== password) throw refuse('手机号或密码不正确。演示账号 13800000000，密码 123456')
       const member = known ?? join(world, phone)
-      if (!known) member.referrer = memberOf(world, head_id)
+      const inviter = memberOf(world, head_id)
+      if (!known && inviter) {
+        member.referrer = inviter
+        mark(world, 'invite', member, inviter)
+      }
       const token = crypto.randomUUID()
       world.sessions.set(token, member)
       return { token }

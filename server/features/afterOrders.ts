@@ -110,7 +110,7 @@ export const afterOrders: Feature<AfterOrderActions> = world => {
         goodLogo: pictureOf(order),
         goodName: order.title,
         optionName: order.lines[0]?.spec?.title ?? '',
-        num: order.lines[0]?.num,
+        num: order.lines.reduce((sum, { num }) => sum + num, 0),
         allprice: yuan(refundable(order)),
         type: waysBack({ ...order, status: after?.from ?? order.status }),
         usestatus: partsOf(order),

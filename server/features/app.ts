@@ -66,6 +66,7 @@ export const shell: Feature<ShellActions> = world => {
             greyIndex: '0',
             loadtype: '0',
             newpocket: 0,
+            transfer1510: 0,
             imgnum: 3,
             privatestatus: '0',
             invitestatus: 1,

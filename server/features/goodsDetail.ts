@@ -129,9 +129,7 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     tagslist: [
       { title: '随时退', content: '未使用的订单可随时申请退款' },
       { title: '过期退', content: '过期未使用自动退款' },
-      item.bookable
-        ? { title: '需预约', content: '付款后在订单里选择到店时间' }
-        : { title: '免预约', content: '营业时间内直接到店' }
+      item.bookable ? { title: '需预约', content: '付款后在订单里选择到店时间' } : { title: '免预约', content: '营业时间内直接到店' }
     ],
     info_set: { hide_use: '0', hide_price: '1' },
     storeredinfo: [] as [],

@@ -16,7 +16,9 @@ import { housing } from './housing'
 import { jobs } from './jobs'
 import { merchant } from './merchant'
 import { orders } from './orders'
+import { ownPosts } from './ownPosts'
 import { places } from './places'
+import { postPublishing } from './postPublishing'
 import { posts } from './posts'
 import { rides } from './rides'
 import { search } from './search'
@@ -44,7 +46,9 @@ export const features: ((world: World) => Actions)[] = [
   jobs,
   merchant,
   orders,
+  ownPosts,
   places,
+  postPublishing,
   posts,
   rides,
   search,

@@ -74,7 +74,7 @@ function listed(order: Order) {
     optionname: line?.spec?.title,
     goodsprice: yuan(line?.unit ?? order.price),
     price: yuan(order.price),
-    num: line?.num ?? 1,
+    num: order.lines.reduce((sum, { num }) => sum + num, 0) || 1,
     storename: store?.storename ?? '湖畔同城',
     shop_img: store?.logo,
     createtime: when(order.at),
@@ -95,6 +95,8 @@ function detail(order: Order, at?: Place) {
   const store = storeOfOrder(order)
   const [line] = order.lines
   const unused = usableCodes(order)
+  /** Each code with an appointment: 2 asked for, 3 confirmed. */
+  const bookings = openVisits(order).flatMap(({ num, state }) => Array.from({ length: num }, () => state + 2))
   return {
     id: order.id,
     orderno: order.tid,
@@ -123,7 +125,8 @@ function detail(order: Order, at?: Place) {
       address && `${address.province}${address.city}${address.county} ${address.detailed_address ?? ''} ${address.houseNumber ?? ''}`,
     codeNum: String(unused.length),
     estimatetime: dayjs(order.at).add(60, 'day').format('YYYY-MM-DD'),
-    checkcodes: order.codes.map(({ code, status }) => ({ checkcode: code, status })),
+    appointstatus: Number(!!goods?.bookable),
+    checkcodes: order.codes.map(one => ({ checkcode: one.code, status: one.status, appointstatus: bookings[unused.indexOf(one)] ?? 1 })),
     appointNum: goods?.bookable ? unbooked(order) : 0,
     alAppointFlag: Number(openVisits(order).length > 0),
     storelist: store

@@ -1,4 +1,6 @@
 import type { PostActions } from '@/features/posts/actions'
+import { cities, regionTree } from '../data/cities'
+import { districtOf } from '../data/places'
 import { postCategories } from '../data/posts'
 import { answer, paged, refuse, type Feature } from '../feature'
 import { picture } from '../pictures'
@@ -141,19 +143,24 @@ function grabRecords({ taken, num }: Purse) {
 }
 
 /** Posts in the order that a list asks for; those on top come first where it asks for none. */
-export function findPosts(world: World, { keyword = '', id = '', two_id = '', sort = '' }: Record<string, string | undefined> = {}) {
+export function findPosts(world: World, fields: Record<string, string | undefined> = {}) {
+  const { keyword = '', id = '', two_id = '', region_id, sort = '', onlyvideo, videoid } = fields
+  const district = regionTree.flatMap(({ area }) => area.flatMap(({ dist }) => dist)).find(one => one.id === region_id)?.name
   const ranks: Record<string, (post: Listing<'post'>) => number> = {
     1: ({ form }) => form.look,
     2: ({ form }) => form.share,
     3: post => marksOf(world, 'like', post).length
   }
-  const rank = ranks[sort] ?? (post => Number(isTop(world, post)))
+  const order = ranks[sort] ?? (post => Number(isTop(world, post)))
+  const rank = (post: Listing<'post'>) => (post.id === videoid ? Infinity : order(post))
   return listingsOf(world, 'post')
     .filter(
       ({ form, by }) =>
         `${form.content}${form.keyword.join()}${by?.nickname}`.includes(keyword) &&
         (!Number(id) || form.category === id || form.category[0] === id) &&
-        (!Number(two_id) || form.category === two_id)
+        (!Number(two_id) || form.category === two_id) &&
+        (!district || (by && districtOf(cities[0]!, by.at) === district)) &&
+        (!isOn(onlyvideo) || form.video_link)
     )
     .sort((one, other) => rank(other) - rank(one))
 }

@@ -1,6 +1,7 @@
 import { refuse } from '../feature'
 import type { Stocked } from './goods'
 import type { World } from './index'
+import { end } from './orders'
 import type { Member } from './people'
 import type { Purse } from './purses'
 import { byItself, DAY, SECOND } from './time'
@@ -133,6 +134,12 @@ export function publish<Kind extends ListingKind>(
 export function review(world: World, listing: Listing) {
   decide(listing, 'review')
   byItself(world, undefined, 20 * SECOND, () => listing.state === 'review' && decide(listing, 'shown'))
+}
+
+/** Takes a listing out for good; nobody can pay for it any more. */
+export function withdraw(world: World, listing: Listing) {
+  world.listings.splice(world.listings.indexOf(listing), 1)
+  for (const order of world.orders) if (order.listing === listing && order.status === 0) end(world, order, 5)
 }
 
 export const decide = (listing: Listing, state: ListingState, reason?: string) => void Object.assign(listing, { state, reason })

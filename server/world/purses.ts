@@ -49,3 +49,10 @@ export function fillPurse(world: World, post: Listing<'post'>, purse: Omit<Purse
     })
   comeBy()
 }
+
+/** What nobody has taken goes back to who gave it. */
+export function returnPurse(world: World, { by, form: { purse } }: Listing<'post'>) {
+  if (!purse || !by) return
+  enter(world, by, 'balance', left(purse), '帖子红包退回')
+  purse.num = purse.taken.length
+}

@@ -15,3 +15,11 @@ export function priceText(amount: Amount): string {
   const sum = big(amount)
   return `${sum.lt(0) ? '-' : ''}¥${sum.abs().toFixed(2)}`
 }
+
+/** What counts of a typed amount: digits, one point and no more than two places behind it. */
+export const typedAmount = (text: string) =>
+  text
+    .replace(/[^\d.]/g, '')
+    .replace(/^(\d*\.?\d{0,2}).*$/, '$1')
+    .replace(/^(?=\.)/, '0')
+    .replace(/^0+(?=\d)/, '')

@@ -18,6 +18,8 @@ export interface PlatformInfo {
   loadtype?: Flag
   cancomment?: Flag
   newpocket?: Flag
+  /** Which bottom menu the lists of posts have: 0 or 1. */
+  transfer1510?: Flag
   /** Anything but 0: posts on pages of their own speak Korean. */
   newpocketdetail?: Flag
   imgnum?: Id

@@ -4,6 +4,7 @@ import { getStored } from '@/platform/storage'
 import { showError } from './feedback'
 import { isOn, type Flag } from './wire'
 import { navigationTo } from './links'
+import type { Answer, Response } from './request'
 import { commit } from './store'
 
 export interface RefusalData {
@@ -165,3 +166,14 @@ export const refusalRules: Rule[] = [
     }
   }
 ]
+
+/** What a refusal says. A question (`apptip`) is handed over as the bare answer, and nobody has been told yet. */
+export const refusalOf = (refused: Response | Answer) =>
+  'errno' in refused ? { message: refused.message, isTold: false } : { message: refused.data.message, isTold: true }
+
+/** Goes on after a refusal, once the user has heard it. */
+export function onceTold(refused: Response | Answer, then: (message: string) => void) {
+  const { message, isTold } = refusalOf(refused)
+  if (isTold) then(message)
+  else showError(message, () => then(message))
+}

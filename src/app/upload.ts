@@ -1,45 +1,76 @@
+import { Base64 } from 'js-base64'
 import { appConfig } from '@/routes'
 import { showLoading, showModal } from '@/platform/dialogs'
-import { isTransportError, sendHttp } from '@/platform/http'
+import { isTransportError, sendFile } from '@/platform/http'
 import { NO_CONNECTION, showError } from './feedback'
 import { transformUrl, type Answer } from './request'
 
 export interface Uploaded {
-  /** Address that shows the picture. */
+  /** Address that shows it. */
   img: string
   /** Stored path that forms send back. */
   image: string
 }
 
-/** Stores one picked picture. Rejects, after telling the user, for anything but a stored picture. */
-export async function _upLoad(path: string): Promise<Answer<Uploaded>> {
-  const done = showLoading('上传中...', true)
+interface Sending {
+  fields?: Record<string, string>
+  progress?: (part: number) => void
+  signal?: AbortSignal
+}
+
+/** Stores one picked file. Rejects, after telling the user, for anything but a stored one. */
+async function store(path: string, { fields = {}, progress = () => {}, signal }: Sending = {}): Promise<Answer<Uploaded>> {
+  const file = await fetch(path)
+    .then(picked => picked.blob())
+    .catch(error => {
+      showError('文件读取失败，请重新选择')
+      throw error
+    })
+  const body = new FormData()
+  body.append('file', file, `upload.${extensionOf(file.type)}`)
+  for (const [name, value] of Object.entries(fields)) body.append(name, value)
+  const response = await sendFile(transformUrl('&do=uploadFiles'), {
+    body,
+    timeout: appConfig.networkTimeout.uploadFile,
+    progress,
+    signal
+  })
+  if (isTransportError(response)) {
+    // Who has stopped it need not hear that it failed.
+    if (!signal?.aborted) void showModal({ title: '上传失败', content: NO_CONNECTION, showCancel: false })
+    throw new Error(response.errMsg)
+  }
+  const answer = response.data as Answer<Uploaded>
+  if (response.statusCode !== 200 || !answer || typeof answer !== 'object') {
+    showError('网络请求出错')
+    throw new Error(`upload answered with status ${response.statusCode}`)
+  }
+  // Without a stored path the form would go out with no file in it.
+  if (answer.errno !== 0 || !answer.data?.image) {
+    showError(answer.message || '上传失败')
+    throw new Error(`upload refused: ${answer.message}`)
+  }
+  return answer
+}
+
+const extensions: Record<string, string> = { jpeg: 'jpg', quicktime: 'mov' }
+
+function extensionOf(type: string) {
+  const kind = type.split('/')[1]?.split('+')[0] || 'jpg'
+  return extensions[kind] ?? kind
+}
+
+export async function _upLoad(path: string, shown = '上传中...'): Promise<Answer<Uploaded>> {
+  const done = showLoading(shown, true)
   try {
-    const file = await fetch(path)
-      .then(picked => picked.blob())
-      .catch(error => {
-        showError('图片读取失败，请重新选择')
-        throw error
-      })
-    const body = new FormData()
-    body.append('file', file, `upload.${file.type.split('/')[1]?.replace('jpeg', 'jpg').split('+')[0] || 'jpg'}`)
-    const response = await sendHttp(transformUrl('&do=uploadFiles'), { body, timeout: appConfig.networkTimeout.uploadFile })
-    if (isTransportError(response)) {
-      void showModal({ title: '上传失败', content: NO_CONNECTION, showCancel: false })
-      throw new Error(response.errMsg)
-    }
-    const answer = response.data as Answer<Uploaded>
-    if (response.statusCode !== 200 || !answer || typeof answer !== 'object') {
-      showError('网络请求出错')
-      throw new Error(`upload answered with status ${response.statusCode}`)
-    }
-    // Without a stored path the form would go out with no picture in it.
-    if (answer.errno !== 0 || !answer.data?.image) {
-      showError(answer.message || '上传失败')
-      throw new Error(`upload refused: ${answer.message}`)
-    }
-    return answer
+    return await store(path)
   } finally {
     done()
   }
+}
+
+/** Stores one picked video: `img` plays it. Its host shows how far it is, and may stop it. */
+export async function _upLoadVideo(path: string, sending: Pick<Sending, 'progress' | 'signal'>): Promise<Uploaded> {
+  const { data } = await store(path, { ...sending, fields: { upload_type: '1', is_base: '1' } })
+  return { img: Base64.decode(data.img), image: Base64.decode(data.image) }
 }

@@ -30,14 +30,19 @@ export interface Written {
   anonystatus: 0 | 1
 }
 
+/** An answer goes below a comment: to its writer, or to that of an answer there. */
+export interface Answered {
+  below: ThreadComment
+  to?: ThreadReply
+}
+
 /** Hears why the server refused. */
 export type Refused = (refusal: Response) => unknown
 
 /** What a host's server does with its comments. Each resolves with what was made or changed, or with nothing. */
 export interface CommentDeeds {
   comment(written: Written, fail: Refused): Promise<ThreadComment | undefined>
-  /** Answers a comment, or an answer below it. */
-  reply(written: Written, below: ThreadComment, to?: ThreadReply): Promise<ThreadReply | undefined>
+  reply(written: Written, to: Answered, fail: Refused): Promise<ThreadReply | undefined>
   /** Without a text it is deleted. */
   change(kind: 'comment' | 'reply', id: Id, written: Written | undefined, fail: Refused): Promise<unknown>
 }

@@ -8,13 +8,14 @@ import { chooseImages } from '@/platform/media'
  */
 export async function pickAndUpload(count = 1, held = 0, limit = count): Promise<Uploaded[]> {
   const stored: Uploaded[] = []
-  for (const path of await chooseImages(count)) {
+  const paths = await chooseImages(count)
+  for (const path of paths) {
     if (held + stored.length >= limit) {
       showToast(`最多上传${limit}张图片`)
       break
     }
     try {
-      stored.push((await _upLoad(path)).data)
+      stored.push((await _upLoad(path, `上传中 ${stored.length + 1}/${paths.length}`)).data)
     } catch {
       break
     }

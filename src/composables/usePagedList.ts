@@ -62,6 +62,21 @@ export function usePagedList<T, D = PagedData<T>>(
     empty: computed(() => loaded.value && !failed.value && !items.value.length),
     /** Loads the first page anew; what is shown stays until the answer comes. */
     reload: () => load(1),
+    /** Loads all that is shown anew, so that the reader stays where they are. What fails changes nothing. */
+    async renew() {
+      const last = page.value
+      if (last < 2) return load(1)
+      const mine = ++round
+      loading.value = true
+      const answers = await Promise.all(Array.from({ length: last }, (_, index) => ask(index + 1)))
+      if (mine !== round) return
+      loading.value = false
+      if (!answers.every(answer => answer)) return
+      const pages = answers.map(answer => read(answer!.data ?? ({} as D)))
+      items.value = pages.flatMap(({ list }) => listOf(list))
+      const { list, total } = pages[last - 1]!
+      ended.value = !listOf(list).length || (total != null && last >= Number(total))
+    },
     /** Empties the list first, for another filter. */
     restart() {
       items.value = []

@@ -40,3 +40,40 @@ function parseBody(text: string): unknown {
     return text
   }
 }
+
+interface FileOptions {
+  body: FormData
+  /** How long the connection may stand still. */
+  timeout: number
+  /** Hears the part that has gone out, from 0 to 1. */
+  progress: (part: number) => void
+  signal?: AbortSignal
+}
+
+/** The same for a body that takes its time. */
+export function sendFile(url: string, { body, timeout, progress, signal }: FileOptions): Promise<HttpResponse | TransportError> {
+  return new Promise(resolve => {
+    const request = new XMLHttpRequest()
+    let timer: ReturnType<typeof setTimeout> | undefined
+    const wait = () => {
+      clearTimeout(timer)
+      timer = setTimeout(() => request.abort(), timeout)
+    }
+    const abort = () => request.abort()
+    request.upload.onprogress = ({ loaded, total }) => {
+      wait()
+      if (total) progress(loaded / total)
+    }
+    request.onloadend = () => {
+      clearTimeout(timer)
+      signal?.removeEventListener('abort', abort)
+      resolve(
+        request.status ? { statusCode: request.status, data: parseBody(request.responseText) } : { errMsg: 'request:fail upload ended' }
+      )
+    }
+    signal?.addEventListener('abort', abort)
+    request.open('POST', url)
+    wait()
+    request.send(body)
+  })
+}

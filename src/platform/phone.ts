@@ -1,5 +1,7 @@
 import { showModal, showToast } from './dialogs'
 
+export const isApple = () => /iPhone|iPad/.test(navigator.userAgent)
+
 export function dial(number: string) {
   const digits = number.replace(/[^\d+*#,]/g, '')
   if (digits) location.href = `tel:${digits}`
@@ -39,7 +41,7 @@ export function openMapApp({
 }) {
   const label = encodeURIComponent(name || address || '目的地')
   const agent = navigator.userAgent
-  if (/iPhone|iPad/.test(agent)) location.href = `maps://?ll=${latitude},${longitude}&q=${label}`
+  if (isApple()) location.href = `maps://?ll=${latitude},${longitude}&q=${label}`
   else if (/Android/.test(agent)) location.href = `geo:${latitude},${longitude}?q=${latitude},${longitude}(${label})`
   else void copyText([name, address].filter(Boolean).join(' ') || `${latitude},${longitude}`, '这里没有地图应用，地址已复制')
 }

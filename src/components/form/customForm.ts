@@ -129,6 +129,15 @@ export function setUpFields({ diyform }: CustomFormRecord, before: readonly Form
   })
 }
 
+/** The form's record with what was filled in before, as `filled` told it. */
+export function withAnswers<R extends CustomFormRecord>(record: R, answers: Record<string, AnswerValue>): R {
+  const fields = Object.entries(record.diyform?.list || {}).map(([key, field]) => [
+    key,
+    key in answers ? { ...field, data: { ...field.data, value: answers[key] } } : field
+  ])
+  return { ...record, diyform: { ...record.diyform, list: Object.fromEntries(fields) as Record<string, CustomFormField> } }
+}
+
 /** The names of a region field: what was chosen, else the first of each level. */
 export function regionNames({ settings, answer }: FormField, regions: RegionTree): string[] {
   const levels = fieldLevels(settings)

@@ -24,6 +24,8 @@ export interface RedPacketItem {
   full_money?: Amount
   /** 4 and 5 are no sums of money; 5 is a discount. */
   redpack_type?: Id
+  /** What a discount packet leaves, in tenths of the price; its `cut_money` says it in words. */
+  cut_discount?: Amount
   use_where?: string
   /** When it counts: `time` where it is used, `usetime_text` where it is given. */
   time?: string

@@ -17,6 +17,7 @@ export interface Place {
 /** What a position's look-up tells. */
 export interface Located {
   ad_info?: Place['ad_info']
+  address_component?: { city?: string }
   location?: Point
   formatted_addresses?: { recommend?: string }
   pois?: List<Place>

@@ -49,7 +49,20 @@ export interface PostActions {
     list?: List<GrabRecord>
     total?: Id
   }
-  '&p=pocket&do=infoList': (fields: ListFields & { keyword?: string; /** Category. */ id?: Id; two_id?: Id; homeflag?: Flag }) => {
+  '&p=pocket&do=infoList': (
+    fields: ListFields & {
+      page_index?: number
+      keyword?: string
+      /** Category. */
+      id?: Id
+      two_id?: Id
+      region_id?: Id
+      homeflag?: Flag
+      /** 1: posts with a video alone, and first the one of `videoid`. */
+      onlyvideo?: 1
+      videoid?: Id
+    }
+  ) => {
     list?: List<ClassifiedPost>
     /** Number of pages. */
     total?: Id

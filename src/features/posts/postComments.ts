@@ -14,11 +14,11 @@ export const postComments = (id: Id, renew: () => unknown): CommentDeeds => ({
     const { cid, amid, anonyname } = answer.data
     return { id: cid, mid: amid, nickname: anonyname || ownName(), content: written.text, anonystatus: written.anonystatus }
   },
-  async reply(written, below, to) {
+  async reply(written, { below, to }, fail) {
     const answer = await ask(
       '&p=pocket&do=reply',
       { id, cid: below.id, amid: to ? to.smid : below.mid, reid: to?.id ?? 0, ...written },
-      { needsData: true, lost: mayBeDone('回复', renew) }
+      { needsData: true, lost: mayBeDone('回复', renew), fail }
     )
     if (!answer) return undefined
     const { rid, anonyname } = answer.data

@@ -1,0 +1,68 @@
+import type { Amount, Flag, Id, List } from '@/app/wire'
+import type { BillPayInfo } from './billTotal'
+import type { RedPacketItem } from './records'
+
+/** A benefit that a clerk writes off for a member, or a package of them. */
+export interface BenefitPack {
+  id: Id
+  name: string
+  limit?: string
+  /** Uses left. */
+  surplus: Id
+}
+
+/** What a member's card is worth at the clerk's store. */
+export interface BenefitInfo extends BillPayInfo {
+  card_id?: Id
+  pack?: List<BenefitPack>
+  /** 1: the benefit counts at several stores, and the clerk says at which one it is used. */
+  is_shop?: Flag
+  shop_list?: List<{ id: Id; logo?: string; storename: string; address?: string }>
+}
+
+/** An order that is to be paid, or the payment when nothing was left to pay. */
+export type BillOrder = Id | { status: Id; tid: string; plugin: string }
+
+/** Who is paid a fare. */
+export interface Driver {
+  drivername?: string
+  avatar?: string
+  plate?: string
+  company?: string
+}
+
+export interface BillActions {
+  '&p=halfcard&do=getPayOnlineInfo': (fields: { sid?: Id }) => BillPayInfo & {
+    /** What the payer's card is worth here besides. */
+    pack?: List<BenefitPack>
+    /** 1: discounted bills are counted, and `surnum` are left today. */
+    surflag?: Flag
+    surnum?: Id
+    /** 1: the payer is to be told at once. */
+    overflag?: Flag
+  }
+  '&p=halfcard&do=getRedpackList': (fields: { sid?: Id; money: string }) => {
+    useList?: List<RedPacketItem>
+    noUseList?: List<RedPacketItem>
+  }
+  '&p=halfcard&do=usePayOnline': (fields: {
+    sid?: Id
+    money: string
+    no_money: string
+    redpackid?: Id
+    integralstatus?: number
+    storeredstatus?: number
+  }) => BillOrder
+
+  /** `type` 1: privileges of the card, 2: its discount on a bill, 3: a package. */
+  '&p=halfcard&do=useInfo': (fields: { type?: Id; sid?: Id; pack_id?: Id; mid?: Id }) => BenefitInfo
+  '&p=halfcard&do=usePrivileged': (fields: { mid?: Id; packids: Id[]; money: string; no_money: string; card_id?: Id }) => unknown
+
+  '&p=taxipay&do=pay_bill': (fields: { masid: Id }) => { master?: Driver | []; urls?: List<{ thumb: string; link?: string }> }
+  '&p=taxipay&do=pay_order': (fields: { masid: Id; money: Amount }) => Id
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends BillActions {}
+}

@@ -1,0 +1,19 @@
+import type { Id, List } from '@/app/wire'
+import type { DeedPrice, OwnPost } from './ownPosts'
+
+export interface PostListActions {
+  /** The member's own posts; `status` -1 asks for all. `editpage`: for managing them. */
+  '&p=pocket&do=userList': (fields: { page: number; status: Id; editpage: 1 }) => { list?: List<OwnPost>; total?: Id }
+  /** Banners of the posts as a whole, and of each category. */
+  '&p=pocket&do=homeInfo': () => { adv?: List<{ img: string }>; cate_list?: List<{ id: Id; adv?: List<string> }> }
+  '&p=pocket&do=delete': (fields: { id: Id }) => unknown
+  /** To the top of the newest. With a price it is only named, and is to be ordered. */
+  '&p=pocket&do=refreshPocket': (fields: { id: Id }) => DeedPrice
+  /** Promotion in all channels, likewise. */
+  '&p=pocket&do=channelPocket': (fields: { id: Id }) => DeedPrice
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends PostListActions {}
+}

@@ -1,0 +1,245 @@
+import { isMobile } from '@/app/people'
+import { say } from '@/app/say'
+import type { Uploaded } from '@/app/upload'
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import type { AnswerValue, CustomFormAnswer, CustomFormRecord } from '@/components/form/customForm'
+import { picturesOf } from '@/components/form/pictures'
+
+/** Goods, a store or the like that a post can lead to. */
+export interface PostLinkItem {
+  id: Id
+  name: string
+  plugin: Id
+  thumb?: string
+}
+
+/** How the platform wants the form of a category. */
+export interface PostFormSettings extends CustomFormRecord {
+  set?: {
+    /** "0": posts have no place here; "1": they may; "2": they must. */
+    locastatus?: Flag
+    /** "1": the phone is required; "2": nobody is asked for it. */
+    mobileSwitch?: Flag
+    hidetel?: Flag
+    hidecontacts?: Flag
+    hidetitle?: Flag
+    anonyswitch?: Flag
+    /** 0: the text can be spoken. */
+    hideaudio?: Flag
+    /** 1: large text. */
+    linkinfo?: Flag
+    contenttip?: string
+    hideimg?: Flag
+    hidevideo?: Flag
+    linkstatus?: Flag
+    /** 1: something can be sold in the post. */
+    transfer?: Flag
+    /** 1: offers the notification `tempId`. */
+    wxapptip?: Flag
+    tempId?: string
+  }
+  /** The titles of the sections. */
+  diyinfo?: Partial<Record<string, string>> | []
+  /** Tags to choose from. */
+  label?: List<string>
+  /** The sections, in their order. */
+  orderlist?: List<{ key: string }>
+  user?: { nickname?: string; mobile?: string }
+  /** Somebody was invited for it: this post is free. */
+  invitflag?: Flag
+  /** 1: an invitation makes a post free; above: only that of a new user. */
+  invittip?: Id
+  usecredit?: Flag
+  credit?: Amount
+  usemoney?: Flag
+  price?: Amount
+  usefree?: Flag
+}
+
+/** What the publisher fills in. */
+export interface PostForm {
+  content: string
+  keyword: string[]
+  pictures: Uploaded[]
+  video?: Uploaded
+  anonymous: boolean
+  nickname: string
+  phone: string
+  share_title: string
+  /** Whether readers see the place. */
+  locastatus: 0 | 1
+  address: string
+  lat: Id
+  lng: Id
+  link?: PostLinkItem
+  /** 2: what was for sale has been sold. */
+  transferstatus: 0 | 1 | 2
+  transfermoney: string
+  transferom: string
+  /** Of the category's own form, by its fields' keys. */
+  answers: Record<string, AnswerValue>
+}
+
+/** What the server gets of it, and gives back of it for a change. */
+interface PostFields {
+  onetype: Id
+  type: Id
+  content: string
+  video_link: string
+  nickname: string
+  phone: string
+  share_title: string
+  locastatus: Flag
+  address: string
+  anonystatus?: Flag
+  transferstatus: Id
+  transfermoney: string
+  transferom: string
+  linkid?: Id
+  linkplugin?: Id
+  diyformid?: Id
+}
+
+export interface ReleasedPost extends PostFields {
+  /** Empty for a new one. */
+  id: Id
+  keyword: string[]
+  img: string[]
+  lat: Id
+  lng: Id
+  latitude?: Id
+  longitude?: Id
+  invitflag?: Flag
+  /** 1: its fee is paid in points, 0: in money. */
+  paytype?: 0 | 1
+  /** The answers of the category's own form, as JSON. */
+  datas?: string
+}
+
+/** A post as the form gets it for a change. Old ones lack some of it. */
+export type EditedPost = Partial<PostFields> &
+  CustomFormRecord & {
+    keyword?: List<string>
+    img_url?: List<string>
+    /** What plays of `video_link`. */
+    video_url?: string
+    location?: { lat?: Id; lng?: Id } | null
+    linkname?: string
+    linkthumb?: string
+  }
+
+export const PICTURE_LIMIT = 9
+
+const oneOf = <T extends number>(value: unknown, ...allowed: T[]) => allowed.find(one => one === Number(value)) ?? allowed[0]!
+const textOf = (value: string | null | undefined) => (value === 'null' ? '' : (value ?? ''))
+
+/** A new post, or the one to be changed. */
+export function postForm({ user }: PostFormSettings = {}, post: EditedPost = {}): PostForm {
+  return {
+    content: textOf(post.content),
+    keyword: listOf(post.keyword),
+    pictures: picturesOf(post.img_url),
+    video: post.video_link ? { image: post.video_link, img: post.video_url || post.video_link } : undefined,
+    anonymous: isOn(post.anonystatus),
+    nickname: post.nickname || user?.nickname || '',
+    phone: textOf(post.phone),
+    share_title: textOf(post.share_title),
+    locastatus: oneOf(post.locastatus, 0, 1),
+    address: textOf(post.address),
+    lat: post.location?.lat ?? '',
+    lng: post.location?.lng ?? '',
+    link: Number(post.linkid)
+      ? { id: post.linkid!, name: post.linkname ?? '', plugin: post.linkplugin ?? '', thumb: post.linkthumb }
+      : undefined,
+    transferstatus: oneOf(post.transferstatus, 0, 1, 2),
+    transfermoney: textOf(post.transfermoney),
+    transferom: textOf(post.transferom),
+    answers: {}
+  }
+}
+
+export const needsPhone = ({ set }: PostFormSettings, unchecked?: Flag) => isOn(set?.mobileSwitch) && !isOn(unchecked)
+
+/** The lines of the contact section. A phone that is required can always be typed. */
+export function contactLines(settings: PostFormSettings, anonymous: boolean, unchecked?: Flag) {
+  const { hidecontacts, hidetel, hidetitle, mobileSwitch } = settings.set ?? {}
+  return {
+    name: !isOn(hidecontacts) && !anonymous,
+    phone: needsPhone(settings, unchecked) || !(isOn(hidetel) || Number(mobileSwitch) === 2),
+    title: !isOn(hidetitle)
+  }
+}
+
+const sections = {
+  nrmsorder: { title: 'nrmstitle', usual: () => say('内容描述', '내용설명') },
+  imgorder: { title: 'imgtitle', usual: () => say('有图有真相', '실물이미지') },
+  txxxorder: { title: 'txxxtitle', usual: () => say('填写信息', '정보 입력') },
+  qxzorder: { title: 'qxztitle', usual: () => '选择关联商品或商户' },
+  qtxxorder: { title: 'qtxxtitle', usual: () => '其他信息' }
+}
+type SectionKey = keyof typeof sections
+
+/** The sections that the form shows, in the platform's order and by its names. */
+export function formSections(settings: PostFormSettings, hasOwnForm: boolean, unchecked?: Flag): { key: SectionKey; title: string }[] {
+  const { hideimg, hidevideo, linkstatus, hidecontacts, hidetel, hidetitle } = settings.set ?? {}
+  const isShown: Record<SectionKey, boolean> = {
+    nrmsorder: true,
+    imgorder: !(isOn(hideimg) && isOn(hidevideo)),
+    txxxorder: ![hidecontacts, hidetel, hidetitle].every(isOn) || needsPhone(settings, unchecked),
+    qxzorder: isOn(linkstatus),
+    qtxxorder: hasOwnForm
+  }
+  const names = settings.diyinfo as Partial<Record<string, string>> | undefined
+  return listOf(settings.orderlist)
+    .map(({ key }) => key as SectionKey)
+    .filter(key => isShown[key])
+    .map(key => ({ key, title: names?.[sections[key].title] || sections[key].usual() }))
+}
+
+/** What may be uploaded, in words. */
+export function uploadLimits({ hideimg, hidevideo }: NonNullable<PostFormSettings['set']> = {}): string {
+  if (isOn(hideimg)) return say('(最多上传1个视频)', '(1개 동영상 가능)')
+  return isOn(hidevideo)
+    ? say(`(最多上传${PICTURE_LIMIT}张图片)`, `(최대 ${PICTURE_LIMIT}개 이미지 가능)`)
+    : say(`(最多上传${PICTURE_LIMIT}张图片、1个视频)`, `(최대 ${PICTURE_LIMIT}개 이미지,1개 동영상 가능)`)
+}
+
+const isLandline = (text: string) => /^(0\d{2,3}-)?\d{7,8}$/.test(text)
+
+/** What keeps the post from being sent. All else is the server's to judge. */
+export function postFault(form: PostForm, settings: PostFormSettings, unchecked?: Flag): string | undefined {
+  if (form.transferstatus === 1 && !form.transferom) return '请填写原价'
+  if (form.transferstatus === 1 && !form.transfermoney) return '请填写转让费'
+  if (!needsPhone(settings, unchecked)) return undefined
+  if (!form.phone) return '请填写手机号'
+  return isMobile(form.phone) || isLandline(form.phone) ? undefined : '电话格式不正确'
+}
+
+interface Release {
+  id: Id
+  onetype: Id
+  type: Id
+  paytype?: 0 | 1
+  ownForm?: { diyformid?: Id; answers: CustomFormAnswer[] }
+}
+
+/** The form as the server takes it. */
+export function postFields(form: PostForm, { invitflag }: PostFormSettings, { ownForm, paytype, ...release }: Release): ReleasedPost {
+  const { pictures, video, anonymous, link, answers: _, ...fields } = form
+  const isForSale = form.transferstatus > 0
+  return {
+    ...fields,
+    ...release,
+    img: pictures.map(({ img }) => img),
+    video_link: video?.image ?? '',
+    anonystatus: anonymous ? 1 : 0,
+    invitflag,
+    transfermoney: isForSale ? form.transfermoney : '',
+    transferom: isForSale ? form.transferom : '',
+    ...(release.id && { latitude: form.lat, longitude: form.lng }),
+    linkid: link?.id ?? 0,
+    linkplugin: link?.plugin ?? '',
+    ...(paytype !== undefined && { paytype }),
+    ...(ownForm && { diyformid: ownForm.diyformid, datas: JSON.stringify(ownForm.answers) })
+  }
+}

@@ -1,0 +1,39 @@
+interface Recognition {
+  lang: string
+  continuous: boolean
+  interimResults: boolean
+  start(): void
+  stop(): void
+  onresult: (event: { resultIndex: number; results: ArrayLike<{ isFinal: boolean; 0: { transcript: string } }> }) => void
+  onerror: (event: { error: string }) => void
+  onend: () => void
+}
+
+const { SpeechRecognition, webkitSpeechRecognition } = globalThis as Partial<
+  Record<'SpeechRecognition' | 'webkitSpeechRecognition', new () => Recognition>
+>
+const Recogniser = SpeechRecognition ?? webkitSpeechRecognition
+
+/** Whether this phone can write down what is said. */
+export const canListen = !!Recogniser
+
+interface Listening {
+  /** Hears each finished phrase. */
+  heard: (text: string) => void
+  /** It is over, with what went wrong where something did. */
+  ended: (error?: string) => void
+}
+
+/** Writes down spoken Mandarin until the returned function is called. */
+export function listen({ heard, ended }: Listening): () => void {
+  const recognition = new Recogniser!()
+  let error: string | undefined
+  Object.assign(recognition, { lang: 'zh-CN', continuous: true, interimResults: false })
+  recognition.onresult = ({ resultIndex, results }) => {
+    for (const result of Array.from(results).slice(resultIndex)) if (result.isFinal) heard(result[0].transcript)
+  }
+  recognition.onerror = event => (error = event.error)
+  recognition.onend = () => ended(error)
+  recognition.start()
+  return () => recognition.stop()
+}
