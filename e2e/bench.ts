@@ -26,19 +26,20 @@ async function slowDown(page: Page, withNetwork = true) {
   if (withNetwork) await devtools.send('Network.emulateNetworkConditions', network)
 }
 
-/** The page itself notes the first frame in which the icons stand: whoever asks from outside waits until it has time to answer. */
+/** The page itself notes when the icons stand: whoever asks from outside waits until it has time to answer. */
 const noteBlocks = (page: Page) =>
-  page.addInitScript(() => {
-    requestAnimationFrame(function look(time) {
-      if (document.querySelector('[data-block="menu"] img')) document.documentElement.dataset.blocksAt = String(time)
-      else requestAnimationFrame(look)
-    })
-  })
+  page.addInitScript(() =>
+    new MutationObserver((_, observer) => {
+      if (!document.querySelector('[data-block="menu"] img')) return
+      document.documentElement.dataset.blocksAt = String(performance.now())
+      observer.disconnect()
+    }).observe(document, { childList: true, subtree: true })
+  )
 
 /** Milliseconds from the start until the first icons stand. */
 async function untilBlocks(page: Page) {
   const root = page.locator('[data-blocks-at]')
-  await root.waitFor()
+  await root.waitFor({ state: 'attached' })
   return Number(await root.getAttribute('data-blocks-at'))
 }
 

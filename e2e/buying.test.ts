@@ -138,7 +138,7 @@ test('a free coupon is taken once, points buy goods, and a bargain leads to its 
 })
 
 test('a parcel is asked for, received and reviewed from the order list', async () => {
-  await phone.open(`${ORDERS}?type=6`, { login: true })
+  await phone.open(`${ORDERS}?type=12`, { login: true })
   await shows('还没有相关订单')
   const { tid } = await elsewhere('&p=pay&do=createOrder', { id: '107', num: '1', usestatus: '1', addressid: '1' })
   await elsewhere('&p=pay&do=requestPay', { order_no: tid, pay_type: '1' })

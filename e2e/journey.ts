@@ -9,8 +9,8 @@ export function onPhone() {
   const phone = {
     page: undefined as unknown as Page,
     errors: [] as string[],
-    /** Opens the app on a page, as a new user or as the seeded member. */
-    async open(route = '', { login = false } = {}) {
+    /** Opens the app on a page, as a new user, as the seeded member or by the token of another. */
+    async open(route = '', { login = false }: { login?: boolean | string } = {}) {
       await phone.page?.context().close()
       const { page } = await openPhone(browser, 1)
       phone.page = page
@@ -18,7 +18,7 @@ export function onPhone() {
       page.setDefaultTimeout(20_000)
       page.on('pageerror', error => phone.errors.push(error.message))
       page.on('console', message => message.type() === 'error' && phone.errors.push(message.text()))
-      if (login) await logIn(page)
+      if (login) await logIn(page, login === true ? undefined : login)
       await page.goto(route ? `${server.url}#/${route}` : server.url)
     },
     top: () => topOf(phone.page),

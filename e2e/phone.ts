@@ -47,8 +47,9 @@ export async function openPhone(browser?: Browser, density = 2) {
   return { browser: own, context, page: await context.newPage() }
 }
 
-/** From its next start on, the app belongs to the seeded member. */
-export const logIn = (page: Page) => page.addInitScript(() => localStorage.setItem('norvak_user_token', '"local-token"'))
+/** From its next start on, the app belongs to the seeded member, or to another with the token `local-<mid>`. */
+export const logIn = (page: Page, token = 'local-token') =>
+  page.addInitScript(text => localStorage.setItem('norvak_user_token', text), JSON.stringify(token))
 
 /** The page on top of the stack. */
 export const topOf = (page: Page) => page.locator('.page:not(.covered)').last()

@@ -3,6 +3,9 @@ const badge = (colour: string, path: string) =>
 const tick = (colour: string, done = true) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><circle cx="24" cy="24" r="21" fill="${done ? colour : 'none'}" stroke="${colour}" stroke-width="3"/>${done ? '<path d="M14 25l7 7 13-15" fill="none" stroke="#fff" stroke-width="4.5" stroke-linecap="round" stroke-linejoin="round"/>' : ''}</svg>`
 
+const sign = (colour: string, word: string) =>
+  `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><rect width="48" height="48" rx="12" fill="${colour}"/><text x="24" y="30.500" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="600" font-size="18" fill="#fff">${word}</text></svg>`
+
 /** Pictures of the cashier and the order pages that are drawn, not taken from the icon set. */
 export const checkoutDrawings: Record<string, string> = {
   // Grounds of the order form and of the rules of bargains.
@@ -16,11 +19,19 @@ export const checkoutDrawings: Record<string, string> = {
   'merchant/wechatPay.svg': badge('#2aae67', 'M13 24l8 8 14-16'),
   'merchant/payPal.svg': badge('#1677ff', 'M14 17h20M24 12v5M16 24h16M32 24c-3 8-9 12-17 12M18 30c6 0 12 3 17 6'),
   'merchant/MerchantVip.png': badge('#3a2a22', 'M12 18l6 8 6-11 6 11 6-8-3 18H15z'),
+  'zgdx.png': sign('#2f6bd8', '电信'),
+  'zgyd.png': sign('#18a058', '移动'),
+  'zglt.png': sign('#e8431f', '联通'),
+  'dianfeigj.png': sign('#14857b', '国网'),
+  'dianfeinf.png': sign('#3456a8', '南网'),
   'checkout/selectmember.png': tick('#e9c48b'),
   'checkout/not-selectmember.png': tick('#e9c48b', false)
 }
 
 export const checkoutIcons: Record<string, string> = {
+  'hfcz.png': 'icon/mobile-phone.svg',
+  'huafeicz.png': 'icon/mobile-phone.svg',
+  'dianfeicz.png': 'icon/light-bulb.svg',
   'noneMores.png': 'icon/ticket.svg',
   'paidinfo.gif': 'icon/money-bag.svg',
   'merchant/juan.png': 'icon/admission-tickets.svg',

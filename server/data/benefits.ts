@@ -1,4 +1,5 @@
 import { qrSvg } from '../qr'
+import type { Member } from '../world/people'
 import { seededStore } from './stores'
 
 const shop = (sid: string) => ({ sid, storename: seededStore(sid).storename, shop_logo: seededStore(sid).logo })
@@ -111,12 +112,10 @@ export const discountCards = [
   }
 ].map(card => ({ ...card, logo: card.shop_logo }))
 
-/** The voucher that a member shows at the store. */
-export function giftVoucher(id: string) {
-  const gift = giftPackages.find(one => one.id === id)
-  const store = gift && seededStore(gift.sid)
+/** The voucher that a member shows at the store; its code opens the page on which a clerk writes it off. */
+export function giftVoucher(gift: (typeof giftPackages)[number], { mid }: Member) {
+  const store = seededStore(gift.sid)
   return (
-    gift &&
     store && {
       is_link: 1,
       url: '',
@@ -124,7 +123,7 @@ export function giftVoucher(id: string) {
       storename: store.storename,
       limit: gift.newlimit,
       discount: '',
-      qrcode: gift.surplus > 0 ? qrSvg(`gift:${id}`) : '',
+      qrcode: gift.surplus > 0 ? qrSvg(`#/pages/subPages2/newBuyOrder/buyOrder?type=3&pack_id=${gift.id}&mid=${mid}`) : '',
       tipstatus: 1,
       tips: gift.surplus > 0 ? '请向店员出示二维码' : '本期次数已用完，下期自动恢复',
       address: store.address,

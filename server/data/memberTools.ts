@@ -8,6 +8,8 @@ export const memberTools = [
   tool('我的红包', 'red-envelope', 'pages/subPages/redpacket/myredpacket'),
   tool('商户红包', 'money-with-wings', 'pagesA/merchantmemberredenvelopelist/merchantmemberredenvelopelist'),
   tool('收货地址', 'round-pushpin', 'pages/subPages/receivingAddress/receivingAddress'),
+  tool('话费充值', 'mobile-phone', 'pages/subPages2/voucherCenter/voucherCenter'),
+  tool('缴电费', 'light-bulb', 'pagesA/payment/Feerecharge?type=electricitybill'),
   tool('我的帖子', 'memo', 'pages/subPages/myPost/myPost'),
   tool('积分商城', 'wrapped-gift', 'pages/subPages/integral/integralShop/integralShop'),
   tool('分销中心', 'money-bag', 'pages/subPages/dealer/index/index'),

@@ -26,10 +26,9 @@ export const categoryLooks: Record<string, CategoryLook> = {
 /** Categories in which only members publish. */
 export const memberCategories = ['22']
 
-type Wanted = Omit<PostFormSettings, 'diyform'> & {
+interface Wanted extends Omit<PostFormSettings, 'diyform'> {
   /** Points and yuan for a post; without them it is free. */
   fee?: { credit: number; price: string }
-  form?: { id: string; data: Record<string, string | number | string[]> }[]
 }
 
 const usual: Wanted = {
@@ -64,21 +63,25 @@ const changes: Record<string, Wanted> = {
     set: { locastatus: '2', anonyswitch: 0, linkstatus: '0', contenttip: '小区、楼层、租金和付款方式，周边有什么' },
     diyinfo: { nrmstitle: '房源描述', imgtitle: '上传实拍图', qtxxtitle: '房源信息' },
     label: ['近地铁', '拎包入住', '南向', '可养宠', '民用水电', '押一付三'],
-    fee: { credit: 50, price: '5.00' },
-    diyformid: '21',
-    form: [
-      { id: 'text', data: { title: '面积', is_required: 1, placeholder: '例如 46 平方米', length: '20' } },
-      { id: 'select', data: { title: '朝向', is_required: 1, options: ['南', '东', '西', '北', '南北通透'] } },
-      { id: 'checkbox', data: { title: '配套', is_required: 0, options: ['洗衣机', '冰箱', '空调', '宽带', '电梯', '车位'] } },
-      { id: 'img', data: { title: '户型图', is_required: 0, number: '1' } },
-      { id: 'textarea', data: { title: '看房时间', is_required: 0, placeholder: '例如工作日晚上、周末全天', length: '100', height: '120' } }
-    ]
+    fee: { credit: 50, price: '5.00' }
   },
   3: { set: { locastatus: '0', hidevideo: 1, linkstatus: '0', contenttip: '出发时间、起点和终点、空几个座位' } },
   4: { label: ['免费领养', '已驱虫', '已绝育', '急', '重谢'] },
   5: { label: ['急', '有偿', '当面感谢'] },
   6: { label: ['周末', '新手友好', 'AA', '新鲜出炉', '夜市', '治愈'] }
 }
+
+/** Forms of their own, by the first-level category. */
+export const categoryForms: Partial<Record<string, { id: string; data: { title: string; [more: string]: string | number | string[] } }[]>> =
+  {
+    2: [
+      { id: 'text', data: { title: '面积', is_required: 1, placeholder: '例如 46 平方米', length: '20' } },
+      { id: 'select', data: { title: '朝向', is_required: 1, options: ['南', '东', '西', '北', '南北通透'] } },
+      { id: 'checkbox', data: { title: '配套', is_required: 0, options: ['洗衣机', '冰箱', '空调', '宽带', '电梯', '车位'] } },
+      { id: 'img', data: { title: '户型图', is_required: 0, number: '1' } },
+      { id: 'textarea', data: { title: '看房时间', is_required: 0, placeholder: '例如工作日晚上、周末全天', length: '100', height: '120' } }
+    ]
+  }
 
 /** What the platform wants of a post in a category. */
 export function wantedIn(category: string) {

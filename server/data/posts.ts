@@ -75,9 +75,18 @@ export const postPrices = {
 }
 
 const pictures = (icons: string[]) => icons.map(icon => picture(icon, 800, 800))
-const video = (name: string) => ({
+const covers = {
+  market: 'red-paper-lantern+dumpling',
+  lake: 'national-park+duck',
+  noodles: 'steaming-bowl+shrimp',
+  kitten: 'cat-face+yarn',
+  cycling: 'bicycle+deciduous-tree',
+  dancing: 'woman-dancing+musical-notes',
+  rain: 'umbrella-with-rain-drops+houses'
+}
+const video = (name: keyof typeof covers) => ({
   video_link: `/addons/videos/${name}.webm`,
-  video_img_link: picture(name === 'lake' ? 'national-park+duck' : 'red-paper-lantern+dumpling', 750, 420)
+  video_img_link: picture(covers[name], 540, 960)
 })
 
 interface Special {
@@ -258,7 +267,29 @@ const rows: Row[] = [
   post('30', '61', 9 * HOUR, '新菜试吃，转发这条就有红包，晚上六点店门口见。', ['cooking', 'pot-of-food'], {
     purse: { total: 1500, num: 10, even: false, afterShare: true, taken: ['14'] }
   }),
-  post('24', '13', 10 * HOUR, '孩子的积木，送人，自己来拿。', ['teddy-bear'], { transfermoney: '0.00' })
+  post('24', '13', 10 * HOUR, '孩子的积木，送人，自己来拿。', ['teddy-bear'], { transfermoney: '0.00' }),
+  post('30', '61', 2.6 * DAY, '片儿川的浇头要现炒，雪菜、笋片、里脊，三十秒出锅。', [], {
+    ...video('noodles'),
+    linkid: '1',
+    linkplugin: '6',
+    linkname: '阿婆家常菜',
+    linkthumb: picture('curry-rice', 200, 200)
+  }),
+  post('14', '41', 3.2 * DAY, '三花妹妹来家里第一周，已经学会自己玩毛线球了。', [], video('kitten')),
+  post(
+    '13',
+    '62',
+    4.5 * DAY,
+    '绿道新修好的一段，早上六点半几乎没有人。从拱宸桥一路骑到塘栖，来回四十公里，路上有三个补水点，桥洞下面有点积水要慢一点；下周末还去，想一起的留言，新手也欢迎，骑得慢没关系，我们每五公里等一次人，保证一个都不落下。',
+    [],
+    video('cycling')
+  ),
+  post('20', '62', 5.2 * DAY, '社区舞蹈班成果汇报，零基础三个月。', [], { ...video('dancing'), keyword: ['零基础', '每周三晚'] }),
+  post('0', '51', 5.6 * DAY, '今晚有暴雨，低洼处的车请提前挪一挪。', [], {
+    ...video('rain'),
+    nickname: '社区通知',
+    avatar: picture('loudspeaker', 200, 200)
+  })
 ]
 
 /** The posts as they stand when the city begins; the first is number 1. */

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import type { World } from '../world'
+import { placeBill } from '../world/bills'
 import { goodsOf, goodsPlugins } from '../world/goods'
 import { findListing } from '../world/listings'
 import { mark } from '../world/marks'
@@ -12,6 +13,7 @@ import { memberOf, takeCard, type Member } from '../world/people'
 import { storeOf } from '../world/stores'
 import { openTeam } from '../world/teams'
 import { DAY, HOUR, MINUTE } from '../world/time'
+import { credit, orderTopUp, type TopUp } from '../world/topUps'
 import { book } from '../world/visits'
 import { dishes } from './dishes'
 
@@ -269,6 +271,18 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   ] as const)
     guests.forEach((guest, index) => ago((12 + index) * DAY, () => mark(world, 'invite', guest, inviter)))
   for (const id of ['23', '27']) findListing(world, 'post', id).form.isGift = true
+  // Bills at the counter.
+  const paidBill = (payer: Member, sid: string, money: string) =>
+    pay(world, placeBill(world, payer, storeOf(world, sid)!, { money }).tid, '微信支付')
+  ago(13 * DAY, () => paidBill(xiaoman, '4', '38'))
+  ago(5 * DAY, () => paidBill(mum, '2', '46.5'))
+  ago(26 * HOUR, () => paidBill(soda, '2', '28'))
+  ago(4 * DAY, () => {
+    const store = storeOf(world, '1')!
+    givePacket(world, xiaoman, { title: '老街坊买单红包', cut: 0, tenths: 9, full: 5000, days: 30, where: store.storename, store })
+    post(world, xiaoman, 'store 1', 1200, '商户会员红包')
+  })
+
   ago(HOUR, () => {
     const packet = (owner: Member, cut: number, full: number) =>
       givePacket(world, owner, { title: `${cut / 100} 元红包`, cut, full, days: 30 })
@@ -277,4 +291,35 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     giveAway(world, { id: '3', about: '满 80 元可用', packet: packet(xiaoman, 1500, 8000) })
     for (const item of world.goods.slice(0, 3)) mark(world, 'collect', xiaoman, item)
   })
+
+  // 林小满 keeps the phones of her family going; one number was wrong, and one top-up is still on its way.
+  const phones: [days: number, account: string, operator: string, money: number, type: string, price: number][] = [
+    [27, '13800000000', '2', 100, '2', 9900],
+    [24, '18057110086', '1', 50, '2', 4950],
+    [21, '13106537720', '3', 50, '1', 4800],
+    [18, '13800000000', '2', 50, '2', 4950],
+    [15, '18057110086', '1', 100, '3', 10000],
+    [12, '13106537720', '3', 50, '1', 4800],
+    [9, '1380571', '', 50, '2', 4950],
+    [6, '19557112233', '2', 30, '2', 2970],
+    [3, '13800000000', '2', 100, '2', 9900]
+  ]
+  for (const [days, account, operator, money, type, price] of phones)
+    ago(days * DAY, () => toppedUp({ kind: 'phone', account, money, form: { operator, type } }, price))
+  const lights = { eletype: 'gw', province: '浙江省', city: '杭州市' }
+  for (const [days, money] of [
+    [20, 200],
+    [5, 300]
+  ] as const)
+    ago(days * DAY, () => toppedUp({ kind: 'power', account: '3301688520', money, form: lights }, money * 99.5))
+  ago(2 * DAY, () => {
+    const product = { id: 'm100s', title: '100元话费慢充（24 小时内分批到账，携号转网用户请勿购买）', subtitle: '分批到账' }
+    toppedUp({ kind: 'phone', account: '18057110086', money: 100, form: { operator: '1' }, product }, 9500)
+  })
+  ago(HOUR, () => toppedUp({ kind: 'phone', account: '13800000000', money: 50, form: { operator: '2', type: '1' } }, 4800, false))
+  function toppedUp(topUp: TopUp, price: number, arrived = true) {
+    const made = orderTopUp(world, xiaoman, topUp, price)
+    pay(world, made.tid, '微信支付')
+    if (arrived) credit(world, made)
+  }
 }

@@ -7,6 +7,7 @@ import { checkCode } from '../smsCodes'
 import { storedAddress } from '../uploads'
 import { mark } from '../world/marks'
 import { balance, post, yuan } from '../world/money'
+import { isPurchase } from '../world/orders'
 import { byPhone, hasCard, join, memberOf, type Member } from '../world/people'
 import { savedByCard } from '../world/prices'
 
@@ -63,7 +64,7 @@ export const account: Feature<CityAccount> = world => {
       if (!fields.token) return { ...screen, mid: '', nickname: '', avatar: '', mobilediv: 0 }
       const own = member()
       const { mid, nickname, avatar, mobile, profile } = own
-      const count = (status: number) => world.orders.filter(one => one.buyer === own && one.lines.length && one.status === status).length
+      const count = (status: number) => world.orders.filter(one => one.buyer === own && isPurchase(one) && one.status === status).length
       const points = balance(world, own, 'points')
       return {
         ...screen,

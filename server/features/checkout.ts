@@ -16,14 +16,17 @@ const thanks = (order: Order) => `${storeOfOrder(order)?.storename ?? ''} 感谢
 const uses: Use[] = ['shop', 'parcel', 'store', 'rider']
 const allowedUses = { 0: [0], 1: [1], 2: [0, 1], 4: [0, 2, 3] }
 
+export const thresholdText = ({ full }: Packet) => (full ? `满${full / 100}可用` : '无门槛')
+
 /** A red packet as the order form and the member's lists read it. */
-const packetCard = (packet: Packet) => ({
+export const packetCard = (packet: Packet) => ({
   id: packet.id,
   title: packet.title,
   label: '平台',
-  cut_money: yuan(packet.cut),
-  full_money: yuan(packet.full),
-  redpack_type: 1,
+  cut_money: packet.tenths ? `${packet.tenths}折` : yuan(packet.cut),
+  full_money: packet.tenths ? thresholdText(packet) : yuan(packet.full),
+  redpack_type: packet.tenths ? 5 : 1,
+  cut_discount: packet.tenths,
   use_where: packet.where,
   time: validText(packet)
 })
@@ -175,7 +178,8 @@ export const checkout: Feature<CityCheckout> = world => {
       if (order.status === 5) throw refuse('订单已取消')
       if (order.status === 7) throw refuse('订单已取消，付款已原路退回')
       return {
-        plugin: order.plugin,
+        // A bill is found among what was paid with the card.
+        plugin: order.plugin === 'halfcard' && order.seller ? 'payonline' : order.plugin,
         orderid: order.id,
         price: yuan(order.price),
         paytype: order.paidBy,
@@ -189,6 +193,7 @@ export const checkout: Feature<CityCheckout> = world => {
         tieziid: order.listing?.id,
         // What is not to be seen yet has only its thanks to show.
         gopocket: Number(order.listing?.state === 'shown'),
+        masid: order.plugin === 'taxipay' ? (order.seller as Member).mid : undefined,
         paidprid: order.id,
         usecredit: order.points && !order.bill.points ? order.points : 0,
         redpacklist: [],

@@ -1,13 +1,14 @@
 import type { GoodsActions } from '@/features/goods/actions'
 import type { ListFields } from '@/app/actions'
 import { activities } from '../data/activities'
-import { discountCards, giftPackages, giftVoucher } from '../data/benefits'
+import { discountCards, giftVoucher } from '../data/benefits'
 import { partnerDeals, partnerMovies } from '../data/partner'
 import { storeCategories } from '../data/storeCards'
 import { answer, paged, refuse, type Call, type Feature, type Sent } from '../feature'
 import { picture } from '../pictures'
 import type { World } from '../world'
 import { goodsOf, goodsPlugins, hasBegun, type Goods, type GoodsType } from '../world/goods'
+import { giftsLeft } from '../world/bills'
 import { isMarked, mark } from '../world/marks'
 import { yuan } from '../world/money'
 import type { Member } from '../world/people'
@@ -111,10 +112,11 @@ export const goods: Feature<GoodsActions> = world => {
         discountCards.map(one => ({ ...one, distance: away(one.sid, at) })),
         fields
       ),
-    '&p=halfcard&do=packageList': ({ fields }) => paged(giftPackages, fields),
+    '&p=halfcard&do=packageList': ({ fields, visitor }) => paged(giftsLeft(world, visitor()), fields),
     '&p=halfcard&do=useGiftPackage': ({ fields, member }) => {
-      member()
-      const voucher = giftVoucher(fields.id ?? '')
+      const owner = member()
+      const gift = giftsLeft(world, owner).find(({ id }) => id === fields.id)
+      const voucher = gift && giftVoucher(gift, owner)
       if (!voucher) throw refuse('礼包不存在')
       return voucher
     },

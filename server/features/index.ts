@@ -5,6 +5,7 @@ import { addresses } from './addresses'
 import { shell } from './app'
 import { afterOrders } from './afterOrders'
 import { articles } from './articles'
+import { bills } from './bills'
 import { checkout } from './checkout'
 import { dating } from './dating'
 import { designed } from './designed'
@@ -27,7 +28,9 @@ import { storeDetail } from './storeDetail'
 import { storefront } from './storefront'
 import { storePackets } from './storePackets'
 import { stores } from './stores'
+import { topUps } from './topUps'
 import { votes } from './storeVote'
+import { writeOffs } from './writeOffs'
 
 export const features: ((world: World) => Actions)[] = [
   shell,
@@ -35,6 +38,7 @@ export const features: ((world: World) => Actions)[] = [
   addresses,
   afterOrders,
   articles,
+  bills,
   checkout,
   dating,
   designed,
@@ -57,5 +61,7 @@ export const features: ((world: World) => Actions)[] = [
   storefront,
   storePackets,
   stores,
-  votes
+  topUps,
+  votes,
+  writeOffs
 ]

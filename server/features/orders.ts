@@ -7,7 +7,7 @@ import type { Listing } from '../world/listings'
 import { cents, yuan } from '../world/money'
 import type { World } from '../world'
 import { canReturn } from '../world/afterSales'
-import { accept, charge, end, finish, storeOfOrder, usableCodes, type Order, type Parcel } from '../world/orders'
+import { accept, charge, end, finish, isPurchase, storeOfOrder, usableCodes, type Order, type Parcel } from '../world/orders'
 import { memberOf, type Member } from '../world/people'
 import { distanceText, type Place } from '../world/places'
 import type { Store } from '../world/stores'
@@ -20,7 +20,12 @@ export const goodsIn = ({ lines }: Order) => (lines[0] && 'logo' in lines[0].of 
 
 export const pictureOf = (order: Order) => {
   const [line] = order.lines
-  return goodsIn(order)?.logo ?? (line && 'form' in line.of ? (line.of as Listing<'post'>).form.img[0] : undefined) ?? ''
+  return (
+    goodsIn(order)?.logo ??
+    (line && 'form' in line.of ? (line.of as Listing<'post'>).form.img[0] : undefined) ??
+    storeOfOrder(order)?.logo ??
+    ''
+  )
 }
 
 /** 1 while a team forms, 2 once it is full. */
@@ -54,7 +59,7 @@ function trace({ company, at }: Parcel, until: number) {
 /** What the buyer shows at the counter. */
 export const pickupCode = ({ use, table, status, id }: Order) => (use === 'counter' && !table && status === 1 ? `Z${id}` : '')
 
-const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
+export const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
 
 function listed(order: Order) {
   const goods = goodsIn(order)
@@ -124,6 +129,7 @@ function detail(order: Order, at?: Place) {
     expAddress:
       address && `${address.province}${address.city}${address.county} ${address.detailed_address ?? ''} ${address.houseNumber ?? ''}`,
     codeNum: String(unused.length),
+    verkeystatus: Number(order.use === 'shop' && unused.length > 0),
     estimatetime: dayjs(order.at).add(60, 'day').format('YYYY-MM-DD'),
     appointstatus: Number(!!goods?.bookable),
     checkcodes: order.codes.map(one => ({ checkcode: one.code, status: one.status, appointstatus: bookings[unused.indexOf(one)] ?? 1 })),
@@ -166,8 +172,7 @@ export const orders: Feature<OrderActions> = world => {
       const status = Number(fields.status || 10)
       // 10 asks for all; what is to be refunded has no number of its own here.
       const matches = (state: Order['status']) => status === 10 || state === (status === 6 ? 10 : status)
-      // Fees are no orders to the buyer.
-      const mine = world.orders.filter(one => one.buyer === buyer && one.lines.length && matches(one.status))
+      const mine = world.orders.filter(one => one.buyer === buyer && isPurchase(one) && matches(one.status))
       const { list, total } = paged(
         mine.sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id)),
         fields

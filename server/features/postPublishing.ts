@@ -1,5 +1,5 @@
 import type { PublishActions } from '@/features/posts/publishActions'
-import { categoryLooks, memberCategories, wantedIn } from '../data/postForms'
+import { categoryForms, categoryLooks, memberCategories, wantedIn } from '../data/postForms'
 import { postCategories, postPrices } from '../data/posts'
 import { answer, paged, refuse, type Feature } from '../feature'
 import { picture } from '../pictures'
@@ -20,10 +20,13 @@ const freePosts = (world: World, member: Member) =>
 
 /** The category's own form, with the answers that were sent. */
 function ownForm(category: string, datas = '[]') {
-  const { form, diyformid } = wantedIn(category)
+  const first = category[0] ?? ''
   const sent = JSON.parse(datas) as { title: string; data: string | string[] }[]
-  const list = form?.map(({ id, data }) => ({ id, data: { ...data, value: sent.find(({ title }) => title === data.title)?.data } }))
-  return { diyformid: diyformid ?? 0, diyform: { list: list ?? null } }
+  const list = categoryForms[first]?.map(({ id, data }) => ({
+    id,
+    data: { ...data, value: sent.find(({ title }) => title === data.title)?.data }
+  }))
+  return { diyformid: list ? first : 0, diyform: { list: list ?? null } }
 }
 
 const goodsCodes: Record<string, string> = { 1: '1', 2: '2', 3: '3', 5: '5', 7: '4' }
@@ -63,7 +66,7 @@ export const postPublishing: Feature<PublishActions> = world => {
     '&p=pocket&do=preparation': ({ fields, member }) => {
       const { nickname, mobile } = member()
       const category = String(fields.id ?? '')
-      const { fee, form: _, ...wanted } = wantedIn(category)
+      const { fee, ...wanted } = wantedIn(category)
       const isGift = !!fee && freePosts(world, member()) > 0
       return {
         ...wanted,

@@ -11,6 +11,7 @@ import type { Address } from './places'
 import type { Store } from './stores'
 import { isFull, type Team } from './teams'
 import { byItself, later, MINUTE, SECOND } from './time'
+import type { TopUp } from './topUps'
 import type { Visit } from './visits'
 
 /**
@@ -30,6 +31,9 @@ export interface Line {
   unit: number
 }
 
+/** 1 typed in, 2 scanned, 3 in the back office, 4 with the store's password, 5 by the system. */
+export type WriteOffWay = 1 | 2 | 3 | 4 | 5
+
 export interface Code {
   code: string
   /** 1 usable, 2 used, 3 given back. */
@@ -37,6 +41,7 @@ export interface Code {
   line: Line
   usedAt?: number
   by?: Member
+  how?: WriteOffWay
 }
 
 export interface Parcel {
@@ -65,10 +70,16 @@ export interface Order {
   packet?: Packet
   /** Points that it costs. */
   points?: number
+  /** How much of a paid bill earns points, in cents. */
+  earns?: number
+  /** The gift of the member card that was used. */
+  gift?: string
   team?: Team
   address?: Address
   /** What was published and is paid for. */
   listing?: Listing
+  /** Credit for a phone or an electricity account. */
+  topUp?: TopUp
   remark?: string
   /** Where it is eaten. */
   table?: { name: string; people: number }
@@ -91,6 +102,9 @@ export interface Order {
 }
 
 type Draft = Pick<Order, 'plugin' | 'title' | 'price'> & Partial<Order>
+
+/** What members find among their orders: goods, bills at stores and fares. Fees are no orders to them. */
+export const isPurchase = ({ lines, plugin, seller }: Order) => lines.length > 0 || (!!seller && ['halfcard', 'taxipay'].includes(plugin))
 
 /** Cancelled, refunded or expired: what it held is free again. */
 export const isOver = ({ status }: Order) => [5, 7, 9].includes(status)
@@ -151,7 +165,7 @@ export function pay(world: World, tid: string, paidBy: string, account: Account 
 }
 
 /** Points that a purchase earns: one for each yuan. */
-export const earnedPoints = ({ lines, price }: Order) => (lines.length ? Math.floor(price / 100) : 0)
+export const earnedPoints = ({ lines, price, earns = lines.length ? price : 0 }: Order) => Math.floor(earns / 100)
 
 function begin(world: World, order: Order) {
   for (const { of, num } of order.lines) of.sold += num
@@ -201,7 +215,7 @@ export function finish(world: World, order: Order) {
 export const usableCodes = ({ codes }: Order) => codes.filter(({ status }) => status === 1)
 
 /** A clerk takes one code, and the store gets its part of the price. */
-export function writeOff(world: World, store: Store, number: string, by: Member) {
+export function writeOff(world: World, store: Store, number: string, by: Member, how: WriteOffWay = 1) {
   const order = world.orders.find(one => one.seller === store && one.codes.some(({ code }) => code === number))
   const code = order?.codes.find(one => one.code === number)
   if (!order || !code) throw refuse('核销码不存在')
@@ -209,7 +223,7 @@ export function writeOff(world: World, store: Store, number: string, by: Member)
   const used = () => order.codes.filter(({ status }) => status === 2).length
   const part = () => Math.round((order.price * used()) / order.codes.length)
   const before = part()
-  Object.assign(code, { status: 2, usedAt: world.clock.now, by })
+  Object.assign(code, { status: 2, usedAt: world.clock.now, by, how })
   settle(world, order, part() - before)
   if (!usableCodes(order).length) order.status = 2
 }

@@ -13,6 +13,8 @@ export interface Packet {
   cut: number
   full: number
   where: string
+  /** A discount in place of a sum, in tenths of the price: for bills at the counter. */
+  tenths?: number
   /** Counts at this store alone. */
   store?: Store
   until: number
@@ -31,6 +33,7 @@ interface PacketOffer {
   cut: number
   full: number
   days: number
+  tenths?: number
   where?: string
   store?: Store
   offer?: string

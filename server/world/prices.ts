@@ -88,7 +88,7 @@ export function terms(world: World, member: Member, { goods, unit, num }: Select
     reductions: goods.type === '2' ? reductions : [],
     packets: ['5', '7', '8'].includes(goods.type)
       ? []
-      : packetsOf(world, member).filter(({ full, store }) => sum >= full && (!store || store === goods.store))
+      : packetsOf(world, member).filter(({ full, store, tenths }) => !tenths && sum >= full && (!store || store === goods.store))
   }
 }
 

@@ -42,7 +42,7 @@ test('a record that comes late draws the form; a later one waits for the flag', 
 test('pictures beyond the limit are refused before they are sent', async () => {
   vi.mocked(chooseImages).mockResolvedValue(['a', 'b', 'c'])
   const form = mount(FormItem, { props: { orderSubmitInfo: record } })
-  await form.find('.add').trigger('click')
+  await form.find('.upload-tile').trigger('click')
   await vi.waitFor(() => expect(dialogState.toast.value?.text).toBe('最多上传3张图片'))
   await vi.waitFor(() => expect(form.findAll('figure img').map(image => image.attributes('src'))).toEqual(['1.png', '2.png', 'shown/a']))
   expect(_upLoad).toHaveBeenCalledTimes(1)

@@ -71,7 +71,7 @@ export const basicBlocks: Record<string, Block> = {
       menuEntry('电话黄页', 'telephone', 'pages/subPages2/phoneBook/phoneBook'),
       menuEntry('每日签到', 'calendar', 'pages/subPages/signdesk/index/index'),
       menuEntry('一起砍价', 'carpentry-saw', designed(7)),
-      menuEntry('好友拼团', 'handshake', designed(6)),
+      menuEntry('生活缴费', 'light-bulb', 'pagesA/payment/Feerecharge'),
       menuEntry('同城名片', 'identification-card', designed(13)),
       menuEntry('周末活动', 'tent', designed(14)),
       menuEntry('积分商城', 'wrapped-gift', 'pages/subPages/integral/integralShop/integralShop'),

@@ -1,8 +1,9 @@
 import { iconPicture, picture } from '../../pictures'
 import { activities } from '../activities'
-import { discountCards, giftPackages } from '../benefits'
+import { discountCards } from '../benefits'
 import { findGoods, goodsCard } from '../../features/goods'
 import { goodsPlugins, hasBegun, type Goods, type GoodsType } from '../../world/goods'
+import { giftsLeft } from '../../world/bills'
 import { distanceText } from '../../world/places'
 import { storeOf } from '../../world/stores'
 import { storeCategories } from '../storeCards'
@@ -145,7 +146,7 @@ export const goodsBlocks: Record<string, Block> = {
     id: 'packages',
     params: {},
     style: { marginBottom: '5', margin: '12', padding: '12', bgColor: '#F5F6F8' },
-    data: byPosition(giftPackages)
+    data: (world, { reader }) => byPosition(giftsLeft(world, reader))
   },
   discounts: {
     id: 'discount_card',

@@ -72,10 +72,10 @@ export const postsBlocks: Record<string, Block> = {
         merchant: { id: '3', logo: picture('pot-of-food', 200, 200), storename: '山城老灶火锅（湖滨店）' }
       }),
       video('lake', '湖边看日落的一分钟', {}),
-      video('market', '跟着老板娘包馄饨：一分钟二十个，她说手快是因为心里惦记着隔壁桌的孩子', {
+      video('noodles', '跟着老板娘煮面：三十秒一碗，她说手快是因为心里惦记着隔壁桌的孩子', {
         merchant: { id: '1', logo: picture('curry-rice', 200, 200), storename: '阿婆家常菜' }
       }),
-      video('lake', '草莓奶盖是这样做出来的', {
+      video('cycling', '骑到终点，来杯草莓奶盖', {
         commodity: { type: '1', id: '104', logo: picture('bubble-tea', 200, 200), goods_name: '草莓奶盖两杯' }
       })
     ])

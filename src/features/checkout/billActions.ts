@@ -27,7 +27,9 @@ export type BillOrder = Id | { status: Id; tid: string; plugin: string }
 export interface Driver {
   drivername?: string
   avatar?: string
-  plate?: string
+  plate1?: string
+  plate2?: string
+  plate_number?: string
   company?: string
 }
 

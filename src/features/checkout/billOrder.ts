@@ -36,3 +36,7 @@ export async function sendBill(page: Page, fields: Parameters<BillActions['&p=ha
   }
   return true
 }
+
+/** What a clerk writes off, by the `type` of the link. */
+export const benefitTitles = { 1: '特权使用', 2: '在线买单', 3: '礼包使用' }
+export type BenefitKind = `${keyof typeof benefitTitles}`

@@ -49,11 +49,14 @@ export interface BillPayInfo {
   paidinfo?: BillReward | [] | '' | null
 }
 
-export interface BillChoices {
-  /** As typed. */
+/** As typed. */
+interface BillAmounts {
   amount: string
   /** The part that takes no part in the offers. */
   exempt: string
+}
+
+export interface BillChoices extends BillAmounts {
   packet?: RedPacketItem
   points: boolean
   storeRed: boolean
@@ -76,13 +79,20 @@ export interface BillTotal {
 
 const least = (one: ReturnType<typeof big>, other: ReturnType<typeof big>) => (one.lt(other) ? one : other)
 const atLeastZero = (sum: ReturnType<typeof big>) => (sum.lt(0) ? big(0) : sum)
-const recordOf = <T extends object>(record: T | [] | '' | null | undefined) => (record && !Array.isArray(record) ? (record as T) : undefined)
+const recordOf = <T extends object>(record: T | [] | '' | null | undefined) =>
+  record && !Array.isArray(record) ? (record as T) : undefined
 
 /** A discount of nothing means that there is none. */
 const share = (tenths: Amount) => (big(tenths).gt(0) ? big(tenths).div(10) : big(1))
 
 /** The part of a bill that no offer touches, which is never more than the whole. */
-const exemptOf = ({ amount, exempt }: BillChoices) => least(big(exempt), big(amount))
+const exemptOf = ({ amount, exempt }: BillAmounts) => least(big(exempt), big(amount))
+
+/** How much it is, as the server takes it. */
+export const sentAmounts = ({ amount, exempt }: BillAmounts) => ({
+  money: amount,
+  no_money: exempt && exemptOf({ amount, exempt }).toString()
+})
 
 /** What the payer is told to pay; the server sets the bill's own amount. A clerk's preview knows neither points nor packets. */
 export function billTotal(info: BillPayInfo, choices: BillChoices, byClerk = false): BillTotal {

@@ -77,6 +77,8 @@ function returnTarget(result: PayOverResult): [label: string, url: string] | und
       return ['认证中心', pageLink('pages/subPages/attestationCenter/index', { rzType: result.type })]
     case 'taxipay':
       return ['订单列表', orderListLink()]
+    case 'mobilerecharge':
+      return ['充值订单', 'pages/subPages2/voucherCenter/phoneOrders']
     case 'citycard':
       return ['我的名片', 'pages/subPages/businesscard/carddetail/renewcarddetail']
   }

@@ -51,6 +51,7 @@ test.each([
 test('a failed payment leads to the unpaid orders, a failed top-up back to its page', () => {
   expect(afterFailure('rush')).toEqual({ url: 'pages/subPages/orderList/orderList?type=0', how: 'relaunch' })
   expect(afterFailure('mobilerecharge').url).toBe('pages/subPages2/voucherCenter/voucherCenter')
+  expect(afterFailure('mobilerecharge', 'pagesA/payment/Feerecharge').how).toBe('back')
 })
 
 test('the time left has no leading zeros', () => expect([3725, 0].map(timeLeft)).toEqual(['1:2:5', '0:0:0']))

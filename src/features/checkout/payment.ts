@@ -2,6 +2,7 @@ import { pageLink } from '@/app/links'
 import { big, priceText } from '@/app/money'
 import type { TextSubstitution } from '@/app/records'
 import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
+import type { Route as AppRoute } from '@/routes'
 import { orderListLink } from '@/features/orders/orders'
 import type { PayAnswer } from './actions'
 
@@ -146,11 +147,14 @@ export function afterPaying(
   return resultPage(tid, plugin || 'nkfightgroup')
 }
 
-/** Where an order leads whose payment failed or was given up. */
-export const afterFailure = (plugin: string | undefined): Route =>
-  plugin === 'mobilerecharge'
-    ? { url: 'pages/subPages2/voucherCenter/voucherCenter', how: 'replace' }
-    : { url: orderListLink(0), how: 'relaunch' }
+const topUpForms = ['pages/subPages2/voucherCenter/voucherCenter', 'pagesA/payment/Feerecharge'] as const satisfies AppRoute[]
+
+/** Where an order leads whose payment failed or was given up. `below`: the page that it was ordered on, if it is still open. */
+export function afterFailure(plugin: string | undefined, below = ''): Route {
+  if (plugin !== 'mobilerecharge') return { url: orderListLink(0), how: 'relaunch' }
+  if ((topUpForms as readonly string[]).includes(below)) return { url: '', how: 'back' }
+  return { url: topUpForms[0], how: 'replace' }
+}
 
 /** Hours, minutes and seconds left, without leading zeros. */
 export const timeLeft = (seconds: number) => [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), seconds % 60].join(':')

@@ -225,20 +225,29 @@ interface Release {
 
 /** The form as the server takes it. */
 export function postFields(form: PostForm, { invitflag }: PostFormSettings, { ownForm, paytype, ...release }: Release): ReleasedPost {
-  const { pictures, video, anonymous, link, answers: _, ...fields } = form
-  const isForSale = form.transferstatus > 0
+  const { content, keyword, pictures, video, anonymous, nickname, phone, share_title, link } = form
+  const { locastatus, address, lat, lng, transferstatus, transfermoney, transferom } = form
   return {
-    ...fields,
     ...release,
+    content,
+    keyword,
     img: pictures.map(({ img }) => img),
     video_link: video?.image ?? '',
+    nickname,
+    phone,
+    share_title,
     anonystatus: anonymous ? 1 : 0,
-    invitflag,
-    transfermoney: isForSale ? form.transfermoney : '',
-    transferom: isForSale ? form.transferom : '',
-    ...(release.id && { latitude: form.lat, longitude: form.lng }),
+    locastatus,
+    address,
+    lat,
+    lng,
+    ...(release.id && { latitude: lat, longitude: lng }),
     linkid: link?.id ?? 0,
     linkplugin: link?.plugin ?? '',
+    transferstatus,
+    transfermoney: transferstatus ? transfermoney : '',
+    transferom: transferstatus ? transferom : '',
+    invitflag,
     ...(paytype !== undefined && { paytype }),
     ...(ownForm && { diyformid: ownForm.diyformid, datas: JSON.stringify(ownForm.answers) })
   }

@@ -44,7 +44,7 @@ export interface ClassifiedPost {
   is_fabulous?: Flag
   fabulous_avatar?: List<string>
   /** The newest comments. */
-  comment_list?: { list?: List<ThreadComment> } | null
+  comment_list?: { list?: List<ThreadComment>; /** How many there are. */ allnum?: Id } | null
   top?: Id
   /** Of an advert that stands between the posts. */
   thumb?: string

@@ -8,7 +8,7 @@ interface Notes {
   privacy?: string
 }
 
-export interface StorePlan {
+interface StorePlan {
   id: Id
   name: string
   days: Id
@@ -16,7 +16,7 @@ export interface StorePlan {
 }
 
 /** A membership that a store sells. */
-export interface MembershipPlan {
+interface MembershipPlan {
   id: Id
   name: string
   price: Amount

@@ -60,7 +60,7 @@ export interface ProfileForm extends StoreForm {
 }
 
 /** A store as the server keeps it. Whatever else it holds goes back with it. */
-export interface StoreRecord {
+interface StoreRecord {
   storename?: string
   name?: string
   mobile?: string

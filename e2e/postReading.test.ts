@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest'
+import { CASHIER, onBuyersPhone } from './buyer'
+
+const { phone, shows, answer } = onBuyersPhone()
+const POST = 'pages/subPages/postDetails/postDetails'
+
+test('a reader unlocks the pictures of a post and its contact, and comments on it', async () => {
+  await phone.open(`${POST}?id=6`, { login: true })
+  await phone.tap('付费解锁')
+  await answer('需支付¥1.00')
+  await phone.at(CASHIER)
+  await phone.tap('余额支付')
+  await phone.tap('确认支付')
+  await answer('方式付款')
+  await phone.at(POST)
+  await expect.poll(() => phone.top().getByText('付费解锁').count()).toBe(0)
+
+  await phone.tap('打电话')
+  await answer('联系TA将消耗5积分')
+  await phone.page.locator('.van-dialog', { hasText: '联系客户' }).waitFor()
+  await phone.page.locator('.van-dialog__cancel').click()
+
+  await phone.tap('我要评论')
+  await phone.top().locator('textarea').fill('周末可以看房吗')
+  await phone.tap('发送')
+  await shows('全部评论(2)')
+  await phone.page.reload()
+  await shows('周末可以看房吗')
+  expect(phone.errors).toEqual([])
+})
+
+test('two taps on a red packet take one part, which is in the records then', async () => {
+  await phone.open(`${POST}?id=1`, { login: true })
+  await phone.tap('点击抢红包')
+  await phone.top().getByLabel('打开红包').dblclick()
+  await shows('恭喜获得现金红包')
+  await phone.top().getByLabel('关闭').last().click()
+  await shows('共10个红包，已被抢4份')
+  expect(phone.errors).toEqual([])
+})

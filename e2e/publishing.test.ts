@@ -1,0 +1,95 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { CASHIER, onBuyersPhone } from './buyer'
+
+const { phone, press, shows, elsewhere, loseAnswer } = onBuyersPhone()
+const HUB = 'pages/mainPages/sendInformation/sendInformation'
+const FORM = 'pages/subPages/postRelease/postRelease'
+const DONE = 'pagesA/successRelease/successRelease'
+const text = '信义坊一室一厅，南向带阳台'
+afterEach(() => void vi.useRealTimers())
+
+async function fillIn() {
+  await phone.open(HUB, { login: true })
+  await phone.tap('房屋租售')
+  await phone.tap('整租合租')
+  await phone.at(FORM)
+  await phone.top().getByLabel('房源描述').fill(text)
+  await phone.tap('近地铁')
+  await phone.top().getByLabel('面积').fill('46 平方米')
+  await press('填入')
+  await shows('杭州市')
+}
+
+async function choose(button: string, name: string, mimeType: string, size: number) {
+  const chooser = phone.page.waitForEvent('filechooser')
+  await press(button)
+  await (await chooser).setFiles({ name, mimeType, buffer: Buffer.alloc(size) })
+}
+
+const own = async () => Object.values((await elsewhere('&p=pocket&do=userList', { page: '1', status: '-1' })).list as { content: string }[])
+
+test('a post with a picture, a video and a fee is paid for, found in its category and commented on by a neighbour', async () => {
+  await fillIn()
+  await choose('上传图片', 'room.png', 'image/png', 2000)
+  await phone.top().getByAltText('图片 1').waitFor()
+  await choose('上传视频', 'room.mp4', 'video/mp4', 300_000)
+  await phone.top().getByLabel('删除视频').waitFor()
+  await press('付费发布 ¥5.00')
+  await phone.at(CASHIER)
+  await phone.tap('余额支付')
+  await phone.tap('确认支付')
+  await phone.at(DONE)
+  const [post] = (await own()) as { id: string; content: string; img: string[]; video_link: string }[]
+  expect(post).toMatchObject({
+    content: text,
+    img: [expect.stringContaining('upload.png')],
+    video_link: expect.stringContaining('upload.mp4')
+  })
+
+  // The way back doesn't lead through the form: it would publish the same once more.
+  while ((await phone.top().getAttribute('data-route')) !== HUB) {
+    await phone.back()
+    await phone.page.waitForTimeout(400)
+    expect(await phone.top().getAttribute('data-route')).not.toBe(FORM)
+  }
+
+  // The platform has looked at it.
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 30_000 })
+  await phone.open('pagesA/econdaryClassification/econdaryClassification?id=2&two_id=21', { login: 'local-12' })
+  await phone.top().getByText(text).first().click()
+  await phone.at('pages/subPages/postDetails/postDetails')
+  await phone.tap('我要评论')
+  await phone.top().locator('textarea').fill('周末可以看房吗')
+  await phone.tap('发送')
+  await shows('全部评论(1)')
+  expect(phone.errors).toEqual([])
+})
+
+test('a fee whose order was refused is ordered anew, for the same post, also after a reload', async () => {
+  await fillIn()
+  const before = (await own()).length
+  const refused = (url: URL) => url.href.includes('do=createOrder')
+  await phone.page.route(refused, route => route.fulfill({ json: { errno: 1, message: '系统繁忙', data: {} } }))
+  await press('付费发布 ¥5.00')
+  await phone.answer('系统繁忙')
+  await shows('信息已保存，支付后就会发布')
+  await phone.page.reload()
+  await shows('信息已保存，支付后就会发布')
+  expect(await phone.top().getByLabel('面积').inputValue()).toBe('46 平方米')
+  await phone.page.unroute(refused)
+  await press('付费发布 ¥5.00')
+  await phone.at(CASHIER)
+  expect((await own()).length).toBe(before + 1)
+})
+
+test('a post whose answer got lost is not published again without a question', async () => {
+  await fillIn()
+  const before = (await own()).length
+  await loseAnswer('do=release')
+  await press('付费发布 ¥5.00')
+  await phone.answer('信息可能已经发布成功', 'cancel')
+  await press('付费发布 ¥5.00')
+  await phone.answer('确定要再发布一次吗', 'cancel')
+  expect((await own()).length).toBe(before + 1)
+  expect(await phone.top().getByLabel('房源描述').inputValue()).toBe(text)
+})

@@ -1,0 +1,84 @@
+import { billOffer } from '../data/bills'
+import { discountCards, giftPackages } from '../data/benefits'
+import { refuse, type Fields } from '../feature'
+import type { World } from './index'
+import { balance, cents, post } from './money'
+import { isOver, place, storeOfOrder, type Order } from './orders'
+import { packetsOf } from './packets'
+import { hasCard, type Member } from './people'
+import type { Store } from './stores'
+import dayjs from 'dayjs'
+
+/** Points pay a tenth of a bill, one cent each; a store's own red-packet money pays a fifth. */
+const POINTS_SHARE = 0.1
+const RED_SHARE = 0.2
+
+const billsAt = ({ orders }: World, store: Store) =>
+  orders.filter(order => order.plugin === 'halfcard' && order.seller === store && order.paidAt && !isOver(order))
+
+/** What a member may save on a bill at a store. */
+export function billTerms(world: World, payer: Member, store: Store) {
+  const { first = 0, tiers = [], daily } = billOffer(store.sid)
+  const paid = billsAt(world, store)
+  const card = hasCard(world, payer) ? discountCards.find(({ sid }) => sid === store.sid) : undefined
+  const today = paid.filter(({ paidAt, bill }) => bill.member && dayjs(paidAt).isSame(world.clock.now, 'day'))
+  return {
+    tenths: Number(card?.discount ?? 10),
+    first: paid.some(({ buyer }) => buyer === payer) ? 0 : first,
+    tiers,
+    /** Discounts that are left today. */
+    left: daily === undefined ? undefined : Math.max(0, daily - today.length),
+    points: balance(world, payer, 'points'),
+    red: balance(world, payer, `store ${store.sid}`)
+  }
+}
+
+/** Red packets that a bill of so many cents takes, and the others. */
+export function billPackets(world: World, payer: Member, store: Store, money: number) {
+  const own = packetsOf(world, payer)
+  const usable = own.filter(one => money >= one.full && (!one.store || one.store === store))
+  return { usable, others: own.filter(one => !usable.includes(one)) }
+}
+
+/** Makes the bill of a member as the store's offers have it. The app shows a preview; this is what counts. */
+export function placeBill(world: World, payer: Member, store: Store, fields: Fields): Order {
+  const full = cents(fields.money)
+  if (!(full > 0)) throw refuse('请输入支付金额')
+  const terms = billTerms(world, payer, store)
+  const exempt = cents(fields.no_money)
+  if (exempt < 0 || exempt > full) throw refuse('不参与优惠金额不能大于总金额')
+  const discounted = exempt + Math.round(((full - exempt) * terms.tenths) / 10)
+  const packet = billPackets(world, payer, store, discounted).usable.find(({ id }) => id === fields.redpackid)
+  if (fields.redpackid && !packet) throw refuse('红包已失效，请重新选择')
+
+  const basis = (discounted * (packet?.tenths ?? 10)) / 10
+  const cut = packet && !packet.tenths && basis >= packet.full ? Math.min(packet.cut, basis) : 0
+  let due = basis - cut
+  const points = Number(fields.integralstatus) === 1 ? Math.min(Math.round(due * POINTS_SHARE), terms.points) : 0
+  due -= points
+  const red = Number(fields.storeredstatus) === 1 ? Math.min(Math.round(full * RED_SHARE), terms.red) : 0
+  due = Math.max(0, due - red)
+  const tier = terms.tiers.find(one => basis >= one.full)?.cut ?? 0
+  const first = !tier && full >= terms.first ? terms.first : 0
+  const price = Math.round(Math.max(0, due - tier - first))
+
+  const order = place(world, payer, {
+    plugin: 'halfcard',
+    title: `${store.storename} 到店买单`,
+    seller: store,
+    price,
+    bill: { member: discounted - full, packet: Math.round(basis - cut - discounted), points: -points, reduced: -tier, first: -first },
+    points,
+    packet,
+    earns: Math.max(0, price - exempt)
+  })
+  post(world, payer, `store ${store.sid}`, -red, order.title, order)
+  return order
+}
+
+/** Gifts of the member card, and how often this member may still use them. */
+export const giftsLeft = ({ orders }: World, member: Member | undefined) =>
+  giftPackages.map(gift => ({
+    ...gift,
+    surplus: gift.surplus - orders.filter(order => order.gift === gift.id && order.buyer === member && storeOfOrder(order)).length
+  }))

@@ -1,0 +1,32 @@
+import type { Amount, Id, List } from '@/app/wire'
+import type { ElectricTopUpInfo, PhoneTopUpInfo, TopUpOrderItem } from './topUps'
+
+interface PowerAccount {
+  account: string
+  eletype: 'gw' | 'nw'
+  province: string
+  city: string
+  /** The last digits of the holder's document, which the southern grid asks for. */
+  cardnum?: string
+}
+
+interface Ordered {
+  orderid: Id
+}
+
+export interface TopUpActions {
+  '&p=mobilerecharge&do=rechargePageInfo': () => PhoneTopUpInfo
+  '&p=mobilerecharge&do=electricPageInfo': () => ElectricTopUpInfo
+  /** `money` is the face value, `type` the speed. */
+  '&p=mobilerecharge&do=createMrechargeOrder': (fields: { mobile: string; type: Id; money: Amount; operator?: Id }) => Ordered
+  '&p=mobilerecharge&do=createElectricOrder': (fields: PowerAccount & { money: Amount }) => Ordered
+  // An outside supplier's products go by their id.
+  '&p=mobilerecharge&do=createXrkjMobileOrder': (fields: { id: Id; mobile: string; operator?: Id }) => Ordered
+  '&p=mobilerecharge&do=createXrkjElectricOrder': (fields: PowerAccount & { id: Id; cardtype?: Id }) => Ordered
+  '&p=mobilerecharge&do=mrechargeOrderList': (fields: { page: number; status: Id }) => { list?: List<TopUpOrderItem>; pagetotal?: Id }
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends TopUpActions {}
+}

@@ -1,0 +1,73 @@
+import { listOf, type Id } from '@/app/wire'
+import { knownRegion, type PickedRegion, type RegionNode } from '@/components/regions'
+import { bySupplier, gridLogos, lastOf, offeredSpeeds, type ElectricTopUpInfo, type PhoneTopUpInfo } from './topUps'
+
+export type BillKind = 'phonebill' | 'electricitybill'
+
+/** What a member enters to pay a bill. `tab` is a speed of phone credit, or the grid of an electricity account. */
+export interface BillForm {
+  tab: number
+  account: string
+  region: PickedRegion[]
+  cardtype: Id
+  cardnum: string
+  offer: string
+}
+
+export const phoneTabs = [
+  { tab: 0, title: '快充', speed: 2 },
+  { tab: 1, title: '慢充', speed: 1 }
+]
+export const grids = [
+  { tab: 0, title: '国家电网', short: '国网', eletype: 'gw', logo: gridLogos.gw },
+  { tab: 1, title: '南方电网', short: '南网', eletype: 'nw', logo: gridLogos.nw }
+] as const
+
+/** Documents whose last digits the southern grid asks for. */
+export const documents = [
+  { id: '1', name: '身份证', title: '身份证后六位' },
+  { id: '2', name: '银行卡', title: '银行卡后六位' },
+  { id: '3', name: '营业执照', title: '营业执照后六位' }
+] as const
+export const documentOf = (cardtype: Id) => documents.find(({ id }) => id === String(cardtype)) ?? documents[0]
+
+/** The regions that a supplier serves. They have names alone. */
+export const supplierRegions = ({ arealist }: ElectricTopUpInfo): RegionNode[] =>
+  listOf(arealist).map(({ city_name, city }) => {
+    const children = listOf(city).map(({ city_name: name }) => ({ id: name, name }))
+    return { id: city_name, name: city_name, ...(children.length && { children }) }
+  })
+
+/** The speeds that the platform sells phone credit at, the fast one first. */
+export const phoneSpeeds = (info: PhoneTopUpInfo) => {
+  const offered = offeredSpeeds(info)
+  return phoneTabs.flatMap(({ tab, speed }) => offered.filter(({ type }) => type === speed).map(one => ({ ...one, tab })))
+}
+
+/** What a supplier knows of the member's last bill. */
+export function lastBill(info: ElectricTopUpInfo): Partial<BillForm> {
+  const last = lastOf(info)
+  if (!last || !bySupplier(info)) return {}
+  const { account, mobile, province, city, eletype, cardtype, cardnum, goodsid } = last
+  return {
+    tab: eletype === 'nw' ? 1 : 0,
+    account: account ?? mobile ?? '',
+    region: knownRegion(supplierRegions(info), [{ name: province }, { name: city }]),
+    cardtype: documentOf(cardtype ?? '').id,
+    cardnum: cardnum ?? '',
+    offer: String(goodsid ?? '')
+  }
+}
+
+/** The first thing that keeps a bill from being paid. */
+export function billFault(
+  { tab, account, region, cardtype, cardnum }: BillForm,
+  { kind, isChosen, mayPay }: { kind: BillKind; isChosen: boolean; /** The notice is agreed to, where there is one. */ mayPay: boolean }
+): string | undefined {
+  const isPower = kind === 'electricitybill'
+  if (!account) return isPower ? '请输入户号' : '请输入手机号'
+  if (isPower && !region[0]?.name) return '请选择地区'
+  if (isPower && tab === 1 && cardnum.length < 6) return `${documentOf(cardtype).name}输入有误`
+  if (!isChosen) return '请选择要充值的金额'
+  if (!mayPay) return '请先阅读并同意充值须知后再提交'
+}

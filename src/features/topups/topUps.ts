@@ -1,0 +1,176 @@
+import { big, priceText } from '@/app/money'
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+
+/** An amount that the platform sells itself. */
+export interface TopUpDenomination {
+  money: Amount
+  /** What it costs. */
+  prcie: Amount
+  vipprice?: Amount
+  /** What the buyer saves. */
+  preferential?: Amount
+}
+
+/** An amount that an outside supplier sells. */
+export interface SupplierProduct {
+  id: Id
+  name: string
+  norprice: Amount
+  vipprice?: Amount
+  /** 1: members pay less, by `discount`; 2: for members alone. */
+  vipstatus?: Flag
+  discount?: Amount
+  descinfo?: string
+}
+
+/** The member's last top-up. */
+export interface LastTopUp {
+  mobile?: string
+  account?: string
+  operator?: Id
+  goodsid?: Id
+  province?: string
+  city?: string
+  eletype?: string
+  cardtype?: Id
+  cardnum?: string
+}
+
+/** What phone and electricity top-ups have in common. `Priced` are the platform's own amounts. */
+export interface TopUpInfo<Priced> {
+  /** 3: an outside supplier sells. */
+  rechargePlatform?: Id
+  pricediv?: Priced
+  list?: List<SupplierProduct>
+  /** "0": no member prices are shown. */
+  vipflag?: Flag
+  /** An empty list where there is none. */
+  latsorder?: LastTopUp | [] | '' | null
+  record?: List<{ mobile: string; money: Amount }>
+  describe?: string
+}
+
+export interface PhoneTopUpInfo extends TopUpInfo<Record<Id, List<TopUpDenomination> | undefined> | [] | ''> {
+  slowre?: Flag
+  fastre?: Flag
+  mostre?: Flag
+  slowtext?: string
+  fasttext?: string
+  mosttext?: string
+  advs?: List<{ thumb: string }>
+  qrimg?: string
+}
+
+export interface ElectricTopUpInfo extends TopUpInfo<List<TopUpDenomination>> {
+  gwtext?: string
+  nwtext?: string
+  arealist?: List<{ city_name: string; city?: List<{ city_name: string }> }>
+}
+
+export const bySupplier = ({ rechargePlatform }: TopUpInfo<unknown>) => Number(rechargePlatform) === 3
+
+export const lastOf = ({ latsorder }: TopUpInfo<unknown>): LastTopUp | undefined =>
+  latsorder && !Array.isArray(latsorder) && Object.keys(latsorder).length ? latsorder : undefined
+
+const speeds = [
+  { type: 1, title: '慢充', isOffered: 'slowre', hint: 'slowtext' },
+  { type: 2, title: '快充', isOffered: 'fastre', hint: 'fasttext' },
+  { type: 3, title: '特快充', isOffered: 'mostre', hint: 'mosttext' }
+] as const
+
+/** How fast the platform's own phone credit may come, with what it costs. */
+export const offeredSpeeds = (info: PhoneTopUpInfo) =>
+  speeds
+    .filter(({ isOffered }) => isOn(info[isOffered]))
+    .map(({ type, title, hint }) => ({
+      type: type as number,
+      title,
+      hint: info[hint] ?? '',
+      amounts: listOf((info.pricediv || {})[type as never] as List<TopUpDenomination> | undefined)
+    }))
+
+/** An amount to choose, whoever sells it. */
+export interface Offer {
+  /** The face value, or the supplier's id: what the order names it by. */
+  id: string
+  title: string
+  /** What the reader pays. */
+  due: Amount
+  /** What those without a card pay, where the reader pays less. */
+  usual?: Amount
+  /** Why to choose it. */
+  tag: string
+  notice?: string
+}
+
+const pricesOf = (info: TopUpInfo<unknown>, usual: Amount, forMembers: Amount) =>
+  Number(info.vipflag ?? 0) !== 0 && big(forMembers).gt(0) ? { due: forMembers, usual } : { due: usual }
+
+export const ownOffers = (info: TopUpInfo<unknown>, amounts: List<TopUpDenomination> | undefined): Offer[] =>
+  listOf(amounts).map(({ money, prcie, vipprice, preferential }) => ({
+    id: String(money),
+    title: `${money}元`,
+    ...pricesOf(info, prcie, vipprice),
+    tag: big(preferential).gt(0) ? `优惠${priceText(preferential)}` : ''
+  }))
+
+export const supplierOffers = (info: TopUpInfo<unknown>): Offer[] =>
+  listOf(info.list).map(({ id, name, norprice, vipprice, vipstatus, discount, descinfo }) => ({
+    id: String(id),
+    title: name,
+    ...pricesOf(info, norprice, isOn(vipstatus) ? vipprice : 0),
+    tag: isOn(vipstatus) ? `会员减${priceText(discount)}` : Number(vipstatus) === 2 ? '会员特供' : '',
+    notice: descinfo
+  }))
+
+export const operators = [
+  { id: 1, title: '中国电信', logo: 'zgdx.png', starts: /^1(33|53|73|77|8[019]|9[0139])/ },
+  { id: 2, title: '中国移动', logo: 'zgyd.png', starts: /^1(3[4-9]|5[012789]|8[23478]|4[478]|7[28]|9[578])/ },
+  { id: 3, title: '中国联通', logo: 'zglt.png', starts: /^1(3[012]|[45]5|[56]6|67|7[156]|8[56]|96)/ }
+] as const
+
+/** The operator that a mobile number belongs to by its first digits. */
+export const operatorOf = (mobile: string): Id | undefined =>
+  mobile.length === 11 ? operators.find(({ starts }) => starts.test(mobile))?.id : undefined
+
+/** The digits of a number as people copy it, with blanks or the country's code. */
+export const typedMobile = (text: string) =>
+  text
+    .replace(/\D/g, '')
+    .replace(/^86(?=1)/, '')
+    .slice(0, 11)
+
+export interface TopUpOrderItem {
+  orderno: string
+  /** 1 on its way, 2 credited, else refunded. */
+  status: Id
+  /** 1: electricity. */
+  classification: Id
+  operator?: Id
+  /** "gw" or the southern grid. */
+  eletype?: string
+  /** 3: by the supplier, whose words these are. */
+  channel?: Id
+  title?: string
+  subtitle?: string
+  type?: Id
+  money: Amount
+  price: Amount
+  mobile: string
+}
+
+export const gridLogos = { gw: 'dianfeigj.png', nw: 'dianfeinf.png' } as const
+
+/** What a line of the order list says. */
+export function orderLine({ status, classification, operator, eletype, channel, title, subtitle, type, money }: TopUpOrderItem) {
+  const isPower = isOn(classification)
+  const isState = eletype === 'gw'
+  const words = Number(channel) === 3 ? { title, subtitle } : {}
+  const speed = speeds.find(one => one.type === Number(type)) ?? speeds[2]
+  return {
+    state: { 1: '充值中', 2: '已到账' }[Number(status)] ?? '已退款',
+    logo: isPower ? gridLogos[isState ? 'gw' : 'nw'] : (operators.find(({ id }) => id === Number(operator))?.logo ?? 'hfcz.png'),
+    title: words.title || `${isPower ? '电费充值' : '手机话费充值'}${money}元`,
+    tag: words.subtitle || (isPower ? (isState ? '国网' : '南网') : speed.title)
+  }
+}
