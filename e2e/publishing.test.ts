@@ -38,6 +38,7 @@ test('a post with a picture, a video and a fee is paid for, found in its categor
   await phone.at(CASHIER)
   await phone.tap('余额支付')
   await phone.tap('确认支付')
+  await phone.answer('方式付款')
   await phone.at(DONE)
   const [post] = (await own()) as { id: string; content: string; img: string[]; video_link: string }[]
   expect(post).toMatchObject({

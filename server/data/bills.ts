@@ -30,7 +30,8 @@ const offers: Record<string, BillOffer> = {
   },
   2: { ...usual, first: 200, notes: '<p>现烤面包、咖啡都可以在线买单，生日蛋糕请走预订。</p>' },
   3: { ...usual, daily: 20, tiers: [{ full: 30000, cut: 3000 }], limit: '酒水、锅底' },
-  13: { ...usual, daily: 0, limit: '酒水、海鲜、当季时令菜，以及标有“特价”字样的所有菜品' }
+  13: { ...usual, limit: '酒水、海鲜、当季时令菜，以及标有“特价”字样的所有菜品' },
+  22: { ...usual, daily: 0 }
 }
 
 export const billOffer = (sid: string): BillOffer => offers[sid] ?? usual

@@ -37,6 +37,7 @@ export function createCity(): World {
     bargains: [],
     marks: [],
     comments: [],
+    messages: [],
     payments: new Map(),
     nextId: () => String(++id)
   }

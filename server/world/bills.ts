@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { billOffer } from '../data/bills'
 import { discountCards, giftPackages } from '../data/benefits'
 import { refuse, type Fields } from '../feature'
@@ -7,7 +8,6 @@ import { isOver, place, storeOfOrder, type Order } from './orders'
 import { packetsOf } from './packets'
 import { hasCard, type Member } from './people'
 import type { Store } from './stores'
-import dayjs from 'dayjs'
 
 /** Points pay a tenth of a bill, one cent each; a store's own red-packet money pays a fifth. */
 const POINTS_SHARE = 0.1
@@ -22,12 +22,13 @@ export function billTerms(world: World, payer: Member, store: Store) {
   const paid = billsAt(world, store)
   const card = hasCard(world, payer) ? discountCards.find(({ sid }) => sid === store.sid) : undefined
   const today = paid.filter(({ paidAt, bill }) => bill.member && dayjs(paidAt).isSame(world.clock.now, 'day'))
+  const left = daily === undefined ? undefined : Math.max(0, daily - today.length)
   return {
-    tenths: Number(card?.discount ?? 10),
+    tenths: left === 0 ? 10 : Number(card?.discount ?? 10),
     first: paid.some(({ buyer }) => buyer === payer) ? 0 : first,
     tiers,
     /** Discounts that are left today. */
-    left: daily === undefined ? undefined : Math.max(0, daily - today.length),
+    left,
     points: balance(world, payer, 'points'),
     red: balance(world, payer, `store ${store.sid}`)
   }

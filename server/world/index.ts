@@ -6,6 +6,7 @@ import type { Comment } from './comments'
 import type { Goods } from './goods'
 import type { Listing } from './listings'
 import type { Mark } from './marks'
+import type { Message } from './messages'
 import type { Entry } from './money'
 import type { Order } from './orders'
 import type { Gift, Packet } from './packets'
@@ -34,6 +35,7 @@ export interface World {
   bargains: Bargain[]
   marks: Mark[]
   comments: Comment[]
+  messages: Message[]
   /** Payments that the phone's service may report as made, by payment number. */
   payments: Map<string, () => void>
   nextId(): string

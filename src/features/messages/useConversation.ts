@@ -1,0 +1,201 @@
+import { computed, ref, shallowRef } from 'vue'
+import { bindWhenMissing } from '@/app/phoneRelay'
+import { confirmed, mayBeDone } from '@/app/feedback'
+import { navigationTo } from '@/app/links'
+import { withRetry } from '@/app/outages'
+import { ask, type Response } from '@/app/request'
+import type { RefusalData } from '@/app/refusals'
+import { listOf, type Id } from '@/app/wire'
+import { usePage } from '@/composables/usePage'
+import { showToast } from '@/platform/dialogs'
+import { mergeMessages, type ChatMessage, type MessageKind } from './messages'
+import { arrivedOf, newestOf, outboxOf, type Outgoing } from './outbox'
+
+const PAUSE = 5000
+let counter = Date.now()
+
+/**
+ * The conversation that the page's link names. While the page is on screen it asks for news every 5 seconds.
+ * `markUp` makes the content of a typed text.
+ */
+export function useConversation(markUp: (text: string) => string) {
+  const { query, page: host, onShow, onHide, onUnload, after } = usePage<ConversationQuery>()
+  const { other_party_id = '', other_party_type = '1', type = '1', id = '' } = query
+  const outbox = outboxOf([type, id, other_party_type, other_party_id].join('-'))
+
+  const messages = shallowRef<ChatMessage[]>([])
+  const receiver = ref('')
+  const loaded = ref(false)
+  /** The last question found no answer. */
+  const failed = ref(false)
+  const refused = ref(false)
+  const loadingOlder = ref(false)
+  const page = ref(1)
+  const total = ref(1)
+  const deleted = new Set<string>()
+
+  /** Asks for one page. Tells of a refusal, but not of an outage: the conversation shows that itself, and goes on. */
+  async function load(number: number) {
+    const fail = ({ data }: Response<RefusalData>) => {
+      refused.value = true
+      if (data.data?.url) navigationTo({ url: data.data.url })
+    }
+    let isLost = !navigator.onLine
+    const answer = await withRetry(() =>
+      ask('&p=im&do=get', { id, other_party_id, other_party_type, type, page: number }, { fail, needsData: true, lost: () => (isLost = true) })
+    )
+    failed.value = !answer
+    if (!answer) return { isLost }
+    receiver.value = answer.data.receive_name ?? ''
+    total.value = Number(answer.data.total) || 1
+    const list = listOf(answer.data.list)
+    return { list: (Number(answer.data.im_type) === 2 ? list.slice(0, 1) : list).filter(one => !deleted.has(String(one.id))) }
+  }
+
+  let cancelPoll = () => {}
+  let round = 0
+
+  /** Brings the newest messages, and with them the fate of those that were sent. Tells whether an answer came. */
+  async function refresh(): Promise<boolean> {
+    const mine = ++round
+    cancelPoll()
+    const sentBefore = outbox.messages.filter(({ state }) => state === 'sent')
+    const unsureBefore = outbox.messages.filter(({ state }) => state === 'unsure')
+    const { list, isLost } = await load(1)
+    if (list) {
+      const known = new Set(messages.value.map(one => String(one.id)))
+      // So much has come meanwhile that something is missing in between: what is older loads again.
+      const isFar = list.length > 1 && !list.some(one => known.has(String(one.id)))
+      if (isFar) page.value = 1
+      messages.value = isFar ? list : mergeMessages(messages.value, list, 'after')
+      loaded.value = true
+      settle(sentBefore, unsureBefore)
+    }
+    if (mine === round && host.shown && (list || isLost)) cancelPoll = after(PAUSE, refresh)
+    return !!list
+  }
+
+  const remove = (gone: Outgoing[]) => (outbox.messages = outbox.messages.filter(({ key }) => !gone.some(one => one.key === key)))
+
+  function settle(sent: Outgoing[], unsure: Outgoing[]) {
+    const open = outbox.messages.filter(({ state }) => state === 'unsure' || state === 'failed')
+    remove([...arrivedOf([...sent, ...open], messages.value), ...sent])
+    for (const message of unsure) if (message.state === 'unsure') message.state = 'failed'
+    for (const message of outbox.messages) if (message.state === 'waiting') enqueue(message)
+  }
+
+  let queue: Promise<unknown> = Promise.resolve()
+  const queued = new Set<number>()
+  /** One after the other, in the order in which they were written. */
+  function enqueue(message: Outgoing) {
+    if (queued.has(message.key)) return
+    queued.add(message.key)
+    queue = queue.then(() => deliver(message)).finally(() => queued.delete(message.key))
+  }
+
+  async function deliver(message: Outgoing) {
+    // As long as an earlier one is unsure, its copy could not be told from this one's.
+    if ((!loaded.value || outbox.messages.some(({ state }) => state === 'unsure')) && !(await refresh())) return
+    if (!outbox.messages.includes(message)) return
+    message.state = 'sending'
+    message.after = newestOf(messages.value)
+    const isOffline = !navigator.onLine
+    let isLost = false
+    let refusal: Response | undefined
+    const fields = { send_id: id, send_type: type, receive_id: other_party_id, receive_type: other_party_type }
+    const answer = await withRetry(() =>
+      ask(
+        '&p=im&do=send',
+        { ...fields, type: message.type, content: message.content },
+        { lost: () => (isLost = true), fail: response => (refusal = response) }
+      )
+    )
+    message.state = answer ? 'sent' : isLost ? 'unsure' : isOffline ? 'waiting' : 'failed'
+    if (refusal) return afterRefusal(message, refusal)
+    if (answer || isLost) await refresh()
+  }
+
+  async function afterRefusal(message: Outgoing, refusal: Response) {
+    if (await bindWhenMissing(refusal)) return enqueue(message)
+    // A refused text goes back to where it can be changed.
+    if (message.type !== 0 || outbox.draft) return
+    remove([message])
+    outbox.draft = message.text
+  }
+
+  function send(content: string, kind: MessageKind, text = '') {
+    if (!content) return
+    outbox.messages.push({ key: ++counter, type: kind, content, text, state: 'waiting', after: 0 })
+    enqueue(outbox.messages.at(-1)!)
+  }
+
+  function sendText() {
+    const text = outbox.draft
+    if (!text) return
+    outbox.draft = ''
+    send(markUp(text), 0, text)
+  }
+
+  async function older() {
+    if (loadingOlder.value || !loaded.value) return
+    loadingOlder.value = true
+    const before = messages.value.length
+    // Where new messages have pushed the pages on, one may hold nothing that isn't here yet.
+    while (messages.value.length === before && page.value < total.value) {
+      const { list } = await load(page.value + 1)
+      if (!list) break
+      page.value++
+      messages.value = mergeMessages(messages.value, list, 'before')
+    }
+    loadingOlder.value = false
+  }
+
+  async function deleteMessage(message: ChatMessage) {
+    if (!(await confirmed('你确定删除此条消息?'))) return
+    const answer = await ask(
+      '&p=Im&do=deleteRecordMobile',
+      { id: message.id, type, all: 0, storeid: id || 0 },
+      { lost: mayBeDone('删除') }
+    )
+    if (!answer) return
+    showToast(answer.message || '删除成功')
+    deleted.add(String(message.id))
+    messages.value = messages.value.filter(one => !deleted.has(String(one.id)))
+    // All older ones have moved up, the first of the next page onto this one.
+    page.value = Math.max(0, page.value - 1)
+  }
+
+  onShow(() => {
+    refused.value = false
+    void refresh()
+  })
+  onHide(() => cancelPoll())
+  onUnload(() => cancelPoll())
+
+  return {
+    outbox,
+    messages,
+    receiver,
+    loaded,
+    failed,
+    refused,
+    loadingOlder,
+    hasOlder: computed(() => page.value < total.value),
+    refresh,
+    older,
+    send,
+    sendText,
+    sendAgain: enqueue,
+    drop: (message: Outgoing) => remove([message]),
+    deleteMessage
+  }
+}
+
+interface ConversationQuery {
+  other_party_id?: string
+  /** 1 a member, 2 a store. */
+  other_party_type?: string
+  /** Who writes on this side: 1 the member, 2 a merchant for the store `id`. */
+  type?: string
+  id?: Id & string
+}
