@@ -9,46 +9,47 @@ const picture = {
 }
 
 test('a custom form tells what is missing, takes a picture, and its answers reach the server', async () => {
-  await phone.open('pages/subPages2/testorder/testorder', { login: true })
+  await phone.open('pages/subPages/attestationCenter/personAttestation/personAttestation?rzType=1', { login: true })
   const { page } = phone
+  await phone.tap('阅读并同意')
   await phone.tap('提交')
-  await page.getByText('请填写联系人').waitFor()
-  await page.getByLabel('联系人').fill('林小满')
+  await page.getByText('请完善必填信息').waitFor()
+  await page.getByLabel('紧急联系人').fill('周大树')
 
-  await page.getByRole('button', { name: '到店方式' }).click()
-  await phone.tap('需要接送')
+  await page.getByRole('button', { name: '职业' }).click()
+  await phone.tap('自由职业')
   await phone.tap('确认')
-  await phone.tap('水电改造')
-  await phone.tap('老房翻新')
+  await phone.tap('上门服务')
+  await phone.tap('发布信息')
 
   const chooser = page.waitForEvent('filechooser')
-  await page.getByLabel('上传户型图').click()
+  await page.getByLabel('上传手持身份证照片').click()
   await (await chooser).setFiles(picture)
-  const shown = page.getByAltText('户型图 1')
+  const shown = page.getByAltText('手持身份证照片 1')
   await shown.waitFor()
 
-  await page.getByRole('button', { name: '房屋所在地区' }).click()
+  await page.getByRole('button', { name: '常住地区' }).click()
   await phone.tap('宁波市')
   await page.getByText('海曙区').waitFor()
   await phone.tap('确认')
   await page.getByText('浙江省-宁波市-海曙区').waitFor()
 
+  const address = await shown.getAttribute('src')
   const sending = page.waitForRequest(request => !!request.postData()?.includes('operation=set'))
   await phone.tap('提交')
   const answers = JSON.parse(new URLSearchParams((await sending).postData()!).get('datas')!) as { title: string; data: unknown }[]
-  const address = await shown.getAttribute('src')
   expect(Object.fromEntries(answers.map(({ title, data }) => [title, data]))).toMatchObject({
-    联系人: '林小满',
-    到店方式: '需要接送',
-    您感兴趣的服务: ['水电改造', '老房翻新'],
-    户型图: [address],
-    房屋所在地区: ['浙江省', '宁波市', '海曙区']
+    紧急联系人: '周大树',
+    职业: '自由职业',
+    认证后想做什么: ['上门服务', '发布信息'],
+    手持身份证照片: [address],
+    常住地区: ['浙江省', '宁波市', '海曙区']
   })
   await page.getByText('提交成功').waitFor()
 
-  await page.reload()
-  await expect.poll(() => page.getByLabel('联系人').inputValue()).toBe('林小满')
-  await expect.poll(() => page.getByAltText('户型图 1').evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(1)
+  await phone.tap('待审核')
+  await expect.poll(() => page.getByLabel('紧急联系人').inputValue()).toBe('周大树')
+  await expect.poll(() => page.getByAltText('手持身份证照片 1').evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(1)
   expect(phone.errors).toEqual([])
 })
 

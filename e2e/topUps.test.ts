@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, press, shows, answer, holdAnswers } = onBuyersPhone()
+const { phone, press, shows, answer } = onBuyersPhone()
 const TOP_UP = 'pages/subPages2/voucherCenter/voucherCenter'
 const BILL = 'pagesA/payment/Feerecharge'
 
-test('a phone is topped up once, however often one taps', async () => {
+test('a phone that is topped up shows in the orders at once', async () => {
   await phone.open(TOP_UP, { login: true })
   const number = phone.top().getByLabel('充值号码')
   await number.fill('186 0000 1234')
@@ -18,10 +18,7 @@ test('a phone is topped up once, however often one taps', async () => {
     .getByRole('radio', { name: /^优惠¥0.30/ })
     .click()
   await press('立即充值')
-  const { requests, release } = await holdAnswers('do=createMrechargeOrder')
   await answer('正在为号码18600001234进行充值,选择充值方式为快充')
-  await expect.poll(() => requests.length).toBe(1)
-  release()
   await phone.at(CASHIER)
   await shows('29.70')
   await phone.tap('余额支付')

@@ -1,4 +1,6 @@
+import { attestationImages } from './attestationImages'
 import { checkoutDrawings, checkoutIcons } from './checkoutImages'
+import { emojiIcons } from './data/emoji'
 import { memberCentre } from './data/memberCentre'
 import { memberGrounds, memberIcons } from './data/memberGrounds'
 import { drawPicture } from './pictures'
@@ -60,6 +62,7 @@ const wave = (path: string) =>
 const marks: Record<string, string> = {
   'wave-i1.png': wave('M0 16Q62 0 125 16T250 16V32H0Z'),
   'wave-i2.png': wave('M0 16Q62 32 125 16T250 16V32H0Z'),
+  ...attestationImages,
   ...checkoutDrawings,
   ...memberCentre,
   'sharetip.png':
@@ -69,6 +72,8 @@ const marks: Record<string, string> = {
   'unusable.png': stamp('暂不可用').replace('font-size="29"', 'font-size="22"'),
   'merchant/followClose.png':
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 26 26"><path d="m5 5 16 16M21 5 5 21" stroke="#86909c" stroke-width="3" stroke-linecap="round"/></svg>',
+  'tabdetl.png':
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32" fill="none" stroke="#7c8590" stroke-width="2.2" stroke-linecap="round" stroke-linejoin="round"><path d="M6 9h20M12 9V6h8v3M8.500 9l1 17h13l1-17M13.500 14v7.500M18.500 14v7.500"/></svg>',
   'merchant/zd.png': mark('置顶'),
   'merchant/smrz.png': mark('实名', '#2f8ae5'),
   'merchant/gfrz.png': mark('保证', '#18a058'),
@@ -82,5 +87,7 @@ const marks: Record<string, string> = {
 }
 
 export function drawAddonImage(name: string): string | undefined {
+  const emoji = emojiIcons[Number(/^emoji\/(\d+)\./.exec(name)?.[1]) - 100]
+  if (emoji) return drawPicture(`icon/${emoji}.svg`, new URLSearchParams())
   return marks[name] ?? grounds[name] ?? (images[name] && drawPicture(images[name], new URLSearchParams()))
 }

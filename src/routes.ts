@@ -110,10 +110,18 @@ export const routes = [
   { path: 'pages/subPages/redpacket/redsquare', title: '红包广场' },
   { path: 'pages/subPages/group/assemble/assemble', title: '拼团详情' },
   { path: 'pages/subPages/createCommodity/index', title: '添加商品' },
-  { path: 'pages/subPages/attestationCenter/index', title: '认证中心' },
-  { path: 'pages/subPages/attestationCenter/personAttestation/personAttestation', title: '个人认证' },
-  { path: 'pages/subPages/attestationCenter/enterpriseAttestation/enterpriseAttestation', title: '企业认证' },
-  { path: 'pages/subPages/attestationCenter/bond/bond', title: '诚信保证金' },
+  { path: 'pages/subPages/attestationCenter/index', title: '认证中心', page: 'attestation/AttestationCentrePage' },
+  {
+    path: 'pages/subPages/attestationCenter/personAttestation/personAttestation',
+    title: '个人认证',
+    page: 'attestation/PersonAttestationPage'
+  },
+  {
+    path: 'pages/subPages/attestationCenter/enterpriseAttestation/enterpriseAttestation',
+    title: '企业认证',
+    page: 'attestation/StoreAttestationPage'
+  },
+  { path: 'pages/subPages/attestationCenter/bond/bond', title: '诚信保证金', page: 'attestation/DepositPage' },
   { path: 'pages/subPages/bargin/barginDetail/barginDetail', title: '砍价详情' },
   { path: 'pages/subPages/bargin/barginlist/barginlist', title: '砍价列表' },
   { path: 'pages/subPages/coupon/coupon', title: '优惠券' },
@@ -157,8 +165,13 @@ export const routes = [
   { path: 'pages/subPages/integral/integralShop/integralShop', title: '积分商城' },
   { path: 'pages/subPages/shareMaterials/index', title: '推广素材', page: 'goods/MaterialsPage' },
   { path: 'pages/subPages/homepage/homepage/homepage', title: '个人主页' },
-  { path: 'pages/subPages/homepage/private/private', title: '我的私信' },
-  { path: 'pages/subPages/homepage/chat/chat', title: '聊天记录' },
+  { path: 'pages/subPages/homepage/private/private', title: '我的私信', page: 'messages/InboxPage' },
+  {
+    path: 'pages/subPages/homepage/chat/chat',
+    title: '聊天记录',
+    window: { enableScroll: false },
+    page: 'messages/ChatPage'
+  },
   { path: 'pages/subPages/signdesk/index/index', title: '签到首页' },
   { path: 'pages/subPages/signdesk/rank/rank', title: '签到排行' },
   { path: 'pages/subPages/signdesk/record/record', title: '签到记录' },
@@ -337,7 +350,12 @@ export const routes = [
   { path: 'pages/subPages2/houseproperty/residentiallist/residentiallist', title: '小区列表' },
   { path: 'pages/subPages2/houseproperty/residentialdetails/residentialdetails', title: '小区详情' },
   { path: 'pages/subPages2/houseproperty/browsetime/browsetime', title: '获客列表' },
-  { path: 'pagesA/instantMessenger/instantMessenger', title: '在线聊天', window: { enablePullDownRefresh: true } },
+  {
+    path: 'pagesA/instantMessenger/instantMessenger',
+    title: '在线聊天',
+    window: { enablePullDownRefresh: true, enableScroll: false },
+    page: 'messages/MessengerPage'
+  },
   { path: 'pagesA/econdaryClassification/econdaryClassification', title: '帖子二级列表', page: 'posts/PostCategoryPage' },
   { path: 'pagesA/successRelease/successRelease', title: '发布成功', page: 'posts/PublishedPage' },
   { path: 'pagesA/comment/comment', title: '发表评论', page: 'orders/ReviewPage' },

@@ -3,6 +3,8 @@ import type { Comment } from '../world/comments'
 import { memberOf } from '../world/people'
 import { DAY, HOUR, later, passTime } from '../world/time'
 import { seededArticleComments, seededArticles } from './articles'
+import { certifyCity } from './attestations'
+import { playChats } from './chats'
 import { cityGoods } from './goods'
 import { cityDemands } from './homemaking'
 import { cityJobs } from './jobs'
@@ -48,7 +50,10 @@ export function createCity(): World {
   world.goods = cityGoods(world, start)
   world.listings = [...cityPosts(world, start), ...cityJobs(world, start), ...cityDemands(world, start), ...cityNews(world, start)]
   addVoices(world, start)
-  playStory(world, (time, scene) => later(world, PAST - time, scene))
+  const ago = (time: number, scene: () => void) => later(world, PAST - time, scene)
+  playStory(world, ago)
+  certifyCity(world)
+  playChats(world, ago)
   passTime(world, start)
   world.clock.isPast = false
   return world

@@ -1,8 +1,10 @@
 import type { DiyPageRecord } from '@/features/designed/diyPage'
 import { picture } from '../pictures'
+import { basicBlocks, menuEntry } from './blocks/basics'
 import { byPosition, searchStyle, titled, type Block } from './blocks/block'
 import { sampleBlocks } from './blocks'
 import { tabbedLists } from './blocks/lists'
+import { postCategories } from './posts'
 
 export interface DesignedPage {
   page: DiyPageRecord
@@ -36,6 +38,24 @@ const head = ({ title, text, icons, tone, search = 1, placeholder = '搜商家�
     data: byPosition([{ imgurl: picture(icons, 750, 320, { title, text, tone }), linkurl: link }])
   }
 ]
+
+const FEED = 'pagesA/WaterfallflowVideo/WaterfallflowVideo'
+const categoryIcons = ['package', 'house-with-garden', 'automobile', 'cat-face', 'handshake', 'steaming-bowl', 'briefcase']
+/** A way to each category of posts, and to their videos. */
+const categoryMenu: Block = {
+  ...basicBlocks.menu!,
+  style: { ...basicBlocks.menu!.style, rownum: 4 },
+  data: byPosition([
+    ...postCategories.map(({ id, title }, index) =>
+      menuEntry(
+        title,
+        categoryIcons[index]!,
+        `pagesA/econdaryClassification/econdaryClassification?id=${id}&title=${encodeURIComponent(title)}`
+      )
+    ),
+    menuEntry('看视频', 'clapper-board', FEED)
+  ])
+}
 
 const page = (title: string, blocks: Block[], background = '#F5F6F8'): DesignedPage => ({ page: { title, background }, blocks })
 
@@ -108,7 +128,10 @@ const pages: Record<string, (id: string) => DesignedPage> = {
         search: 5,
         placeholder: '搜二手、招领、求助'
       }),
-      ...pick('suprapalmar_statistics', 'Suprapalmar_posts')
+      categoryMenu,
+      ...pick('suprapalmar_statistics', 'Suprapalmar_posts'),
+      titled('街坊视频', '上下滑动，一条接一条', FEED),
+      ...pick('videolist_waterfallflow')
     ]),
   13: () =>
     page('名片首页', [

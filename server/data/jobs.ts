@@ -93,11 +93,13 @@ const resume = (
   experience: string,
   education: string,
   expect_position_list: string[],
-  city: string
-) => ({ id, name, avatar: icon && picture(icon, 200, 200), salary, age, experience, education, expect_position_list, city })
+  city: string,
+  mid = ''
+) => ({ mid, id, name, avatar: icon && picture(icon, 200, 200), salary, age, experience, education, expect_position_list, city })
 
 export const resumes = [
   resume('1', '何婉清', 'woman-teacher', '6000-8000 元', 28, '3-5 年', '本科', ['行政专员', '前台'], '杭州市'),
   resume('2', '赵铁柱', 'man-mechanic', '8000-10000 元', 35, '10 年以上', '中专', ['汽修技师', '电工', '设备维护与保养工程师'], '杭州市'),
-  resume('3', '司马晴', '', '面议', 22, '应届', '大专', ['新媒体运营'], '绍兴市')
+  resume('3', '司马晴', '', '面议', 22, '应届', '大专', ['新媒体运营'], '绍兴市'),
+  resume('4', '林小满', 'woman-office-worker', '200 元/小时', 29, '5-10 年', '本科', ['烘焙讲师', '活动策划'], '杭州市', '1')
 ]

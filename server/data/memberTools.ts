@@ -16,9 +16,10 @@ export const memberTools = [
   tool('店铺中心', 'convenience-store', 'pages/subPages/merchant/merchantHome/merchantHome'),
   tool('商家入驻', 'handshake', 'pages/mainPages/Settled/Settled'),
   tool('我的名片', 'card-index', 'pages/subPages/businesscard/mycard/mycard'),
-  tool('认证中心', 'shield', 'pages/subPages/attestationCenter/index'),
+  tool('认证中心', 'shield', 'pages/subPages/attestationCenter/index?rzType=1'),
   tool('我的招聘', 'briefcase', 'pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter'),
   tool('消费记录', 'receipt', 'pages/subPages/consumptionRecords/consumptionRecords'),
+  tool('核销记录', 'check-mark-button', 'pages/subPages/writeRecord/index'),
   tool('帮助中心', 'open-book', 'pages/subPages/helpCenter/helpCenter'),
   tool('联系客服', 'headphone', '', 1),
   tool('设置', 'gear', 'pages/mainPages/userset/userset')

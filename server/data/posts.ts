@@ -115,7 +115,6 @@ const rows: Row[] = [
       keyword: ['周末', '骑行', '新手友好'],
       levelname: '黄金会员',
       levelcolor: '#D9A441',
-      attestation: { attestation: 1, bondflag: 1 },
       purse: { total: 2000, num: 10, even: false, afterShare: false, taken: ['17', '18', '11'] },
       address: '湖滨绿道断桥驿站',
       lat: 30.2617,
@@ -132,7 +131,7 @@ const rows: Row[] = [
     25 * MINUTE,
     '宝宝长大了，婴儿床和推车一起出，八成新，没磕碰，拱墅自提。',
     ['baby-bottle+teddy-bear', 'bed', 'teddy-bear', 'baby', 'balloon'],
-    { transfermoney: '260.00', keyword: ['自提', '可小刀'], attestation: { attestation: 1, bondflag: 0 } }
+    { transfermoney: '260.00', keyword: ['自提', '可小刀'] }
   ),
   post(
     '14',

@@ -6,6 +6,7 @@ import { qrSvg } from '../qr'
 import { checkCode } from '../smsCodes'
 import { storedAddress } from '../uploads'
 import { mark } from '../world/marks'
+import { unread } from '../world/messages'
 import { balance, post, yuan } from '../world/money'
 import { isPurchase } from '../world/orders'
 import { byPhone, hasCard, join, memberOf, type Member } from '../world/people'
@@ -80,7 +81,7 @@ export const account: Feature<CityAccount> = world => {
         avatartips: profile.avatartips ?? 0,
         mobilediv: Number(!mobile),
         collectnum: world.marks.filter(({ by, kind }) => by === own && kind === 'collect').length,
-        news_total: 0,
+        news_total: unread(world, own),
         rdcredit: Math.floor(points / 10),
         ordernum1: count(0),
         ordernum2: count(1),

@@ -1,6 +1,7 @@
 import type { ShellActions } from '@/app/serverActions'
 import { cities, nearestCity, regionTree } from '../data/cities'
 import { filters, industries } from '../data/filters'
+import { resumes } from '../data/jobs'
 import { refuse, type Feature } from '../feature'
 import { iconPicture, picture } from '../pictures'
 import { posterAddress, posterGrounds } from '../posters'
@@ -108,7 +109,10 @@ export const shell: Feature<ShellActions> = world => {
       textc: '#000000',
       bgc: '#ffffff'
     }),
-    '&p=Im&do=getSetInfo': () => ({ type: 0, is_card: 1, is_recruit: 1, is_resume: 0 }),
+    '&p=Im&do=getSetInfo': ({ visitor }) => {
+      const resume = resumes.find(({ mid }) => mid && mid === visitor()?.mid)
+      return { type: 1, is_card: 1, is_recruit: 1, is_resume: Number(!!resume), resume_id: resume?.id ?? '' }
+    },
     '&do=TransformationLink': () => [],
     '&do=CityInfo': () => regionTree,
     '&do=Shareinfo': ({ fields }) => ({

@@ -190,6 +190,7 @@ export const checkout: Feature<CityCheckout> = world => {
         fightgoodsid: order.team?.of.id,
         couponlist: storeOfOrder(order) ? [thanks(order)] : undefined,
         getcouflag: Number(!!order.isThanked),
+        type: order.depositor && ('sid' in order.depositor ? 2 : 1),
         tieziid: order.listing?.id,
         // What is not to be seen yet has only its thanks to show.
         gopocket: Number(order.listing?.state === 'shown'),

@@ -6,6 +6,10 @@ import { memberOf, type Member } from '../world/people'
 import { distanceText } from '../world/places'
 
 export const directory: Feature<DirectoryActions> = world => {
+  const faceOf = ({ id, mid, position, company, branch }: (typeof cityCards)[number]) => {
+    const { nickname: name, avatar: logo } = memberOf(world, mid)!
+    return { id, name, logo, position, company, branch }
+  }
   const toggle = (member: Member, item: object | undefined) => {
     if (!item) throw refuse('这条信息已经删除了')
     return answer({}, mark(world, 'collect', member, item) ? '收藏成功' : '已取消收藏')
@@ -23,6 +27,12 @@ export const directory: Feature<DirectoryActions> = world => {
         })
         .filter(({ name, company, position, desc }) => `${name}${company}${position}${desc}`.includes(search))
       return { ...paged(found, fields), is_have: 0 }
+    },
+    '&p=citycard&do=myCard': ({ fields, member }) => paged(cityCards.filter(({ mid }) => mid === member().mid).map(faceOf), fields),
+    '&p=citycard&do=cardInfo': ({ fields }) => {
+      const card = cityCards.find(({ id }) => id === fields.id)
+      if (!card) throw refuse('这张名片已经删除了')
+      return faceOf(card)
     },
     '&p=citycard&do=cardCollect': ({ fields, member }) =>
       toggle(

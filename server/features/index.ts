@@ -5,6 +5,7 @@ import { addresses } from './addresses'
 import { shell } from './app'
 import { afterOrders } from './afterOrders'
 import { articles } from './articles'
+import { attestations } from './attestations'
 import { bills } from './bills'
 import { checkout } from './checkout'
 import { dating } from './dating'
@@ -16,6 +17,7 @@ import { homemaking } from './homemaking'
 import { housing } from './housing'
 import { jobs } from './jobs'
 import { merchant } from './merchant'
+import { messages } from './messages'
 import { orders } from './orders'
 import { ownPosts } from './ownPosts'
 import { places } from './places'
@@ -23,7 +25,6 @@ import { postPublishing } from './postPublishing'
 import { posts } from './posts'
 import { rides } from './rides'
 import { search } from './search'
-import { service } from './service'
 import { storeDetail } from './storeDetail'
 import { storefront } from './storefront'
 import { storePackets } from './storePackets'
@@ -38,6 +39,7 @@ export const features: ((world: World) => Actions)[] = [
   addresses,
   afterOrders,
   articles,
+  attestations,
   bills,
   checkout,
   dating,
@@ -49,6 +51,7 @@ export const features: ((world: World) => Actions)[] = [
   housing,
   jobs,
   merchant,
+  messages,
   orders,
   ownPosts,
   places,
@@ -56,7 +59,6 @@ export const features: ((world: World) => Actions)[] = [
   posts,
   rides,
   search,
-  service,
   storeDetail,
   storefront,
   storePackets,

@@ -1,4 +1,5 @@
 import type { JobActions } from '@/features/jobs/actions'
+import { resumes } from '../data/jobs'
 import { paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'
 import { isTop, listingsOf, ownListing, putOnTop, type Listing } from '../world/listings'
@@ -27,6 +28,11 @@ export const jobs: Feature<JobActions> = world => ({
         .map(job => jobCard(world, job)),
       fields
     ),
+  '&p=recruit&do=resumeDesc': ({ fields }) => {
+    const resume = resumes.find(({ id }) => id === fields.id)
+    if (!resume) throw refuse('这份简历已经删除了')
+    return resume
+  },
   '&p=recruit&do=recruitTop': ({ fields, member }) => {
     if (fields.type !== 'post') return topPrices
     const job = ownListing(world, 'job', fields.recruit_id, member())

@@ -8,6 +8,7 @@ import { defaultAddress } from './addresses'
 import { buyForPost } from './postDeals'
 import { storeCard } from './stores'
 import type { World } from '../world'
+import { badgesOf } from '../world/attestations'
 import { answersTo, comment, commentsOn, rewrite, type Comment } from '../world/comments'
 import { decide, findListing, isTop, listingsOf, type Listing } from '../world/listings'
 import { isMarked, mark, marksOf } from '../world/marks'
@@ -56,6 +57,8 @@ export function postCard(world: World, post: Listing<'post'>, reader?: Member, a
     anonystatus: 0,
     nickname: isHidden ? '匿名用户' : by?.nickname,
     avatar: isHidden ? picture('bust-in-silhouette', 200, 200) : by?.avatar,
+    // A certified author is told otherwise here than on the post's own page.
+    attestation: by && !isHidden ? { ...badgesOf(by), attestation: Number(!!by.certified) } : undefined,
     phone: by?.mobile ?? '',
     ...form,
     purse: undefined,
@@ -105,8 +108,7 @@ function postDetail(world: World, post: Listing<'post'>, reader?: Member, at?: P
     nickname: nickname ?? '',
     one_name: onetype,
     two_name: type,
-    // A certified author is told otherwise here than in lists.
-    attestation: form.attestation && { ...form.attestation, attestation: isOn(form.attestation.attestation) ? 2 : 0 },
+    attestation: by && !isOn(form.anonystatus) ? badgesOf(by) : undefined,
     info_total: by ? listingsOf(world, 'post').filter(one => one.by === by).length : 0,
     location: place,
     distance: distanceText(at, place),

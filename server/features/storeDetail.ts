@@ -5,6 +5,7 @@ import { picture } from '../pictures'
 import { qrSvg } from '../qr'
 import { answer, paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'
+import { badgesOf } from '../world/attestations'
 import { commentsOn, type Comment } from '../world/comments'
 import type { Goods } from '../world/goods'
 import { listingsOf } from '../world/listings'
@@ -35,7 +36,7 @@ export const faceOf = (store: Store, at?: Place) => ({
   logo: store.logo,
   is_business: Number(!store.closed),
   memberred: Number(!!store.alliance),
-  attestation: { attestation: store.certified ? 2 : 0, bondflag: Number(store.deposit) },
+  attestation: badgesOf(store),
   score: store.score,
   storehours: store.hours,
   address: store.address,

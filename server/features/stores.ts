@@ -3,6 +3,7 @@ import { regionTree } from '../data/cities'
 import { billOffers, kindsOf, offersOf, storeCategories } from '../data/storeCards'
 import { paged, type Feature } from '../feature'
 import type { World } from '../world'
+import { badgesOf } from '../world/attestations'
 import type { GoodsType } from '../world/goods'
 import { yuan } from '../world/money'
 import { distance, distanceText, type Place } from '../world/places'
@@ -36,7 +37,7 @@ export function storeCard(world: World, store: Store, at?: Place) {
     deliverystatus: Number(!!store.food),
     panorama: Number(!!store.panorama),
     videourl: Number(!!store.video),
-    attestation: { attestation: store.certified ? 2 : 0, bondflag: Number(store.deposit) },
+    attestation: badgesOf(store),
     tags: store.tags,
     falsediscount: billOffers[store.category] ?? '',
     goods: { ...noOffers, ...offersOf[store.sid], ...Object.fromEntries(own) }

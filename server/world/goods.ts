@@ -1,8 +1,9 @@
+import type { ActivityPlan } from './activities'
 import type { World } from './index'
 import type { Store } from './stores'
 
-/** Sale kinds of goods: 1 flash sale, 2 group buy, 3 team buy, 5 coupon, 7 bargain, 8 points goods. */
-export type GoodsType = '1' | '2' | '3' | '5' | '7' | '8'
+/** Sale kinds of goods: 1 flash sale, 2 group buy, 3 team buy, 5 coupon, 7 bargain, 8 points goods, 9 activity. */
+export type GoodsType = '1' | '2' | '3' | '5' | '7' | '8' | '9'
 
 /** The server plugin that sells each kind. */
 export const goodsPlugins: Record<GoodsType, string> = {
@@ -11,7 +12,8 @@ export const goodsPlugins: Record<GoodsType, string> = {
   3: 'nkfightgroup',
   5: 'coupon',
   7: 'bargain',
-  8: 'consumption'
+  8: 'consumption',
+  9: 'activity'
 }
 
 /** What an order takes from and gives back to. */
@@ -29,6 +31,9 @@ export interface Spec {
   /** What it costs without a team. */
   alone?: number
   stock: number
+  /** Of an activity: for how many people it is, at least and in all. */
+  least?: number
+  places?: number
 }
 
 /** Goods of the city's stores. Prices are cents. */
@@ -57,6 +62,10 @@ export interface Goods extends Stocked {
   bookable?: boolean
   /** What the buyer has to confirm first. */
   notice: string
+  /** What an activity has beside the rest; it is enrolled in from `from` to `until`. */
+  activity?: ActivityPlan
+  /** Its store doesn't offer it at present. */
+  off?: boolean
 }
 
 export const goodsOf = ({ goods }: World, id: unknown) => goods.find(one => one.id === String(id))

@@ -20,7 +20,6 @@ export interface ListingForms {
     transfermoney?: string
     /** The answers of its category's own form, as JSON. */
     datas?: string
-    attestation?: { attestation: number; bondflag: number }
     /** 1: pictures are locked until paid for; 2: for members. */
     hidevideo?: 0 | 1 | 2
     /** Only members may call or write. */

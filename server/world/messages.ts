@@ -92,10 +92,14 @@ function replyTo(world: World, { kind, content }: Message, own: Party): string {
 function storeReply(world: World, store: Store, text: string) {
   const goods = world.goods.find(one => one.store === store && one.price)
   const answers: [RegExp, string][] = [
+    [/#\/pages\//, '这款现在有货，线上下单后到店出示券码就能用，欢迎来！'],
     [/几点|营业|开门|关门|时间/, `我们的营业时间是 ${store.hours}，欢迎光临！`],
     [/哪里|在哪|地址|怎么走|位置/, `我们在${store.address}，导航搜“${store.storename}”就能找到。`],
     [/电话|手机/, `店里的电话是 ${store.mobile}，随时可以打来。`],
-    [/多少钱|价格|优惠|便宜|团购/, goods ? `最近有“${goods.title}”，只要 ${yuan(goods.price)} 元。` : '到店报暗号“湖畔同城”，可以享受街坊价。']
+    [
+      /多少钱|价格|优惠|便宜|团购/,
+      goods ? `最近有“${goods.title}”，只要 ${yuan(goods.price)} 元。` : '到店报暗号“湖畔同城”，可以享受街坊价。'
+    ]
   ]
   return answers.find(([asked]) => asked.test(text))?.[1] ?? `您好，这里是${store.storename}。想了解营业时间、地址还是优惠？直接问我就好。`
 }

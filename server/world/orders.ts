@@ -78,6 +78,8 @@ export interface Order {
   address?: Address
   /** What was published and is paid for. */
   listing?: Listing
+  /** Whose deposit it is. */
+  depositor?: Party
   /** Credit for a phone or an electricity account. */
   topUp?: TopUp
   remark?: string

@@ -1,6 +1,8 @@
 import { refuse } from '../feature'
 import { picture } from '../pictures'
+import type { Papers } from './attestations'
 import type { World } from './index'
+import { write } from './messages'
 import { post } from './money'
 import { givePacket } from './packets'
 import type { Place } from './places'
@@ -21,6 +23,10 @@ export interface Member {
   card?: { levelid: string; until: number }
   /** Who brought this member here, and earns with each purchase. */
   referrer?: Member
+  /** The platform knows who this is, and has money that vouches for it. */
+  certified?: boolean
+  deposit?: boolean
+  papers?: Papers
   /** Somebody uses the app as this member. */
   played?: boolean
   /** What the member has filled in about itself. */
@@ -48,6 +54,9 @@ export function join(world: World, mobile: string, password = ''): Member {
   post(world, member, 'points', 300, '注册送积分')
   givePacket(world, member, { title: '注册见面礼', cut: 500, full: 3000, days: 30 })
   givePacket(world, member, { title: '暖心红包', cut: 2000, full: 15000, days: 60, where: '美食类商品' })
+  const [neighbour] = world.stores
+  if (neighbour)
+    write(world, neighbour, member, `欢迎来到湖畔同城！我们是${neighbour.storename}，想问营业时间、地址还是优惠，直接发给我就好。`)
   return member
 }
 

@@ -1,6 +1,7 @@
 import type { ChatGroup } from '@/app/records'
 import { refuse, type Fields } from '../feature'
 import { picture } from '../pictures'
+import type { Papers } from './attestations'
 import type { World } from './index'
 import type { Member } from './people'
 import type { Place } from './places'
@@ -44,6 +45,7 @@ export interface Store {
   alliance?: boolean
   certified: boolean
   deposit: boolean
+  papers?: Papers
   /** Its merchant designed the storefront. */
   laidOut?: boolean
   /** The red packet that it gives out, in cents. */

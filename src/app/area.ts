@@ -8,7 +8,7 @@ import { HOME, openPage } from './links'
 import type { AgencyArea, CurrentLocation } from './records'
 import { ask, type Answer } from './request'
 import { setAppRoot } from './session'
-import { getImgUrl } from './settings'
+import { getImgUrl, settings } from './settings'
 import { site } from './site'
 
 type Coordinate = string | number | undefined
@@ -87,6 +87,12 @@ export async function getLocation(): Promise<CurrentLocation> {
 export function positionFields() {
   const here = getStored('curLoction')
   return { lat: here?.latitude, lng: here?.longitude }
+}
+
+/** The same for pages about one place. Until the position is known, they tell how far it is from the middle of the area. */
+export function placeFields() {
+  const { lat, lng } = settings.area
+  return positionFields().lat ? positionFields() : { lat, lng }
 }
 
 /** Where the user has allowed it already, the first lists know distances. Nobody is asked here. */

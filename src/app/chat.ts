@@ -5,15 +5,25 @@ import { isOn, type Id } from './wire'
 const parties = { member: 1, store: 2 }
 type Party = keyof typeof parties
 
+/** What somebody asks about: in the chat it can be sent with one tap. */
+export interface ChatTopic {
+  title: string
+  price: string
+  picture?: string
+  /** Its page. */
+  link: string
+}
+
 /** The chat with a member or a store. The platform chooses between its two chat pages. */
-export const chatLink = (party: Party, id: Id | undefined) =>
+export const chatLink = (party: Party, id: Id | undefined, topic?: ChatTopic) =>
   pageLink(isOn(settings.chat.type) ? 'pagesA/instantMessenger/instantMessenger' : 'pages/subPages/homepage/chat/chat', {
     other_party_id: id,
     other_party_type: parties[party],
     type: 1,
-    id: ''
+    id: '',
+    ...(topic && { topic: JSON.stringify(topic) })
   })
-export const openChat = (party: Party, id: Id | undefined) => navigationTo({ url: chatLink(party, id) })
+export const openChat = (party: Party, id: Id | undefined, topic?: ChatTopic) => navigationTo({ url: chatLink(party, id, topic) })
 
 /** The platform can close its chats; then nothing leads to them. */
 export const chatIsOpen = () => settings.platform.privatestatus !== '1'

@@ -76,6 +76,12 @@ export interface TextSubstitution {
 export interface ChatSettings {
   /** 1: chats open in the messenger page. */
   type?: Flag
+  /** 1: business cards and resumes can be sent to members. */
+  is_card?: Flag
+  is_recruit?: Flag
+  /** 0: the member has no resume yet. */
+  is_resume?: Flag
+  resume_id?: Id
 }
 
 export interface UserInfo {

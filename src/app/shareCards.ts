@@ -123,7 +123,8 @@ function shared(page: Page, target: ShareTarget, path: string) {
   if (page.route === 'pages/subPages/coupon/coupon') events.emit('couponShare')
 }
 
-const webLink = (path: string) => `${location.origin}${location.pathname}#/${path}`
+/** The address that opens a page from outside the app. */
+export const webLink = (path: string) => `${location.origin}${location.pathname}#/${path}`
 
 /** Lets the user share a page, by its own card. Without a target the user is asked for one. */
 export async function sharePage(page: Page, chosen?: ShareTarget) {

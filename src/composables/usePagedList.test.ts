@@ -13,3 +13,22 @@ test.each([
   await list.reload()
   expect([list.items.value, list.failed.value, list.ended.value]).toEqual([items, false, true])
 })
+
+test('a list of several pages is loaded anew as a whole, or stays as it is', async () => {
+  let edition = 1
+  let isBroken = false
+  const list = usePagedList<string>(page =>
+    isBroken && page === 2 ? Promise.resolve(undefined) : answer({ list: [`${page}.${edition}`], total: 3 })
+  )
+  await list.reload()
+  await list.more()
+  edition = 2
+  isBroken = true
+  await list.renew()
+  expect(list.items.value).toEqual(['1.1', '2.1'])
+  isBroken = false
+  await list.renew()
+  expect(list.items.value).toEqual(['1.2', '2.2'])
+  await list.more()
+  expect([list.items.value, list.ended.value]).toEqual([['1.2', '2.2', '3.2'], true])
+})

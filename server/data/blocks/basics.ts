@@ -1,7 +1,7 @@
 import { iconPicture, picture } from '../../pictures'
 import { byPosition, searchStyle, titled, type Block } from './block'
 
-const menuEntry = (text: string, icon: string, linkurl: string) => ({ text, imgurl: iconPicture(icon), linkurl, color: '#1F2329' })
+export const menuEntry = (text: string, icon: string, linkurl: string) => ({ text, imgurl: iconPicture(icon), linkurl, color: '#1F2329' })
 const store = 'pages/mainPages/store/list'
 const designed = (type: number) => `pages/mainPages/index/diypage?type=${type}`
 

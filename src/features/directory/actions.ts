@@ -1,6 +1,6 @@
 import type { ListFields } from '@/app/actions'
 import type { Id, List } from '@/app/wire'
-import type { CardItem } from './cards'
+import type { CardItem, OwnCard } from './cards'
 
 export interface DirectoryActions {
   '&p=citycard&do=homeList': (
@@ -18,6 +18,8 @@ export interface DirectoryActions {
     /** 0: the member has no card yet. */
     is_have?: Id
   }
+  '&p=citycard&do=myCard': (fields: { page: number; page_index: number }) => { list?: List<OwnCard> }
+  '&p=citycard&do=cardInfo': (fields: { id: Id }) => OwnCard
   /** Puts a card into the member's collection, or takes it out. */
   '&p=citycard&do=cardCollect': (fields: { id: Id }) => unknown
   '&p=yellowpage&do=homeList': (fields: ListFields) => { list?: List<CardItem>; /** Number of pages. */ total?: Id }

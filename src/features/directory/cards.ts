@@ -27,6 +27,16 @@ export interface CardItem {
   mid?: Id
 }
 
+/** A member's own business card. */
+export interface OwnCard {
+  id: Id
+  logo?: string
+  name?: string
+  position?: string
+  company?: string
+  branch?: string
+}
+
 /** A counter counts as given when it is neither missing, empty nor the number 0: the text "0" is given. */
 export const isSet = (value: Flag | undefined) => !!value
 

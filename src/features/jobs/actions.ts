@@ -1,5 +1,6 @@
 import type { ListFields } from '@/app/actions'
 import type { Id, List } from '@/app/wire'
+import type { Resume } from './companies'
 import type { JobCardRecord } from './jobs'
 
 export interface JobTop {
@@ -12,6 +13,7 @@ export interface JobActions {
     list?: List<JobCardRecord>
     /** Number of pages. */ total?: Id
   }
+  '&p=recruit&do=resumeDesc': (fields: { id: Id }) => Resume
   /** Without fields, what pinning a job costs; with them, the order for it and the plugin that the cashier needs. */
   '&p=recruit&do=recruitTop': (fields: {
     type?: 'post'

@@ -19,14 +19,7 @@ export interface MessageActions {
     receive_name?: string
   }
   /** Here `type` is the kind of the message, and `send_type` who writes. */
-  '&p=im&do=send': (fields: {
-    send_id: Id
-    send_type: Id
-    receive_id: Id
-    receive_type: Id
-    type: MessageKind
-    content: string
-  }) => unknown
+  '&p=im&do=send': (fields: { send_id: Id; send_type: Id; receive_id: Id; receive_type: Id; type: MessageKind; content: string }) => unknown
   '&p=im&do=infoList': (fields: { page: number }) => { list?: List<ConversationRecord>; total?: Id }
   /** Deletes the message `id` or, with `all`, the conversation `id`, on the side of `type`. */
   '&p=Im&do=deleteRecordMobile': (fields: { id: Id; type: Id; all: 0 | 1; storeid: Id }) => unknown

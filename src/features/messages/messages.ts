@@ -85,7 +85,7 @@ const meaning = ({ type, content }: Pick<ChatMessage, 'type' | 'content'>) =>
 export const saysSame = (one: Pick<ChatMessage, 'type' | 'content'>, other: Pick<ChatMessage, 'type' | 'content'>) =>
   meaning(one) === meaning(other)
 
-const PAGE_LINK = /(?:https?:\/\/\S*?)?#\/((\w[\w/]*)(?:\?[^\s<]*)?)/
+const PAGE_LINK = /(?:\w+:\/\/\S*?)?#\/((\w[\w/]*)(?:\?[^\s<]*)?)/
 
 export interface LinkedPage {
   page: string

@@ -1,4 +1,4 @@
-import { reactive, watch } from 'vue'
+import { effectScope, reactive, watch } from 'vue'
 import { keepDraft, keptDraft } from '@/app/drafts'
 import { getStored } from '@/platform/storage'
 import { saysSame, type ChatMessage, type MessageKind } from './messages'
@@ -37,11 +37,14 @@ export function outboxOf(conversation: string): Outbox {
   for (const message of kept.messages) message.state = message.state === 'waiting' ? 'failed' : 'unsure'
   const outbox = reactive(kept)
   outboxes.set(owner, outbox)
-  watch(outbox, ({ draft, messages }) => {
-    // Another member's words are not kept for whoever comes next.
-    if (owner.startsWith(`${getStored('norvak_user_token')} `))
-      keepDraft(draftKey, draft || messages.length ? JSON.stringify(outbox) : undefined)
-  })
+  // What is still on its way is kept as well when the page has gone.
+  effectScope(true).run(() =>
+    watch(outbox, ({ draft, messages }) => {
+      // Another member's words are not kept for whoever comes next.
+      if (owner.startsWith(`${getStored('norvak_user_token')} `))
+        keepDraft(draftKey, draft || messages.length ? JSON.stringify(outbox) : undefined)
+    })
+  )
   return outbox
 }
 

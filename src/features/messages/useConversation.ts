@@ -14,12 +14,16 @@ import { arrivedOf, newestOf, outboxOf, type Outgoing } from './outbox'
 const PAUSE = 5000
 let counter = Date.now()
 
+/** Messages go out one after the other, in the order in which they were written, also when their page has been left. */
+let queue: Promise<unknown> = Promise.resolve()
+const queued = new Set<number>()
+
 /**
  * The conversation that the page's link names. While the page is on screen it asks for news every 5 seconds.
  * `markUp` makes the content of a typed text.
  */
 export function useConversation(markUp: (text: string) => string) {
-  const { query, page: host, onShow, onHide, onUnload, after } = usePage<ConversationQuery>()
+  const { query, page: host, onShow, onHide, after } = usePage<ConversationQuery>()
   const { other_party_id = '', other_party_type = '1', type = '1', id = '' } = query
   const outbox = outboxOf([type, id, other_party_type, other_party_id].join('-'))
 
@@ -28,7 +32,6 @@ export function useConversation(markUp: (text: string) => string) {
   const loaded = ref(false)
   /** The last question found no answer. */
   const failed = ref(false)
-  const refused = ref(false)
   const loadingOlder = ref(false)
   const page = ref(1)
   const total = ref(1)
@@ -37,12 +40,15 @@ export function useConversation(markUp: (text: string) => string) {
   /** Asks for one page. Tells of a refusal, but not of an outage: the conversation shows that itself, and goes on. */
   async function load(number: number) {
     const fail = ({ data }: Response<RefusalData>) => {
-      refused.value = true
       if (data.data?.url) navigationTo({ url: data.data.url })
     }
     let isLost = !navigator.onLine
     const answer = await withRetry(() =>
-      ask('&p=im&do=get', { id, other_party_id, other_party_type, type, page: number }, { fail, needsData: true, lost: () => (isLost = true) })
+      ask(
+        '&p=im&do=get',
+        { id, other_party_id, other_party_type, type, page: number },
+        { fail, needsData: true, lost: () => (isLost = true) }
+      )
     )
     failed.value = !answer
     if (!answer) return { isLost }
@@ -84,9 +90,6 @@ export function useConversation(markUp: (text: string) => string) {
     for (const message of outbox.messages) if (message.state === 'waiting') enqueue(message)
   }
 
-  let queue: Promise<unknown> = Promise.resolve()
-  const queued = new Set<number>()
-  /** One after the other, in the order in which they were written. */
   function enqueue(message: Outgoing) {
     if (queued.has(message.key)) return
     queued.add(message.key)
@@ -96,27 +99,26 @@ export function useConversation(markUp: (text: string) => string) {
   async function deliver(message: Outgoing) {
     // As long as an earlier one is unsure, its copy could not be told from this one's.
     if ((!loaded.value || outbox.messages.some(({ state }) => state === 'unsure')) && !(await refresh())) return
-    if (!outbox.messages.includes(message)) return
+    if (message.state !== 'waiting' || !outbox.messages.includes(message)) return
     message.state = 'sending'
     message.after = newestOf(messages.value)
     const isOffline = !navigator.onLine
     let isLost = false
-    let refusal: Response | undefined
     const fields = { send_id: id, send_type: type, receive_id: other_party_id, receive_type: other_party_type }
     const answer = await withRetry(() =>
       ask(
         '&p=im&do=send',
         { ...fields, type: message.type, content: message.content },
-        { lost: () => (isLost = true), fail: response => (refusal = response) }
+        { lost: () => (isLost = true), fail: response => void afterRefusal(message, response) }
       )
     )
     message.state = answer ? 'sent' : isLost ? 'unsure' : isOffline ? 'waiting' : 'failed'
-    if (refusal) return afterRefusal(message, refusal)
     if (answer || isLost) await refresh()
   }
 
+  /** The user has been told why. */
   async function afterRefusal(message: Outgoing, refusal: Response) {
-    if (await bindWhenMissing(refusal)) return enqueue(message)
+    if (await bindWhenMissing(refusal)) return sendAgain(message)
     // A refused text goes back to where it can be changed.
     if (message.type !== 0 || outbox.draft) return
     remove([message])
@@ -127,6 +129,13 @@ export function useConversation(markUp: (text: string) => string) {
     if (!content) return
     outbox.messages.push({ key: ++counter, type: kind, content, text, state: 'waiting', after: 0 })
     enqueue(outbox.messages.at(-1)!)
+  }
+
+  /** What was taken for failed may have arrived after all: first the server is asked once more. */
+  async function sendAgain(message: Outgoing) {
+    if (!(await refresh()) || message.state !== 'failed') return
+    message.state = 'waiting'
+    enqueue(message)
   }
 
   function sendText() {
@@ -150,12 +159,18 @@ export function useConversation(markUp: (text: string) => string) {
     loadingOlder.value = false
   }
 
+  function startOver() {
+    messages.value = []
+    page.value = 1
+    return refresh()
+  }
+
   async function deleteMessage(message: ChatMessage) {
     if (!(await confirmed('你确定删除此条消息?'))) return
     const answer = await ask(
       '&p=Im&do=deleteRecordMobile',
       { id: message.id, type, all: 0, storeid: id || 0 },
-      { lost: mayBeDone('删除') }
+      { lost: mayBeDone('删除', startOver) }
     )
     if (!answer) return
     showToast(answer.message || '删除成功')
@@ -165,12 +180,8 @@ export function useConversation(markUp: (text: string) => string) {
     page.value = Math.max(0, page.value - 1)
   }
 
-  onShow(() => {
-    refused.value = false
-    void refresh()
-  })
+  onShow(refresh)
   onHide(() => cancelPoll())
-  onUnload(() => cancelPoll())
 
   return {
     outbox,
@@ -178,14 +189,13 @@ export function useConversation(markUp: (text: string) => string) {
     receiver,
     loaded,
     failed,
-    refused,
     loadingOlder,
     hasOlder: computed(() => page.value < total.value),
     refresh,
     older,
     send,
     sendText,
-    sendAgain: enqueue,
+    sendAgain,
     drop: (message: Outgoing) => remove([message]),
     deleteMessage
   }

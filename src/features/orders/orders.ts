@@ -141,9 +141,9 @@ export function orderButtons(order: OrderListItem): OrderButton[] {
       [order.cityowncode, button('voucher', '电子凭证', true)]
     ],
     8: [
-      [isOn(order.surerefund), button('afterSale', '申请售后', true)],
+      [isOn(order.surerefund), button('afterSale', '申请售后')],
       [inTeam, button('team', '查看组团')],
-      [!isOn(order.isRemind) && !isFood, button('remind', '提醒发货')]
+      [!isOn(order.isRemind) && !isFood, button('remind', '提醒发货', true)]
     ],
     4: [
       [foodOpen, button('afterSale', '申请售后')],

@@ -2,6 +2,10 @@ import type { Id } from '@/app/wire'
 import type { CustomFormRecord } from '@/components/form/customForm'
 import type { DiyBlock } from '@/features/designed/diyPage'
 
+/** The kinds of blocks that such a page is made of. */
+export const ofClaims =
+  /^(merchant_information|custom_form|menu2?|banner2?|magic_cube|picturew[2-6]?|pictures|richtext|vido|title2?|notice[23]?|line|blank)$/
+
 /** The form of a page on which a red packet is taken. Who filled it in before finds those answers, and changes that entry. */
 export function claimForm(blocks: DiyBlock[]): { record: CustomFormRecord; diyformid: Id; formid: Id } | undefined {
   const block = blocks.find(({ id }) => id === 'custom_form')

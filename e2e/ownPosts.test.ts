@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { CASHIER, onBuyersPhone } from './buyer'
+
+const { phone, shows, answer, press } = onBuyersPhone()
+const MINE = 'pages/subPages/myPost/myPost'
+
+test('an author pays the fee of a post, then tops, refreshes and deletes another', async () => {
+  await phone.open(`${MINE}?type=5`, { login: true })
+  await phone.tap('去支付')
+  await phone.at(CASHIER)
+  await phone.tap('余额支付')
+  await phone.tap('确认支付')
+  await answer('方式付款')
+  await expect.poll(() => phone.top().getAttribute('data-route')).not.toBe(CASHIER)
+
+  await phone.open(MINE, { login: true })
+  const card = (text: string) => phone.top().locator('.own-post', { hasText: text })
+  await card('小铺转租').getByText('审核中').waitFor()
+  await phone.top().getByRole('tab', { name: '显示中' }).click()
+  const bread = card('碱水面包')
+  await bread.getByText('置顶', { exact: true }).click()
+  await phone.tap('置顶1天')
+  await phone.at(CASHIER)
+  await phone.back()
+
+  await bread.getByLabel('更多操作').click()
+  await press('刷新')
+  await answer('本次刷新需支付¥1.00')
+  await phone.at(CASHIER)
+  await phone.back()
+  await bread.getByLabel('更多操作').click()
+  await press('删除')
+  await answer('删除后数据无法恢复')
+  await expect.poll(() => bread.count()).toBe(0)
+  await phone.page.reload()
+  await shows('全部')
+  await phone.top().getByRole('tab', { name: '显示中' }).click()
+  await card('旧沙发').waitFor()
+  expect(await bread.count()).toBe(0)
+  expect(phone.errors).toEqual([])
+})
+
+test('the feed plays the video on screen alone, and the next page is there before its end', async () => {
+  await phone.open('pagesA/WaterfallflowVideo/WaterfallflowVideo?id=33', { login: true })
+  const feed = phone.top().locator('.video-feed')
+  const swipe = () => feed.evaluate(area => area.scrollBy({ top: area.clientHeight, behavior: 'smooth' }))
+  const playing = () =>
+    feed.evaluate(area => [...area.querySelectorAll('video')].map(video => (video.paused ? '' : video.src.split('/').pop())))
+  await shows('三花妹妹来家里第一周')
+  expect(await playing()).toEqual(['', ''])
+  const seen = new Set<string | undefined>()
+  for (let turn = 0; turn < 6; turn++) {
+    await swipe()
+    await expect.poll(async () => (await playing()).filter(name => name && !seen.has(name)).length).toBe(1)
+    await expect.poll(async () => (await playing()).filter(Boolean).length).toBe(1)
+    seen.add((await playing()).find(Boolean))
+  }
+  expect(seen.size).toBe(6)
+  expect(phone.errors).toEqual([])
+})

@@ -1,0 +1,48 @@
+import { refuse } from '../feature'
+import type { World } from './index'
+import { charge, end } from './orders'
+import type { Member, Party } from './people'
+import { byItself, SECOND } from './time'
+
+/** What a member or a store has handed in to prove who it is. */
+export interface Papers {
+  state: 'review' | 'passed' | 'refused'
+  /** Why they were refused. */
+  reason?: string
+  name: string
+  cardnum: string
+  phone: string
+  pic: string[]
+  /** The answers of the platform's own form, as JSON. */
+  datas?: string
+}
+
+/** The badges that everybody sees. */
+export const badgesOf = ({ certified, deposit }: Pick<Party, 'certified' | 'deposit'>) => ({
+  attestation: certified ? 2 : 0,
+  bondflag: Number(!!deposit)
+})
+
+const faultOf = (party: Party, { cardnum }: Papers) => {
+  if ('sid' in party) return /^[0-9A-Z]{15,18}$/i.test(cardnum) ? undefined : '执照注册号与营业执照不一致，请核对后重新提交'
+  return /^\d{17}[\dX]$/i.test(cardnum) ? undefined : '身份证号码有误，请核对后重新提交'
+}
+
+/** The platform looks at the papers, which takes a moment. Who was certified before stays so until then. */
+export function handIn(world: World, party: Party, papers: Omit<Papers, 'state'>) {
+  const mine: Papers = { ...papers, state: 'review' }
+  party.papers = mine
+  byItself(world, undefined, 20 * SECOND, () => {
+    if (party.papers !== mine) return
+    mine.reason = faultOf(party, mine)
+    mine.state = mine.reason ? 'refused' : 'passed'
+    party.certified = !mine.reason
+  })
+}
+
+/** Only the last order for a deposit can be paid, and only once. */
+export function orderDeposit(world: World, payer: Member, depositor: Party, price: number) {
+  if (depositor.deposit) throw refuse('保证金已缴纳，无需重复缴纳')
+  for (const order of world.orders) if (order.depositor === depositor && order.status === 0) end(world, order, 5)
+  return charge(world, payer, { plugin: 'attestation', title: '诚信保证金', price, depositor }, () => void (depositor.deposit = true))
+}

@@ -1,0 +1,68 @@
+import { reactive } from 'vue'
+import { pageLink } from '@/app/links'
+import { ask } from '@/app/request'
+import { listOf } from '@/app/wire'
+import type { OwnCard } from '@/features/directory/cards'
+import type { Resume } from '@/features/jobs/companies'
+import type { ChatMessage } from './messages'
+
+/** What a message of one of these kinds brings along. Its content is only the id. */
+export const attachmentKinds: Record<number, string> = { 3: '个人名片', 4: '个人简历' }
+
+export interface Attachment {
+  title: string
+  lines: string[]
+  tags?: string[]
+  picture?: string
+  link: string
+}
+
+const joined = (parts: unknown[], between: string) => parts.filter(Boolean).join(between)
+export const workplace = ({ company, branch }: OwnCard) => joined([company, branch], ' | ')
+
+const ofCard = (card: OwnCard): Attachment => ({
+  title: card.name ?? '',
+  lines: [card.position ?? '', workplace(card)],
+  picture: card.logo,
+  link: pageLink('pages/subPages/businesscard/carddetail/carddetail', { cardid: card.id })
+})
+
+const ofResume = (resume: Resume, id: string): Attachment => ({
+  title: resume.name ?? '',
+  lines: [joined([resume.age, resume.experience, resume.education], ' · ')],
+  tags: listOf(resume.expect_position_list),
+  picture: resume.avatar,
+  link: pageLink('pages/subPages2/hirePlatform/resume/resume', { id, flag: 2 })
+})
+
+async function load(kind: number, id: string, lost: () => void): Promise<Attachment | undefined> {
+  const options = { quiet: true, needsData: true, lost }
+  if (kind === 3) {
+    const answer = await ask('&p=citycard&do=cardInfo', { id }, options)
+    return answer && ofCard(answer.data)
+  }
+  const answer = await ask('&p=recruit&do=resumeDesc', { id }, options)
+  return answer && ofResume(answer.data, id)
+}
+
+type Carrier = Pick<ChatMessage, 'type' | 'content'>
+const keyOf = ({ type, content }: Carrier) => `${Number(type)} ${content}`
+const TRIES = 3
+
+/** The cards and resumes of a conversation. What is refused isn't asked for again, and what gets lost only a few times. */
+export function useAttachments() {
+  const found = reactive(new Map<string, Attachment | undefined>())
+  const tries = new Map<string, number>()
+  return {
+    of: (message: Carrier) => found.get(keyOf(message)),
+    want(messages: readonly Carrier[]) {
+      for (const message of messages) {
+        const key = keyOf(message)
+        const tried = tries.get(key) ?? 0
+        if (!attachmentKinds[Number(message.type)] || !message.content || tried >= TRIES) continue
+        tries.set(key, TRIES)
+        void load(Number(message.type), message.content, () => tries.set(key, tried + 1)).then(attachment => found.set(key, attachment))
+      }
+    }
+  }
+}

@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest'
+import { emojiHtml } from './emoji'
+import { chatPieces, linkedPage, mediaAddress, mergeMessages, saysSame, type ChatMessage } from './messages'
+import { arrivedOf, type Outgoing } from './outbox'
+
+const said = (id: number, content = `${id}`, is_my = 0): ChatMessage => ({ id, type: 0, is_my, content })
+const list = (...ids: number[]) => ids.map(id => said(id))
+const ids = (messages: ChatMessage[]) => messages.map(({ id }) => id).join(' ')
+
+test.each([
+  ['news at the end', [1, 2], 'after', [2, 3], '1 2 3'],
+  ['the first page', [], 'after', [1, 2], '1 2'],
+  ['older ones, some of them known', [4, 5], 'before', [2, 3, 4], '2 3 4 5'],
+  ['older ones, all new', [4, 5], 'before', [2, 3], '2 3 4 5'],
+  ['an older one that moved onto the newest page after a deletion', [2, 4], 'after', [1, 2, 4], '1 2 4'],
+  ['nothing twice, though it came in another order', [1, 2, 3], 'after', [3, 1, 4], '1 4 2 3']
+] as const)('merging puts in place: %s', (_, shown, where, page, merged) => {
+  expect(ids(mergeMessages(list(...shown), list(...page), where))).toBe(merged)
+})
+
+test.each([
+  ['你好[微笑]', ['你好', { picture: '/img/emoji/100.gif' }]],
+  ['[礼物]', [{ picture: '/img/emoji/177.gif' }]],
+  ['[[微笑] [没有]', ['[', { picture: '/img/emoji/100.gif' }, ' [没有]']],
+  ['1<2 && 3>2 &lt;', ['1<2 && 3>2 &lt;']],
+  ['<img src=x onerror=alert(1)>\n下一行', ['<img src=x onerror=alert(1)>\n下一行']]
+])('typed text arrives as it was typed: %s', (typed, pieces) => {
+  expect(chatPieces(emojiHtml(typed, '/img/'))).toEqual(pieces)
+})
+
+test.each([
+  ['价格<100 & 包邮', ['价格<100 & 包邮']],
+  ['<script>alert(1)</script>', ['<script>alert(1)</script>']],
+  ['<b onclick=alert(1)>点我</b>', ['<b onclick=alert(1)>点我</b>']],
+  ['<img src="javascript:alert(1)"><img src="data:image/svg+xml,x">好', ['好']],
+  ['一<br>二<div>三</div>', ['一\n二\n三']]
+])('a stranger’s content is only words and pictures: %s', (content, pieces) => {
+  expect(chatPieces(content)).toEqual(pieces)
+})
+
+test.each([
+  ['https://a.cn/1.jpg', 'https://a.cn/1.jpg'],
+  ['/uploads/1.jpg', '/uploads/1.jpg'],
+  ['javascript:alert(1)', ''],
+  ['data:text/html,x', '']
+])('pictures and videos come from the web: %s', (address, shown) => {
+  expect(mediaAddress(address)).toBe(shown)
+})
+
+test('a link to one of the app’s pages becomes a card, and no other link does', () => {
+  const link = 'https://city.cn/app/#/pages/subPages/goods/index?id=102&type=1'
+  expect(linkedPage(['面包\n¥9.90\n' + link])).toEqual({
+    page: 'pages/subPages/goods/index?id=102&type=1',
+    title: '面包',
+    note: '¥9.90',
+    picture: undefined
+  })
+  expect(linkedPage(['看 https://city.cn/#/pages/unknown?id=1'])).toBeUndefined()
+  expect(linkedPage(['https://else.cn/page'])).toBeUndefined()
+})
+
+const sent = (key: number, content: string, after: number, state: Outgoing['state'] = 'unsure'): Outgoing => ({
+  key,
+  type: 0,
+  content,
+  text: content,
+  state,
+  after
+})
+
+test('a message is known again by what it says, also when the server writes it otherwise', () => {
+  expect(
+    saysSame(
+      { type: 0, content: emojiHtml('a<b\n[微笑]', '/img/') },
+      { type: '0', content: 'a&lt;b<br><img src="https://cdn.cn/emoji/100.gif">' }
+    )
+  ).toBe(true)
+})
+
+test.each([
+  ['an equal one from before is not its copy', [said(5, '好')], [sent(1, '好', 5)], []],
+  ['nor is what the other one wrote', [said(6, '好', 1)], [sent(1, '好', 5)], []],
+  ['of two equal ones, one arrived', [said(6, '好')], [sent(1, '好', 5), sent(2, '好', 5)], [1]],
+  ['both arrived', [said(6, '好'), said(7, '好')], [sent(1, '好', 5), sent(2, '好', 5)], [1, 2]]
+])('%s', (_, messages, outgoing, arrived) => {
+  expect(arrivedOf(outgoing, messages).map(({ key }) => key)).toEqual(arrived)
+  // A copy that was found is nobody else's at the next look.
+  expect(
+    arrivedOf(
+      outgoing.filter(({ key }) => !(arrived as number[]).includes(key)),
+      messages
+    )
+  ).toEqual([])
+})
