@@ -15,6 +15,7 @@ const images: Record<string, string> = {
   'dating/bd_message2.png': 'icon/people-hugging.svg',
   'housePhone.png': 'icon/telephone-receiver.svg',
   'diynotice.png': 'icon/loudspeaker.svg',
+  'demoBackImg.png': 'convenience-store+handshake.svg',
   'apply_city.png': 'cityscape+handshake.svg',
   'not_shop.png': 'icon/convenience-store.svg',
   'diypage/city.png': 'icon/round-pushpin.svg',

@@ -110,7 +110,7 @@ export function createServer(): Hono {
   server.get('/addons/videos/:name{[a-z]+\\.webm}', async ({ req }) => {
     const video = await readFile(`server/videos/${req.param('name')}`).catch(() => undefined)
     return video
-      ? new Response(new Uint8Array(video), { headers: { 'content-type': 'video/webm' } })
+      ? new Response(new Uint8Array(video), { headers: { 'content-type': 'video/webm', 'access-control-allow-origin': '*' } })
       : new Response('not found', { status: 404 })
   })
   server.get('/addons/music.wav', () => new Response(new Uint8Array(musicBox()), { headers: { 'content-type': 'audio/wav' } }))

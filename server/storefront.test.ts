@@ -20,7 +20,7 @@ test('a store’s red packet is taken once, and counts at that store alone', asy
 test('card, detail page and storefront tell the same of a store, also once it is kept', async () => {
   const ask = asking(createServer())
   const told = async () => {
-    const fields = { sid: 3, lat: '30.25', lng: '120.16' }
+    const fields = { sid: 4, lat: '30.25', lng: '120.16' }
     const { data: page } = await ask('local-1', '&p=store&do=detail', fields)
     const { data: front } = await ask('local-1', '&p=Im&do=storeDiyPage', fields)
     const blocks = Object.values(front.item) as { id: string; data: Record<string, unknown> }[]
@@ -29,6 +29,6 @@ test('card, detail page and storefront tell the same of a store, also once it is
     return Number(head.collectionnum)
   }
   const before = await told()
-  await ask('local-1', '&p=store&do=collection', { sid: 3 })
+  await ask('local-1', '&p=store&do=collection', { sid: 4 })
   expect(await told()).toBe(before + 1)
 })

@@ -2,6 +2,7 @@ import type { World } from '../world'
 import type { Comment } from '../world/comments'
 import { memberOf } from '../world/people'
 import { DAY, HOUR, later, passTime } from '../world/time'
+import { cityActivities } from './activities'
 import { seededArticleComments, seededArticles } from './articles'
 import { certifyCity } from './attestations'
 import { playChats } from './chats'
@@ -14,6 +15,7 @@ import { cityPosts, seededComments } from './posts'
 import { playStory } from './story'
 import { cityNews } from './storeNews'
 import { seededStores } from './stores'
+import { playWallets } from './wallets'
 
 const PAST = 30 * DAY
 
@@ -36,6 +38,8 @@ export function createCity(): World {
     packets: [],
     gifts: [],
     teams: [],
+    transfers: [],
+    withdrawals: [],
     bargains: [],
     marks: [],
     comments: [],
@@ -47,13 +51,14 @@ export function createCity(): World {
   world.sessions.set('local-token', memberOf(world, '1')!)
   world.sessions.set('no-phone-token', memberOf(world, '3')!)
   world.applicants = cityApplicants(world)
-  world.goods = cityGoods(world, start)
+  world.goods = [...cityGoods(world, start), ...cityActivities(world, start)]
   world.listings = [...cityPosts(world, start), ...cityJobs(world, start), ...cityDemands(world, start), ...cityNews(world, start)]
   addVoices(world, start)
   const ago = (time: number, scene: () => void) => later(world, PAST - time, scene)
   playStory(world, ago)
   certifyCity(world)
   playChats(world, ago)
+  playWallets(world, ago)
   passTime(world, start)
   world.clock.isPast = false
   return world

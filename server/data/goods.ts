@@ -43,7 +43,7 @@ const rows: Row[] = [
     notStarted
   ),
   row('106', '1', '22', '炭烤羊肉串二十串 配精酿两杯', 'cut-of-meat+beer-mug', '78.00', '156.00', 42, 318),
-  row('107', '1', '18', '当季水果礼盒 五斤装', 'watermelon+grapes+cherries', '39.90', '79.00', 65, 540),
+  row('107', '1', '18', '当季水果礼盒 五斤装', 'watermelon+grapes+cherries', '39.90', '79.00', 65, 540, members),
   row('108', '1', '14', '鲸落日料单人午市定食', 'sushi+fried-shrimp', '66.00', '118.00', 24, 96, members),
   row('109', '1', '23', '羽绒服精洗一件 上门取送', 't-shirt+bubbles', '19.90', '58.00', 100, 0, notStarted),
   row('110', '1', '17', '单色美甲加手部护理', 'nail-polish+sparkles', '68.00', '158.00', 18, 73, { bookable: true }),
@@ -56,7 +56,7 @@ const rows: Row[] = [
   }),
   row('204', '2', '5', '龙井茶席两小时', 'teapot+herb', '88.00', '168.00', 40, 66, { bookable: true }),
   row('205', '2', '20', '攀岩馆单人全天票 含装备租借和新手教学', 'person-climbing+sparkles', '79.00', '128.00', 120, 354, members),
-  row('206', '2', '24', '瑜伽小班体验课 三节', 'person-in-lotus-position+lotus', '99.00', '360.00', 36, 88),
+  row('206', '2', '24', '瑜伽小班体验课 三节', 'person-in-lotus-position+lotus', '99.00', '360.00', 36, 88, members),
   row('207', '2', '16', '全合成机油小保养', 'automobile+wrench', '258.00', '480.00', 60, 142),
   row('208', '2', '7', '东海渔家六人海鲜宴', 'lobster+fish', '468.00', '798.00', 15, 57, members),
   row('301', '3', '7', '鲜活大闸蟹 8 只', 'crab+lemon', '118.00', '188.00', 60, 305),

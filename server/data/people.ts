@@ -12,6 +12,8 @@ const person = (
   mid,
   mobile,
   password: '123456',
+  joined: Date.UTC(2024, Number(mid) % 12, 3 + (Number(mid) % 25), 4),
+  views: ((Number(mid) * 173) % 900) + 36,
   nickname,
   avatar: icon && picture(icon, 200, 200),
   at: { lat, lng },

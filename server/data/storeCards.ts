@@ -42,7 +42,7 @@ interface Offer {
 }
 /** What single stores offer that is no goods of the platform. */
 export const offersOf: Record<string, Record<string, Offer>> = {
-  1: { halfcard: { name: '湖畔卡会员周三 8 折' }, packages: { name: '生日当天送长寿面一碗' } },
+  1: { halfcard: { name: '湖畔卡会员 8 折' }, packages: { name: '生日当天送长寿面一碗' } },
   3: { halfcard: { name: '湖畔卡会员锅底半价' } },
   20: { activity: { name: '周六新手攀岩体验课', price: '59.00' } }
 }

@@ -55,7 +55,7 @@ const ownGoods = (sid: string): Block => ({
   id: 'public_goods',
   style: { marginBottom: '0', margin: '12', padding: '24', bgColor: '#ffffff' },
   data: (world, { at, reader }) =>
-    byPosition(world.goods.filter(({ store }) => store.sid === sid).map(item => goodsCard(world, item, at, reader)))
+    byPosition(world.goods.filter(({ store, off }) => store.sid === sid && !off).map(item => goodsCard(world, item, at, reader)))
 })
 
 /** What merchants have made of their pages. The others have the plain one. */
@@ -140,6 +140,8 @@ export const footOf = (store: Store): Block => ({
     item('分享', 'party-popper', 'share'),
     item('私信', 'incoming-envelope', 'privateletter'),
     item('电话', 'telephone-receiver', 'telephone'),
-    item('到店买单', '', '', { is_menu: 1, icon: '', color: '#ffffff', bagcolor: '#FF5A36', linkurl: billOf(store) })
+    ...(store.closed
+      ? []
+      : [item('到店买单', '', '', { is_menu: 1, icon: '', color: '#ffffff', bagcolor: '#FF5A36', linkurl: billOf(store) })])
   ])
 })

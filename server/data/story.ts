@@ -2,19 +2,20 @@ import dayjs from 'dayjs'
 import type { World } from '../world'
 import { placeBill } from '../world/bills'
 import { goodsOf, goodsPlugins } from '../world/goods'
-import { findListing } from '../world/listings'
+import { findListing, listingsOf } from '../world/listings'
 import { mark } from '../world/marks'
 import { cents, post } from '../world/money'
 import { askBack } from '../world/afterSales'
 import { take } from '../world/deliveries'
 import { accept, end, finish, pay, place, storeOfOrder, usableCodes, writeOff, type Order, type Use } from '../world/orders'
 import { giveAway, givePacket } from '../world/packets'
-import { memberOf, takeCard, type Member } from '../world/people'
+import { lookAt, memberOf, takeCard, type Member } from '../world/people'
 import { storeOf } from '../world/stores'
 import { openTeam } from '../world/teams'
 import { DAY, HOUR, MINUTE } from '../world/time'
 import { credit, orderTopUp, type TopUp } from '../world/topUps'
 import { book } from '../world/visits'
+import { cityCards } from './directory'
 import { dishes } from './dishes'
 
 /** What has happened so far, played by the verbs that play what will happen. */
@@ -138,6 +139,8 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     for (const one of [dashu, xiaoyu, mum]) post(world, one, 'balance', cents(200), '余额充值')
   })
   ago(20 * DAY, () => takeCard(world, xiaoyu, '2', 365))
+  for (const [index, one] of [person('20'), person('16'), person('29')].entries())
+    ago((index + 1) * DAY, () => takeCard(world, one, '1', 30))
   for (let day = 5; day > 0; day--) ago(day * DAY, () => post(world, xiaoman, 'points', 10, '每日签到'))
 
   // A month at the bakery.
@@ -263,6 +266,9 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     givePacket(world, xiaoman, { title: '冬日暖心红包', cut: 2000, full: 15000, days: 60, where: '美食类商品' })
     givePacket(world, xiaoman, { title: '周末下午茶红包', cut: 600, full: 4000, days: 7, where: '甜品饮品' })
   })
+  // Neighbours look at each other's pages.
+  world.members.forEach((one, index) => ago((index + 1) * 5 * HOUR, () => lookAt(world, one, xiaoman)))
+  for (const [index, one] of regulars.entries()) ago((index + 2) * HOUR, () => lookAt(world, xiaoman, one))
   // Who has brought whom; what 林小满 has earned by it she has used.
   for (const [inviter, guests] of [
     [xiaoyu, [xiaoman, mum, soda]],
@@ -289,7 +295,12 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     giveAway(world, { id: '1', about: '阿婆家常菜可用', order: bought(afei, '501') })
     giveAway(world, { id: '2', about: '满 30 元可用', packet: packet(afei, 800, 3000) })
     giveAway(world, { id: '3', about: '满 80 元可用', packet: packet(xiaoman, 1500, 8000) })
-    for (const item of world.goods.slice(0, 3)) mark(world, 'collect', xiaoman, item)
+    for (const sid of ['1', '3', '8', '11', '13', '16']) mark(world, 'collect', xiaoman, storeOf(world, sid)!)
+    for (const post of listingsOf(world, 'post')
+      .filter(({ by }) => by !== xiaoman)
+      .slice(0, 7))
+      mark(world, 'collect', xiaoman, post)
+    for (const card of cityCards.slice(1, 4)) mark(world, 'collect', xiaoman, card)
   })
 
   // 林小满 keeps the phones of her family going; one number was wrong, and one top-up is still on its way.

@@ -2,6 +2,7 @@ import type { AccountActions } from '@/features/account/actions'
 import { aboutUs, privacyPolicy, userAgreement } from '../data/agreements'
 import { memberTools } from '../data/memberTools'
 import { answer, refuse, type Feature } from '../feature'
+import { countCollected } from './collections'
 import { qrSvg } from '../qr'
 import { checkCode } from '../smsCodes'
 import { storedAddress } from '../uploads'
@@ -10,6 +11,7 @@ import { unread } from '../world/messages'
 import { balance, post, yuan } from '../world/money'
 import { isPurchase } from '../world/orders'
 import { byPhone, hasCard, join, memberOf, type Member } from '../world/people'
+import { endsSoon, pointBatches } from '../world/points'
 import { savedByCard } from '../world/prices'
 
 const RECHARGE_CODE = 'HUPAN50'
@@ -80,9 +82,9 @@ export const account: Feature<CityAccount> = world => {
         ellipsismoney: yuan(savedByCard(world, own)),
         avatartips: profile.avatartips ?? 0,
         mobilediv: Number(!mobile),
-        collectnum: world.marks.filter(({ by, kind }) => by === own && kind === 'collect').length,
+        collectnum: countCollected(world, own),
         news_total: unread(world, own),
-        rdcredit: Math.floor(points / 10),
+        rdcredit: pointBatches(world, own).reduce((sum, batch) => (endsSoon(world, batch) ? sum + batch.left : sum), 0),
         ordernum1: count(0),
         ordernum2: count(1),
         ordernum3: count(2),

@@ -37,8 +37,9 @@ const asked = ({ after, status }: Order, id: unknown) => (status === 10 && after
 
 /** Thanks everybody who writes, in a moment. */
 function review(world: World, order: Order, { text, star, pic }: { text?: string; star?: string; pic?: string[] }) {
-  if (order.status !== 2) throw refuse('这个订单已经评价过了')
-  order.status = 3
+  const isBill = order.plugin === 'halfcard' && order.status === 3
+  if (order.isReviewed || (order.status !== 2 && !isBill)) throw refuse('这个订单已经评价过了')
+  Object.assign(order, { status: 3, isReviewed: true })
   const store = storeOfOrder(order)
   const written = comment(world, goodsIn(order)?.type ? goodsIn(order)! : (store ?? order), order.buyer, text || '此用户没有填写评价', {
     stars: Number(star),

@@ -66,6 +66,8 @@ export const shell: Feature<ShellActions> = world => {
             style1670: 1,
             greyIndex: '0',
             loadtype: '0',
+            pocketflag: 1,
+            citycardflag: 1,
             newpocket: 0,
             transfer1510: 0,
             imgnum: 3,

@@ -115,7 +115,8 @@ export const bills: Feature<BillActions & FareActions> = world => {
       }
     },
     '&p=halfcard&do=usePrivileged': ({ fields, member }) => {
-      const store = tills.get(member())
+      const clerk = member()
+      const store = tills.get(clerk)
       const owner = memberOf(world, fields.mid)
       if (!store || !owner) throw refuse('非核销员', { apptip: 1 })
       const ids = Object.values(fields.packids ?? {})
@@ -125,11 +126,11 @@ export const bills: Feature<BillActions & FareActions> = world => {
       const spent = gifts.find(({ surplus }) => surplus < 1)
       if (spent) throw refuse(`${spent.name}已用完`)
       // The member pays at the till; the platform keeps what the card was good for.
-      const used = { plugin: 'halfcard', seller: store, price: 0 }
+      const used = { plugin: 'halfcard', seller: store, price: 0, till: { clerk, paid: 0 } }
       for (const { id, name } of gifts) place(world, owner, { ...used, title: name, gift: id })
       if (!money) return
       const off = Math.round(((money - cents(fields.no_money)) * (10 - billTerms(world, owner, store).tenths)) / 10)
-      place(world, owner, { ...used, title: `${store.storename} 会员优惠`, bill: { member: -off } })
+      place(world, owner, { ...used, title: `${store.storename} 会员优惠`, bill: { member: -off }, till: { clerk, paid: money - off } })
     },
 
     '&p=taxipay&do=pay_bill': ({ fields }) => {

@@ -1,6 +1,8 @@
 import type { CheckoutActions } from '@/features/checkout/actions'
+import { unanswered } from '../data/customForm'
 import { refuse, type Call, type Feature, type Fields } from '../feature'
 import { picture } from '../pictures'
+import { enrolmentForm } from './activities'
 import { addressEntry, defaultAddress } from './addresses'
 import { goodsPlugins } from '../world/goods'
 import { balance, yuan } from '../world/money'
@@ -89,11 +91,10 @@ export const checkout: Feature<CityCheckout> = world => {
         firstdiscount: yuan(offer.first),
         fullreducelist: { title: '满减优惠', list: offer.reductions.length ? reductionList : [] },
         redpacklist: { list: offer.packets.map(packetCard) },
-        diyformid: '',
+        ...enrolmentForm(goods),
         threestatus: 0
       }
     },
-    '&p=halfcard&do=cardList': () => ({ list: cardLevels, payclose: 0 }),
     '&p=pay&do=getFreight': ({ fields, member }) => {
       if (!addressOf(member(), fields.addressid)) throw refuse('请选择收货地址')
       return { deliverymoney: yuan(cityFreight(fields.deliverystatus)), makeorderno: '', nkorderno: `D${world.nextId()}` }
@@ -104,6 +105,8 @@ export const checkout: Feature<CityCheckout> = world => {
       const { buyer, selection, offer } = chosen(call)
       call.member({ phone: true })
       const { goods, spec, num, unit, bargain, isTeam } = selection
+      const missing = unanswered(enrolmentForm(goods).diyform?.list ?? [], fields.datas || undefined)
+      if (missing) throw refuse(`请填写${missing}`)
       const usestatus = Number(fields.usestatus)
       if (!allowedUses[goods.way].includes(usestatus)) throw refuse('请选择配送方式')
       const address = usestatus > 0 ? addressOf(buyer, fields.addressid) : undefined
@@ -124,6 +127,7 @@ export const checkout: Feature<CityCheckout> = world => {
         address: address && { ...address },
         packet,
         remark: fields.remark,
+        datas: fields.datas || undefined,
         onPaid() {
           if (card) takeCard(world, buyer, card.levelid, card.days)
           if (!isTeam) return
@@ -145,7 +149,8 @@ export const checkout: Feature<CityCheckout> = world => {
         goodname: order.title,
         price: yuan(order.price),
         sytime: Math.max(1, Math.round((order.lapses - world.clock.now) / 1000)),
-        credit: 1,
+        // A balance isn't filled from itself.
+        credit: Number(order.plugin !== 'member'),
         balance: yuan(balance(world, buyer, 'balance')),
         wechat: 1,
         alipay: 1,

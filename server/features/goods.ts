@@ -1,9 +1,8 @@
-import type { GoodsActions } from '@/features/goods/actions'
-import type { ListFields } from '@/app/actions'
-import { activities } from '../data/activities'
-import { discountCards, giftVoucher } from '../data/benefits'
-import { partnerDeals, partnerMovies } from '../data/partner'
+import type { GoodsActions, GoodsListFields } from '@/features/goods/actions'
+import { countsOn, discountCards, giftVoucher, privilegeCards } from '../data/benefits'
+import { isOnShelf } from '../data/catalogue'
 import { storeCategories } from '../data/storeCards'
+import { partnerDeals, partnerMovies } from '../data/partner'
 import { answer, paged, refuse, type Call, type Feature, type Sent } from '../feature'
 import { picture } from '../pictures'
 import type { World } from '../world'
@@ -11,11 +10,12 @@ import { goodsOf, goodsPlugins, hasBegun, type Goods, type GoodsType } from '../
 import { giftsLeft } from '../world/bills'
 import { isMarked, mark } from '../world/marks'
 import { yuan } from '../world/money'
-import type { Member } from '../world/people'
+import { hasCard, type Member } from '../world/people'
 import { distanceText, type Place } from '../world/places'
 import { cardSaving } from '../world/prices'
 import { storeOf } from '../world/stores'
 import { teamSize } from '../world/teams'
+import { activityCard } from './activities'
 import { goodsDetail } from './goodsDetail'
 
 const buyersOf = ({ orders }: World, item: Goods) =>
@@ -28,7 +28,9 @@ export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member
   return {
     id: item.id,
     plugin,
-    url: `pages/subPages/goods/index?type=${item.points ? 'integral' : item.type}&id=${item.id}`,
+    url: item.activity
+      ? `pages/subPages2/coursegoods/coursegoods?id=${item.id}`
+      : `pages/subPages/goods/index?type=${item.points ? 'integral' : item.type}&id=${item.id}`,
     exdetail: item.notice,
     logo: item.logo,
     goods_name: item.title,
@@ -61,15 +63,19 @@ const ranks: Record<string, (item: Goods) => number> = {
   4: item => -Number(item.id)
 }
 
-/** What a goods list asks for. Categories are those of the stores. */
+/** Sale kinds that can be cheaper for members, or theirs alone. Of the others all lists show the same. */
+const hasMemberPrice: GoodsType[] = ['1', '2', '5']
+
+/** What a goods list asks for. */
 export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<string, string>> = {}) {
-  const { cate_id, sort = '', search, keyword, status = '' } = fields
-  const category = storeCategories.find(one => one.cate_one === cate_id)?.name
+  const { cate_id, sort = '', search, keyword, status = '', is_vip } = fields
   const word = (search || keyword || '').trim()
   const found = world.goods.filter(
     item =>
       item.type === kind &&
-      (!category || item.store.category === category) &&
+      !item.off &&
+      isOnShelf(item, cate_id) &&
+      (!is_vip || !!item.cardMark || !hasMemberPrice.includes(kind)) &&
       `${item.title}${item.store.storename}`.includes(word) &&
       (!['1', '2', '3'].includes(status) || (hasBegun(world, item) ? '2' : '1') === status)
   )
@@ -77,21 +83,23 @@ export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<
   return rank ? found.sort((one, other) => rank(one) - rank(other)) : found
 }
 
-type ListCall = Call<Sent<ListFields>>
+type ListCall = Call<Sent<GoodsListFields>>
 
 export const goods: Feature<GoodsActions> = world => {
   const find = (id: unknown) => {
     const item = goodsOf(world, id)
-    if (!item) throw refuse('商品不存在或已下架')
+    if (!item || item.activity) throw refuse('商品不存在或已下架')
     return item
   }
   const list =
     (kind: GoodsType) =>
-    ({ fields, at, visitor }: ListCall) =>
-      paged(
-        findGoods(world, kind, fields).map(item => goodsCard(world, item, at, visitor())),
-        fields
-      )
+    ({ fields, at, visitor }: ListCall) => {
+      const cards = findGoods(world, kind, fields).map(item => goodsCard(world, item, at, visitor()))
+      const found = paged(cards, fields)
+      return fields.is_total || kind === '8' ? found : (found.list as never)
+    }
+  const isOfTrade = (sid: string, trade: string | undefined) =>
+    !trade || storeCategories.some(({ cate_one, name }) => cate_one === trade && name === storeOf(world, sid)?.category)
   const away = (sid: string, at?: Place) => distanceText(at, storeOf(world, sid)?.at)
 
   return {
@@ -104,21 +112,40 @@ export const goods: Feature<GoodsActions> = world => {
     '&p=consumption&do=homeList': list('8'),
     '&p=activity&do=homeList': ({ fields, at }) =>
       paged(
-        activities.map(one => ({ ...one, distance: away(one.sid, at) })),
+        findGoods(world, '9', fields).map(item => activityCard(item, at)),
         fields
       ),
-    '&p=halfcard&do=homeList': ({ fields, at }) =>
-      paged(
-        discountCards.map(one => ({ ...one, distance: away(one.sid, at) })),
+    '&p=halfcard&do=homeList': ({ fields, at }) => {
+      const moment = Number(fields.time) * 1000 || world.clock.now
+      const cards = (fields.type === '2' ? privilegeCards : discountCards).filter(
+        one => countsOn(one, moment) && isOfTrade(one.sid, fields.cate_id)
+      )
+      return paged(
+        cards.map(one => ({
+          ...one,
+          distance: away(one.sid, at),
+          is_business: Number(!storeOf(world, one.sid)?.closed),
+          shop_url: `pagesA/merchantcustomization/merchantcustomization?sid=${one.sid}`,
+          use_where: 1
+        })),
         fields
-      ),
-    '&p=halfcard&do=packageList': ({ fields, visitor }) => paged(giftsLeft(world, visitor()), fields),
+      )
+    },
+    '&p=halfcard&do=packageList': ({ fields, visitor }) => {
+      const reader = visitor()
+      const isGold = !!reader && hasCard(world, reader) && reader.card!.levelid === '2'
+      const gifts = giftsLeft(world, reader).filter(({ sid }) => isOfTrade(sid, fields.cate_id))
+      return paged(
+        gifts.map(one => ({ ...one, exttype: '0', nolevel: Number(!one.use_where && !isGold) })),
+        fields
+      )
+    },
     '&p=halfcard&do=useGiftPackage': ({ fields, member }) => {
       const owner = member()
       const gift = giftsLeft(world, owner).find(({ id }) => id === fields.id)
-      const voucher = gift && giftVoucher(gift, owner)
-      if (!voucher) throw refuse('礼包不存在')
-      return voucher
+      if (!gift) throw refuse('礼包不存在')
+      if (!hasCard(world, owner)) throw refuse('此商品会员特供，请先开通会员')
+      return giftVoucher(gift, owner)
     },
     '&p=wxapp&do=mayiMovie': ({ fields }) => ({
       list: partnerMovies.filter(movie => movie.showStatus === (fields.showType === '0' ? 1 : 0))
@@ -134,7 +161,7 @@ export const goods: Feature<GoodsActions> = world => {
       }
     },
     '&do=payBarrageList': ({ fields }) =>
-      buyersOf(world, find(fields.id))
+      (fields.type === '4' ? world.members.filter(one => hasCard(world, one)) : buyersOf(world, find(fields.id)))
         .slice(-4)
         .map(({ nickname, avatar }) => ({ nickname, avatar, bargainprice: '3.20' })),
     '&p=rush&do=follow': ({ fields, member }) => {

@@ -1,13 +1,16 @@
 import type { Actions } from '../feature'
 import type { World } from '../world'
 import { account } from './account'
+import { activities } from './activities'
 import { addresses } from './addresses'
 import { shell } from './app'
 import { afterOrders } from './afterOrders'
 import { articles } from './articles'
 import { attestations } from './attestations'
 import { bills } from './bills'
+import { catalogues } from './catalogues'
 import { checkout } from './checkout'
+import { collections } from './collections'
 import { dating } from './dating'
 import { designed } from './designed'
 import { directory } from './directory'
@@ -16,6 +19,9 @@ import { home } from './home'
 import { homemaking } from './homemaking'
 import { housing } from './housing'
 import { jobs } from './jobs'
+import { live } from './live'
+import { memberCard } from './memberCard'
+import { memberPages } from './memberPages'
 import { merchant } from './merchant'
 import { messages } from './messages'
 import { orders } from './orders'
@@ -31,17 +37,21 @@ import { storePackets } from './storePackets'
 import { stores } from './stores'
 import { topUps } from './topUps'
 import { votes } from './storeVote'
+import { wallet } from './wallet'
 import { writeOffs } from './writeOffs'
 
 export const features: ((world: World) => Actions)[] = [
   shell,
   account,
+  activities,
   addresses,
   afterOrders,
   articles,
   attestations,
   bills,
+  catalogues,
   checkout,
+  collections,
   dating,
   designed,
   directory,
@@ -50,6 +60,9 @@ export const features: ((world: World) => Actions)[] = [
   homemaking,
   housing,
   jobs,
+  live,
+  memberCard,
+  memberPages,
   merchant,
   messages,
   orders,
@@ -65,5 +78,6 @@ export const features: ((world: World) => Actions)[] = [
   stores,
   topUps,
   votes,
+  wallet,
   writeOffs
 ]

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { CustomFormAnswer } from '@/components/form/customForm'
 import type { OrderActions } from '@/features/orders/actions'
 import { paged, refuse, type Feature } from '../feature'
 import { qrSvg } from '../qr'
@@ -14,6 +15,7 @@ import type { Store } from '../world/stores'
 import { isFull } from '../world/teams'
 import { HOUR, when } from '../world/time'
 import { openVisits, unbooked } from '../world/visits'
+import { orderPlace } from './activities'
 
 /** What the order buys, where it is goods of a store. */
 export const goodsIn = ({ lines }: Order) => (lines[0] && 'logo' in lines[0].of ? (lines[0].of as Goods) : undefined)
@@ -108,7 +110,7 @@ function detail(order: Order, at?: Place) {
     a: 'a',
     status: order.status,
     usestatus: { shop: 1, parcel: 2, store: 4, rider: 4, counter: 1 }[order.use ?? 'shop'],
-    pluginno: goods?.type,
+    pluginno: goods?.activity ? 'activity' : goods?.type,
     goodsid: goods?.id,
     sid: store?.sid ?? '0',
     createtime: when(order.at),
@@ -160,7 +162,9 @@ function detail(order: Order, at?: Place) {
     firstdiscount: yuan(-(bill.first ?? 0)),
     refundtime: when(order.endedAt),
     actualprice: yuan(order.price),
-    buyremark: order.remark
+    buyremark: order.remark,
+    ...(goods?.activity && orderPlace(goods)),
+    moinfo: JSON.parse(order.datas ?? '[]') as CustomFormAnswer[]
   }
 }
 

@@ -5,8 +5,8 @@ import { picture } from '../pictures'
 import { buyForPost } from './postDeals'
 import { postCard } from './posts'
 import type { World } from '../world'
-import { ownListing, ownListings, withdraw, type Listing, type ListingState } from '../world/listings'
-import { hasCard, type Member } from '../world/people'
+import { listingsOf, ownListing, ownListings, withdraw, type Listing, type ListingState } from '../world/listings'
+import { hasCard, memberOf, type Member } from '../world/people'
 import { returnPurse } from '../world/purses'
 
 const codes: Record<ListingState, number> = { shown: 0, review: 1, refused: 2, off: 2, unpaid: 5 }
@@ -33,8 +33,19 @@ function ownCard(world: World, post: Listing<'post'>, owner: Member) {
   }
 }
 
+/** What others find on a member's page: whoever wrote without a name stays unknown. */
+export const postsToShow = (world: World, author: Member | undefined) =>
+  author ? listingsOf(world, 'post').filter(({ by, form }) => by === author && !Number(form.anonystatus)) : []
+
 export const ownPosts: Feature<PostListActions> = world => ({
-  '&p=pocket&do=userList': ({ fields, member }) => {
+  '&p=pocket&do=userList': ({ fields, member, visitor, at }) => {
+    if (fields.mid !== undefined) {
+      const author = fields.mid ? memberOf(world, fields.mid) : member()
+      return paged(
+        postsToShow(world, author).map(post => postCard(world, post, visitor(), at)),
+        fields
+      )
+    }
     const owner = member()
     const wanted = Number(fields.status ?? -1)
     const found = ownListings(world, 'post', owner).filter(({ state }) => wanted < 0 || codes[state] === wanted)

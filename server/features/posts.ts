@@ -255,10 +255,12 @@ export const posts: Feature<PostActions> = world => {
       decide(find(fields.id), isFine ? 'shown' : 'refused', isFine ? undefined : fields.reason)
     },
     '&p=pocket&do=getPocketStore': ({ at }) => ['8', '13'].map(sid => storeCard(world, storeOf(world, sid)!, at)),
-    '&p=store&do=userShopList': ({ fields, at }) =>
-      world.stores
-        .filter(({ clerks }) => clerks.some(({ member, role }) => member.mid === fields.mid && role === 1))
-        .map(store => storeCard(world, store, at)),
+    '&p=store&do=userShopList': ({ fields, visitor, at }) => {
+      const mid = fields.mid || visitor()?.mid
+      return world.stores
+        .filter(({ clerks }) => clerks.some(({ member, role }) => member.mid === mid && role === 1))
+        .map(store => storeCard(world, store, at))
+    },
     '&p=pocket&do=redDetail': ({ fields, member }) => {
       const post = find(fields.id)
       const reader = member()

@@ -1,5 +1,4 @@
 import type { StoreDetailActions } from '@/features/stores/actions'
-import { activities } from '../data/activities'
 import { providers } from '../data/homemaking'
 import { picture } from '../pictures'
 import { qrSvg } from '../qr'
@@ -16,6 +15,7 @@ import { distanceText, type Place } from '../world/places'
 import { cardSaving } from '../world/prices'
 import { storeOf, type Store } from '../world/stores'
 import { teamSize } from '../world/teams'
+import { activityCard } from './activities'
 
 function openStore(world: World, sid: unknown): Store {
   const store = storeOf(world, sid)
@@ -73,6 +73,7 @@ export const papersOf = ({ storename, category, tags }: Store) => ({
 const seconds = (moment: number) => Math.floor(moment / 1000)
 
 function goodsItem(item: Goods) {
+  const { minprice, maxprice } = item.activity ? activityCard(item) : {}
   return {
     id: item.id,
     type: item.type,
@@ -86,16 +87,14 @@ function goodsItem(item: Goods) {
     is_charge: item.price > 0 ? '1' : '0',
     buy_num: item.sold,
     buy_percentage: Math.round((100 * item.sold) / (item.sold + item.stock || 1)),
-    peoplenum: teamSize(item)
+    peoplenum: teamSize(item),
+    ...(minprice && { minprice, maxprice })
   }
 }
 
 /** All that a store sells: its goods, its activities, and what it does at people's homes. */
 const goodsOfStore = ({ goods }: World, store: Store) => [
-  ...goods.filter(item => item.store === store).map(goodsItem),
-  ...activities
-    .filter(({ sid }) => sid === store.sid)
-    .map(({ id, goods_name, logo, price, minprice, maxprice }) => ({ id, type: '9', goods_name, logo, price, minprice, maxprice })),
+  ...goods.filter(item => item.store === store && !item.off).map(goodsItem),
   ...providers
     .filter(({ id, service_type }) => service_type === 1 && id === store.sid)
     .flatMap(({ service }) => service.map(({ id, name, logo, price, salenum }) => ({ id, type: 10, title: name, logo, price, salenum })))

@@ -21,7 +21,7 @@ const texts: Record<Order['status'], string> = {
 }
 
 /** The store's salesman, whom its customers may tip. */
-function salesInfo(store: Store | undefined) {
+export function salesInfo(store: Store | undefined) {
   const saleman = store?.clerks.find(({ role, enabled }) => role === 5 && enabled)?.member
   if (!saleman) return [] as []
   const { mid, nickname: name, avatar, mobile } = saleman

@@ -1,7 +1,9 @@
-import type { Goods, Spec } from './goods'
+import type { ChatGroup } from '@/app/records'
+import type { Goods } from './goods'
 import type { World } from './index'
 import { isOver } from './orders'
 import type { Member } from './people'
+import type { Store } from './stores'
 
 /** An event or a course that people enrol in. */
 export interface ActivityPlan {
@@ -22,6 +24,7 @@ export interface ActivityPlan {
   /** Nobody may enrol twice. */
   once?: boolean
   hasMusic?: boolean
+  group?: ChatGroup
   /** For how many people it is without specs, at least and in all. */
   least?: number
   places?: number
@@ -38,9 +41,46 @@ export function enrolmentFault(world: World, member: Member, item: Goods): strin
   return item.activity?.once && hasEnrolled(world, member, item) ? '你已报名' : undefined
 }
 
-/** Gives an offer another number of places. Who has enrolled keeps theirs. */
-export function offerPlaces(of: Pick<Spec, 'stock' | 'places'>, places: number) {
-  const taken = (of.places ?? 0) - of.stock
-  of.stock = Math.max(0, places - taken)
-  of.places = places
+/** An activity that its merchant is about to describe. */
+export const blankActivity = (world: World, store: Store): Goods => ({
+  id: world.nextId(),
+  type: '9',
+  store,
+  title: '',
+  icons: 'spiral-calendar+sparkles',
+  logo: '',
+  price: 0,
+  old: 0,
+  points: 0,
+  stock: 0,
+  sold: 0,
+  specs: [],
+  way: 0,
+  limit: 0,
+  from: 0,
+  until: 0,
+  cardMark: 0,
+  notice: ''
+})
+
+interface SpecDraft {
+  id?: unknown
+  title: string
+  price: number
+  least: number
+  places: number
+}
+
+/** Sets how many can come and what it costs. Who has enrolled keeps their place. */
+export function offerPlaces(world: World, item: Goods, { price, places, specs }: { price: number; places: number; specs: SpecDraft[] }) {
+  item.specs = specs.map(({ id, ...draft }, index) => {
+    const before = item.specs.find(one => one.id === String(id))
+    const taken = before ? before.places! - before.stock : 0
+    return Object.assign(before ?? { id: world.nextId(), specs: String(index + 1) }, draft, { stock: Math.max(0, draft.places - taken) })
+  })
+  const unpaid = world.orders
+    .filter(({ status, lines }) => !status && lines[0]?.of === item)
+    .reduce((sum, { lines }) => sum + lines[0]!.num, 0)
+  item.stock = specs.length ? item.specs.reduce((sum, { stock }) => sum + stock, 0) : Math.max(0, places - item.sold - unpaid)
+  item.price = item.old = specs.length ? Math.min(...specs.map(one => one.price)) : price
 }

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { billOffer } from '../data/bills'
-import { discountCards, giftPackages } from '../data/benefits'
+import { countsOn, discountCards, giftPackages } from '../data/benefits'
 import { refuse, type Fields } from '../feature'
 import type { World } from './index'
 import { balance, cents, post } from './money'
@@ -20,7 +20,7 @@ const billsAt = ({ orders }: World, store: Store) =>
 export function billTerms(world: World, payer: Member, store: Store) {
   const { first = 0, tiers = [], daily } = billOffer(store.sid)
   const paid = billsAt(world, store)
-  const card = hasCard(world, payer) ? discountCards.find(({ sid }) => sid === store.sid) : undefined
+  const card = hasCard(world, payer) ? discountCards.find(one => one.sid === store.sid && countsOn(one, world.clock.now)) : undefined
   const today = paid.filter(({ paidAt, bill }) => bill.member && dayjs(paidAt).isSame(world.clock.now, 'day'))
   const left = daily === undefined ? undefined : Math.max(0, daily - today.length)
   return {

@@ -13,6 +13,8 @@ import type { Gift, Packet } from './packets'
 import type { Store } from './stores'
 import type { Team } from './teams'
 import type { Clock } from './time'
+import type { Transfer } from './transfers'
+import type { Withdrawal } from './withdrawals'
 
 /** One small city in memory. Only the verbs beside the types change it, so that everybody sees the same story. */
 export interface World {
@@ -32,6 +34,8 @@ export interface World {
   packets: Packet[]
   gifts: Gift[]
   teams: Team[]
+  transfers: Transfer[]
+  withdrawals: Withdrawal[]
   bargains: Bargain[]
   marks: Mark[]
   comments: Comment[]

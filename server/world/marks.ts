@@ -1,7 +1,7 @@
 import type { World } from './index'
 import type { Member } from './people'
 
-export type MarkKind = 'like' | 'collect' | 'remind' | 'share' | 'report' | 'unlock' | 'call' | 'invite'
+export type MarkKind = 'like' | 'collect' | 'remind' | 'share' | 'report' | 'unlock' | 'call' | 'invite' | 'visit'
 
 /** That a member likes or keeps something: a post, a comment, a card, goods … */
 export interface Mark {
@@ -22,4 +22,12 @@ export function mark(world: World, kind: MarkKind, by: Member, on: object): bool
   if (standing >= 0) world.marks.splice(standing, 1)
   else world.marks.push({ kind, by, on, at: world.clock.now })
   return standing < 0
+}
+
+/** That somebody has looked at something. Each visitor stands once, with the latest time. */
+export function visit(world: World, by: Member | undefined, on: object) {
+  if (!by || by === on) return
+  const known = marksOf(world, 'visit', on).find(one => one.by === by)
+  if (known) known.at = world.clock.now
+  else mark(world, 'visit', by, on)
 }

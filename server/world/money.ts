@@ -1,12 +1,13 @@
 import type { World } from './index'
 import type { Order } from './orders'
 import type { Party } from './people'
+import { expireLater } from './points'
 
 export const cents = (amount: unknown) => Math.round(Number(amount || 0) * 100)
 export const yuan = (amount: number) => (amount / 100).toFixed(2)
 
-/** `outside` is what the phone's payment services paid; `sales` and `dealer` are commissions of two kinds; `store …` is good at that store alone. */
-export type Account = 'balance' | 'points' | 'sales' | 'dealer' | 'outside' | `store ${string}`
+/** `outside` is what the phone's payment services paid; `sales`, `dealer` and `rider` are commissions of three kinds; `store …` is good at that store alone. */
+export type Account = 'balance' | 'points' | 'sales' | 'dealer' | 'rider' | 'outside' | `store ${string}`
 
 /** A movement of money, in cents, or of points. */
 export interface Entry {
@@ -22,7 +23,10 @@ export interface Entry {
 
 /** The only way in which money and points move. */
 export function post(world: World, owner: Party, account: Account, amount: number, why: string, order?: Order, isRefund = false) {
-  if (amount) world.entries.push({ owner, account, amount, why, order, isRefund, at: world.clock.now })
+  if (!amount) return
+  const entry = { owner, account, amount, why, order, isRefund, at: world.clock.now }
+  world.entries.push(entry)
+  if (account === 'points' && amount > 0) expireLater(world, entry)
 }
 
 /** A balance is always the sum of its entries. */

@@ -74,6 +74,10 @@ export interface Order {
   earns?: number
   /** The gift of the member card that was used. */
   gift?: string
+  /** What a clerk wrote off by hand, and the cents that were paid at the till. */
+  till?: { clerk: Member; paid: number }
+  /** Of a bill, which has no state of its own for that. */
+  isReviewed?: boolean
   team?: Team
   address?: Address
   /** What was published and is paid for. */
@@ -83,6 +87,8 @@ export interface Order {
   /** Credit for a phone or an electricity account. */
   topUp?: TopUp
   remark?: string
+  /** The answers of the form that came with it, as JSON. */
+  datas?: string
   /** Where it is eaten. */
   table?: { name: string; people: number }
   parcel?: Parcel
@@ -210,7 +216,10 @@ export function accept(world: World, order: Order) {
 export function finish(world: World, order: Order) {
   step(order, order.use === 'counter' ? 1 : 4)
   order.status = 2
-  if (order.ride) order.ride.done = world.clock.now
+  if (order.ride) {
+    order.ride.done = world.clock.now
+    post(world, order.ride.rider, 'rider', order.bill.freight ?? 0, `配送 ${order.title}`)
+  }
   settle(world, order, Math.round(order.price * (1 - returnedShare(order))))
 }
 

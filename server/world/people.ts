@@ -2,25 +2,40 @@ import { refuse } from '../feature'
 import { picture } from '../pictures'
 import type { Papers } from './attestations'
 import type { World } from './index'
+import { visit } from './marks'
 import { write } from './messages'
 import { post } from './money'
 import { givePacket } from './packets'
 import type { Place } from './places'
 import type { Store } from './stores'
-import { DAY } from './time'
+import { byItself, DAY, SECOND } from './time'
 
 /** Who sells, owns money and writes messages. */
 export type Party = Member | Store
+
+interface HeldCard {
+  levelid: string
+  until: number
+  /** Number of the printed card that is bound to it. */
+  cardsn?: string
+  /** It was given to somebody whom the city owes special care. */
+  special?: boolean
+}
 
 export interface Member {
   mid: string
   mobile: string
   password: string
+  joined: number
+  /** How often the member's page was looked at. */
+  views: number
+  /** The picture that the member has put at its head. */
+  cover?: string
   nickname: string
   avatar: string
   at: Place
   /** The member card, by its level. */
-  card?: { levelid: string; until: number }
+  card?: HeldCard
   /** Who brought this member here, and earns with each purchase. */
   referrer?: Member
   /** The platform knows who this is, and has money that vouches for it. */
@@ -44,6 +59,8 @@ export function join(world: World, mobile: string, password = ''): Member {
     mid: world.nextId(),
     mobile,
     password,
+    joined: world.clock.now,
+    views: 0,
     nickname: `街坊${mobile.slice(-4)}`,
     avatar: picture('waving-hand', 200, 200),
     at: { lat: 30.2741, lng: 120.1551 },
@@ -57,11 +74,22 @@ export function join(world: World, mobile: string, password = ''): Member {
   const [neighbour] = world.stores
   if (neighbour)
     write(world, neighbour, member, `欢迎来到湖畔同城！我们是${neighbour.storename}，想问营业时间、地址还是优惠，直接发给我就好。`)
+  const host = world.members[0]!
+  byItself(world, host, 5 * SECOND, () => lookAt(world, host, member))
   return member
+}
+
+/** Somebody opens a member's page. */
+export function lookAt(world: World, by: Member | undefined, member: Member) {
+  if (by === member) return
+  member.views++
+  visit(world, by, member)
 }
 
 export const hasCard = ({ clock }: World, { card }: Member) => !!card && card.until > clock.now
 
-export function takeCard({ clock }: World, member: Member, levelid: string, days: number) {
-  member.card = { levelid, until: clock.now + days * DAY }
+/** A card that is renewed goes on from its end. */
+export function takeCard(world: World, member: Member, levelid: string, days: number, more: Partial<HeldCard> = {}) {
+  const from = hasCard(world, member) ? member.card!.until : world.clock.now
+  member.card = { ...member.card, ...more, levelid, until: from + days * DAY }
 }

@@ -1,4 +1,5 @@
 import { refuse, type Fields } from '../feature'
+import { enrolmentFault } from './activities'
 import { hasBegun, type Goods, type Spec } from './goods'
 import type { World } from './index'
 import { balance, cents, yuan } from './money'
@@ -8,8 +9,44 @@ import { hasCard, type Member } from './people'
 
 /** Member cards that can be bought with an order, and the part of a price that each saves. */
 export const cardLevels = [
-  { id: '1', levelid: '1', name: '湖畔银卡', price: '9.90', days: 30, saves: 0.05 },
-  { id: '2', levelid: '2', name: '湖畔金卡', price: '68.00', days: 365, saves: 0.1 }
+  {
+    id: '1',
+    levelid: '1',
+    name: '湖畔银卡',
+    price: '9.90',
+    old_price: '19.90',
+    days: 30,
+    detail: '30 天有效，先试试看。\n会员商品 9.5 折，签约商家买单享会员折扣，每月免费礼包随意用。',
+    is_hot: 0,
+    dkcredit: 0,
+    dkmoney: '0.00',
+    saves: 0.05
+  },
+  {
+    id: '2',
+    levelid: '2',
+    name: '湖畔金卡',
+    price: '68.00',
+    old_price: '128.00',
+    days: 365,
+    detail: '一年有效，平均每天不到两毛钱。\n会员商品 9 折，签约商家买单享会员折扣，另有金卡专享礼包，话费充值更便宜。',
+    is_hot: '1',
+    dkcredit: 200,
+    dkmoney: '5.00',
+    saves: 0.1
+  },
+  {
+    id: '3',
+    levelid: '3',
+    name: '湖畔体验卡（每位街坊限领一次）',
+    price: '0.00',
+    days: 7,
+    detail: '',
+    is_hot: 0,
+    dkcredit: 0,
+    dkmoney: '0.00',
+    saves: 0.03
+  }
 ]
 
 /** Spend so much, save so much, in cents; the highest threshold stands first. */
@@ -57,6 +94,9 @@ export function select(world: World, member: Member, { id, num, specid, buystatu
   const count = Number(num)
   if (!Number.isInteger(count) || count < 1) throw refuse('购买数量不正确')
   if (!hasBegun(world, goods)) throw refuse('活动还没有开始')
+  if (goods.cardMark === 2 && !hasCard(world, member)) throw refuse('该商品会员特供，请先成为会员')
+  const fault = goods.activity && enrolmentFault(world, member, goods)
+  if (fault) throw refuse(fault)
   const stock = Math.min(goods.stock, spec?.stock ?? Infinity)
   if (count > stock) throw refuse(stock > 0 ? `库存只剩${stock}件` : '商品已售罄')
   const left = allowance(world, member, goods)
@@ -72,7 +112,7 @@ export function select(world: World, member: Member, { id, num, specid, buystatu
 
 /** What an order could save and could cost, in cents. One point is worth one cent. */
 export function terms(world: World, member: Member, { goods, unit, num }: Selection) {
-  const hasCardPrice = goods.type === '1' || goods.type === '2'
+  const hasCardPrice = goods.type === '1' || goods.type === '2' || (goods.type === '9' && goods.cardMark === 1)
   const perUnit = (levelid: unknown) =>
     Math.round(unit * (hasCardPrice ? (cardLevels.find(level => level.levelid === levelid)?.saves ?? 0) : 0))
   const isFirst = !world.orders.some(order => order.buyer === member && order.lines.length && order.status !== 5)

@@ -17,6 +17,9 @@ export interface PlatformInfo {
   greyIndex?: Flag
   loadtype?: Flag
   cancomment?: Flag
+  /** 1: the platform has posts, or business cards. */
+  pocketflag?: Flag
+  citycardflag?: Flag
   newpocket?: Flag
   /** Which bottom menu the lists of posts have: 0 or 1. */
   transfer1510?: Flag
@@ -59,6 +62,8 @@ export interface TextSubstitution {
   credittext?: string
   moneytext?: string
   halfcardtext?: string
+  /** What the platform calls privileges. */
+  privilege?: string
   hljkttext?: string
   hljxftext?: string
   fxstext?: string

@@ -10,7 +10,7 @@ import type {
   NotificationTemplate,
   PlatformInfo,
   PosterRecord,
-  RegionTree,
+  Province,
   ShareInfo,
   TextSubstitution
 } from './records'
@@ -36,7 +36,7 @@ export interface ShellActions {
   '&do=CustomerService': () => CustomerService
   '&do=GetimgPrefix': () => { imgPrefix: string }
   '&do=TextSubstitution': () => TextSubstitution
-  '&do=CityInfo': () => RegionTree
+  '&do=CityInfo': () => List<Province>
   '&p=Im&do=getSetInfo': () => ChatSettings
   '&do=GetAid': (fields: PositionFields & { cityname?: string; areaid?: Id }) => AgencyArea
   /** Whether the member is in another area than the one that the app shows. */

@@ -4,11 +4,12 @@ import { getStored, removeStored, setStored } from '@/platform/storage'
 import { hasNewBuild, restartApp } from '@/platform/updates'
 import { windowWidth } from '@/platform/window'
 import { HOME, navigationTo } from './links'
-import type { BoxSize, CustomerService } from './records'
+import type { BoxSize, CustomerService, Province, RegionTree } from './records'
 import { ask, type Answer } from './request'
 import { welcome } from './session'
 import { site } from './site'
 import { commit } from './store'
+import { listOf, type List } from './wire'
 
 /** The cached settings records, empty until the server has answered once. Reading them is reactive. */
 export const settings = {
@@ -87,6 +88,9 @@ const postingPages = [
   'pagesA/comment/comment'
 ]
 
+const withPlainLists = (tree: List<Province>): RegionTree =>
+  listOf(tree).map(province => ({ ...province, area: listOf(province.area).map(city => ({ ...city, dist: listOf(city.dist) })) }))
+
 /** Refreshes the member and the display words, and loads the region tree once. */
 export function getInt() {
   const token = getStored('norvak_user_token')
@@ -97,7 +101,7 @@ export function getInt() {
       setStored('userinfo', user)
       welcome(user.mid)
     })
-  if (!settings.regions.length) keep(ask('&do=CityInfo', {}, inBackground), tree => setStored('cityList', tree))
+  if (!settings.regions.length) keep(ask('&do=CityInfo', {}, inBackground), tree => setStored('cityList', withPlainLists(tree)))
   keep(ask('&do=TextSubstitution', {}, inBackground), text => {
     setStored('TextSubstitution', text)
     const page = topPage()

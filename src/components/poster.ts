@@ -11,4 +11,4 @@ export interface PosterOf {
 
 /** Lets the server draw a poster, on the default background or one of its `bg_list`. */
 export const askPoster = ({ type, id = '', redid }: PosterOf, bg_img = '') =>
-  ask('&do=Poster', { id, type, ...(redid !== undefined && { redid }), bg_img })
+  ask('&do=Poster', { id, type, ...(redid !== undefined && { redid }), bg_img }, { needsData: true })

@@ -14,6 +14,7 @@ export interface TransportError {
 export const isTransportError = (result: HttpResponse | TransportError): result is TransportError => 'errMsg' in result
 
 interface HttpOptions {
+  /** Without one it is a plain GET. */
   body?: string | FormData
   headers?: Record<string, string>
   timeout: number
@@ -21,7 +22,7 @@ interface HttpOptions {
 
 export async function sendHttp(url: string, { body, headers, timeout }: HttpOptions): Promise<HttpResponse | TransportError> {
   try {
-    const response = await fetch(url, { method: 'POST', body, headers, signal: AbortSignal.timeout(timeout) })
+    const response = await fetch(url, { method: body === undefined ? 'GET' : 'POST', body, headers, signal: AbortSignal.timeout(timeout) })
     setServerTime(response.headers.get('date'))
     const text = await response.text()
     return { statusCode: response.status, data: parseBody(text) }

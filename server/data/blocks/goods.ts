@@ -1,11 +1,9 @@
 import { iconPicture, picture } from '../../pictures'
-import { activities } from '../activities'
 import { discountCards } from '../benefits'
+import { activityCard } from '../../features/activities'
 import { findGoods, goodsCard } from '../../features/goods'
 import { goodsPlugins, hasBegun, type Goods, type GoodsType } from '../../world/goods'
 import { giftsLeft } from '../../world/bills'
-import { distanceText } from '../../world/places'
-import { storeOf } from '../../world/stores'
 import { storeCategories } from '../storeCards'
 import { byPosition, titled, type Block } from './block'
 
@@ -140,7 +138,7 @@ export const goodsBlocks: Record<string, Block> = {
     id: 'activity_goods',
     params: {},
     style: { marginBottom: '5', margin: '0', bgColor: '#F5F6F8' },
-    data: (world, { at }) => byPosition(activities.map(one => ({ ...one, distance: distanceText(at, storeOf(world, one.sid)?.at) })))
+    data: (world, { at }) => byPosition(findGoods(world, '9').map(one => activityCard(one, at)))
   },
   gifts: {
     id: 'packages',

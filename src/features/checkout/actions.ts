@@ -3,7 +3,7 @@ import type { Flag, Id, List } from '@/app/wire'
 import type { DiyBlock } from '@/features/designed/diyPage'
 import type { PayInfo } from './payment'
 import type { PayOverResult } from './payResult'
-import type { FreightQuote, MemberCardLevel, OrderPreview } from './records'
+import type { FreightQuote, OrderPreview } from './records'
 
 /** What an order is made of. A free coupon needs no more than the first five. */
 interface OrderFields {
@@ -67,7 +67,6 @@ export interface CheckoutActions {
     time: string
   }) => OrderPreview
   '&p=pay&do=getFreight': (fields: { addressid?: Id; deliverystatus: Id; sid: Id; goodsmoney: FieldValue; plugin: string }) => FreightQuote
-  '&p=halfcard&do=cardList': () => { list?: List<MemberCardLevel>; payclose?: Flag }
   /** The answer goes on to the order as it came. */
   '&p=pftapimod&do=pftOrderPreCheck': (fields: {
     pftid?: string

@@ -1,7 +1,8 @@
 import { big, priceText } from '@/app/money'
 import { isOn, listOf, type Amount } from '@/app/wire'
 import { isDelivered, type DeliveryChoice } from './delivery'
-import type { FreightQuote, MemberCardLevel, OrderPreview, RedPacketItem } from './records'
+import type { MemberCardLevel } from '@/features/membership/levels'
+import type { FreightQuote, OrderPreview, RedPacketItem } from './records'
 
 export interface OrderChoices {
   num: number

@@ -32,14 +32,6 @@ export interface RedPacketItem {
   usetime_text?: string
 }
 
-export interface MemberCardLevel {
-  id: Id
-  name: string
-  price: Amount
-  days: Id
-  levelid: Id
-}
-
 export interface TopUpEntry {
   type: 'input' | 'select'
   txt: string

@@ -23,8 +23,8 @@ export interface DiyPageRecord {
   background?: string
   type?: Id
   music?: string
-  copytext?: string[]
-  copyurl?: { text: string; url: string }[]
+  copytext?: List<string>
+  copyurl?: List<{ text: string; url: string }>
   redpackflag?: Flag
 }
 

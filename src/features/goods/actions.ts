@@ -7,8 +7,21 @@ import type { Buyer, GoodsRecord } from './goodsDetail'
 import type { ExtensionInfo } from './materials'
 import type { PartnerItem } from './partnerGoods'
 
-/** `total` is the number of pages. It comes only with `is_total`; without that the bare list does. */
-type Cards<T> = (fields: ListFields) => { list?: List<T>; total?: Id }
+export interface GoodsListFields extends ListFields {
+  search?: string
+  keyword?: string
+  page_index?: number
+  /** Unix seconds of a day on which it is to count. */
+  time?: Id
+  /** Of stores with the member card: 1 their discounts, 2 their privileges. */
+  type?: Id
+  /** 1: what members of the card get. */
+  is_vip?: Id
+  /** 1: `cate_id` is of the first level; 0: of the second. */
+  catelevel?: Id
+}
+/** `total` is the number of pages. It comes only with `is_total`; without that the bare list does, but of activities. */
+type Cards<T> = (fields: GoodsListFields) => { list?: List<T>; total?: Id }
 
 export interface GoodsActions {
   '&p=goods&do=getGoodsDetail': (fields: { id: Id; type: Id; head_id?: Id; lat?: Id; lng?: Id }) => GoodsRecord

@@ -71,6 +71,8 @@ interface OfferRules {
   kind?: string
   /** The button says this while the goods can be bought, or the second word where it is free. Without words there is no button. */
   words?: readonly [buy: string, take?: string]
+  /** Whether the second word holds, where that is not told by the price alone. */
+  isGift?: (card: GoodsCard) => boolean
   /** Its words are the designer's to choose. */
   renamed?: boolean
   /** Before a sale, its button sets a reminder. */
@@ -103,7 +105,8 @@ export interface CardRules extends OfferRules {
   /** Words before the old price; without them no old price is shown. */
   old?: string
   liked?: boolean
-  progress?: boolean
+  /** Words on the bar that shows how much is sold. */
+  progress?: (card: GoodsCard) => string
 }
 
 const text = (value: unknown) => (value == null ? '' : String(value))
@@ -119,7 +122,7 @@ function priceOf(card: PointsCard, kind = card.plugin): CardPrice {
   return kind === 'bargain' ? { lead: '可砍至', amount: card.price } : { amount: card.price }
 }
 
-function buttonOf(card: GoodsCard, { kind = card.plugin, words, renamed, reminds, anyZero }: OfferRules, battext?: string) {
+function buttonOf(card: GoodsCard, { kind = card.plugin, words, isGift, renamed, reminds, anyZero }: OfferRules, battext?: string) {
   if (!words) return undefined
   const off = (reason: string): CardButton => ({ text: reason, tone: 'off' })
   const status = kind === 'rush' ? text(card.status) : '2'
@@ -132,7 +135,7 @@ function buttonOf(card: GoodsCard, { kind = card.plugin, words, renamed, reminds
   if (anyZero ? isZero(card.stk) : card.stk === 0) return off(kind === 'consumption' ? '已兑完' : '已售罄')
   if (hasEnded(card)) return off('已结束')
   const [buy, take = buy] = words
-  return { text: (renamed && battext) || (priceOf(card, kind).free ? take : buy), tone: 'buy' as const }
+  return { text: (renamed && battext) || ((isGift ? isGift(card) : priceOf(card, kind).free) ? take : buy), tone: 'buy' as const }
 }
 
 /** What a goods costs and what its button offers: every style and shelf goes by this. */
@@ -155,6 +158,7 @@ function endedMask(card: GoodsCard): CardMask | undefined {
 }
 
 const couponFacts = (card: GoodsCard) => [memberCondition(card), `已售${text(card.buy_num)}`]
+const taken = (card: GoodsCard) => `已抢${text(card.buy_num)}份`
 const bargained = (card: GoodsCard) => [`${text(card.buy_num)}人砍价成功`]
 
 /** The styles in which the server asks for a goods list. */
@@ -166,7 +170,7 @@ export const goodsStyles: Record<string, CardRules> = {
     mask: soldOutMask,
     place: 'both',
     old: '',
-    progress: true,
+    progress: taken,
     words: ['马上抢'],
     renamed: true,
     reminds: true
@@ -228,7 +232,7 @@ export const goodsStyles: Record<string, CardRules> = {
     memberMarker: true,
     place: 'both',
     saves: card => charged(card) && hasSaving(card),
-    progress: true,
+    progress: taken,
     words: ['去购买', '去领取'],
     renamed: true
   },
@@ -352,7 +356,7 @@ export function cardView(rules: CardRules, card: GoodsCard, host: CardHost = {},
     old: rules.old !== undefined && Number(card.oldprice) > 0 ? rules.old + priceText(card.oldprice) : undefined,
     likes: rules.liked && card.pv ? `${card.pv}人喜欢` : undefined,
     progress: rules.progress
-      ? { percent: Math.min(100, Math.max(0, Number(card.buy_percentage) || 0)), text: `已抢${text(card.buy_num)}份` }
+      ? { percent: Math.min(100, Math.max(0, Number(card.buy_percentage) || 0)), text: rules.progress(card) }
       : undefined,
     rank: rules.decorated && isOn(params.sort_icon) ? `TOP ${index + 1}` : undefined,
     buyers: rules.decorated && isOn(params.buy_user) ? { count: text(card.user_num), avatars: listOf(card.user_list) } : undefined

@@ -1,6 +1,8 @@
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import type { ChatTopic } from '@/app/chat'
 import type { ChatGroup, Review } from '@/app/records'
 import { big, priceText } from '@/app/money'
+import { goodsLink } from './links'
 import type { SkuRecord, SpecRow } from './specs'
 
 export interface LadderTier {
@@ -176,6 +178,14 @@ export function pageKind(query: { goodsType?: string; type?: string }) {
 
 /** Whether the kind is sold for a time only: flash sales, team buys and bargains. */
 export const isTimed = (kind: string) => ['1', '3', '7'].includes(kind)
+
+/** What one asks its store about in a chat. */
+export const topicOf = ({ id, type, goods_name, title = '', price, logo }: GoodsDetail): ChatTopic => ({
+  title: goods_name ?? title,
+  price: priceText(price),
+  picture: logo,
+  link: goodsLink(id, type)
+})
 
 /** What buying earns back, as points and as balance. */
 export function rebate({ paidinfo, price }: Pick<GoodsDetail, 'paidinfo' | 'price'>): { points: string; balance: string } {

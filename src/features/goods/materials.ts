@@ -1,4 +1,5 @@
 import type { List } from '@/app/wire'
+import { saleKind } from './saleKinds'
 
 /** Promotion pictures and text of one goods item. */
 export interface ExtensionInfo {
@@ -6,9 +7,11 @@ export interface ExtensionInfo {
   extension_text?: string | null
 }
 
-const saleKinds: Record<string, number> = { 3: 1, 4: 2, 6: 3, 7: 7 }
-/** The goods' sale kind, by the kind of its poster. */
-export const saleKindOf = (posterKind: string | undefined) => saleKinds[posterKind ?? ''] ?? 0
+/** The goods' sale kind, by the kind of its poster; 0 where it has no such pictures. */
+export function saleKindOf(posterKind: string | undefined) {
+  const kind = saleKind(posterKind)
+  return kind?.isPromoted ? kind.sale : 0
+}
 
 /** Adds a picture at the end, or takes it out. They are saved in the order chosen. */
 export const toggleImage = (chosen: string[], url: string) => (chosen.includes(url) ? chosen.filter(one => one !== url) : [...chosen, url])

@@ -1,4 +1,3 @@
-import { pageExists } from '@/platform/pages'
 import type { Flag, Id } from '@/app/wire'
 
 /** Text, picture, video, business card, resume. */
@@ -85,25 +84,25 @@ const meaning = ({ type, content }: Pick<ChatMessage, 'type' | 'content'>) =>
 export const saysSame = (one: Pick<ChatMessage, 'type' | 'content'>, other: Pick<ChatMessage, 'type' | 'content'>) =>
   meaning(one) === meaning(other)
 
-const PAGE_LINK = /(?:\w+:\/\/\S*?)?#\/((\w[\w/]*)(?:\?[^\s<]*)?)/
+const GOODS_LINK = /(?:\w+:\/\/\S*?)?#\/(pages\/subPages\/goods\/index\?[^\s<]*)/
 
-export interface LinkedPage {
+export interface SentGoods {
+  /** Its page. */
   page: string
   title: string
   note: string
   picture?: string
 }
 
-/** A text that links to one of the app's pages, as goods do that are sent: it is shown as a card. */
-export function linkedPage(pieces: ChatPiece[]): LinkedPage | undefined {
+/** A text that links to goods is shown as their card. */
+export function sentGoods(pieces: ChatPiece[]): SentGoods | undefined {
   const text = pieces.filter(piece => typeof piece === 'string').join('')
-  const [address, page, route] = text.match(PAGE_LINK) ?? []
-  if (!page || !pageExists(route!)) return undefined
+  const [address, page] = text.match(GOODS_LINK) ?? []
+  if (!page) return undefined
   const [title = '', ...notes] = text
     .replace(address!, '')
     .split('\n')
     .map(line => line.trim())
     .filter(Boolean)
-  const picture = pieces.find(piece => typeof piece !== 'string')?.picture
-  return { page, title, note: notes.join(' '), picture }
+  return { page, title, note: notes.join(' '), picture: pieces.find(piece => typeof piece !== 'string')?.picture }
 }

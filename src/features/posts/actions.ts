@@ -3,7 +3,7 @@ import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { ThreadComment } from '@/components/comments'
 import type { StoreCard } from '@/features/stores/storeCard'
 import type { GrabRecord, PostDetail } from './postDetail'
-import type { ClassifiedPost } from './posts'
+import type { ClassifiedPost, PostAdvert } from './posts'
 
 /** Changes or deletes what a member wrote. `type`: 1 changes it, 0 deletes it. */
 type ChangeFields = { id: Id; type: 0 } | { id: Id; type: 1; text: string; anonystatus: 0 | 1 }
@@ -67,7 +67,7 @@ export interface PostActions {
     /** Number of pages. */
     total?: Id
     /** Stands after each page; an empty list where there is none. */
-    adv?: { thumb?: string; link?: string } | [] | null
+    adv?: PostAdvert
     /** Categories below the one asked for. */
     children?: List<{ id: Id; title: string }>
     /** Where the member has things sent to. */

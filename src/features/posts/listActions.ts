@@ -1,9 +1,14 @@
 import type { Id, List } from '@/app/wire'
 import type { DeedPrice, OwnPost } from './ownPosts'
+import type { PostAdvert } from './posts'
 
 export interface PostListActions {
-  /** The member's own posts; `status` -1 asks for all. `editpage`: for managing them. */
-  '&p=pocket&do=userList': (fields: { page: number; status: Id; editpage: 1 }) => { list?: List<OwnPost>; total?: Id }
+  /** The member's own posts; `status` -1 asks for all. `editpage`: for managing them. With `mid`: what a member shows to others. */
+  '&p=pocket&do=userList': (fields: { page: number; status: Id } & ({ editpage: 1 } | { mid: Id })) => {
+    list?: List<OwnPost>
+    total?: Id
+    adv?: PostAdvert
+  }
   /** Banners of the posts as a whole, and of each category. */
   '&p=pocket&do=homeInfo': () => { adv?: List<{ img: string }>; cate_list?: List<{ id: Id; adv?: List<string> }> }
   '&p=pocket&do=delete': (fields: { id: Id }) => unknown

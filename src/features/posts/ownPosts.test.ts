@@ -115,5 +115,5 @@ test('days on top that cost nothing are had without the cashier; a refusal leave
   answers['&p=pocket&do=createOrder'] = {}
   await press('置顶3天')
   expect(view.emitted('changed')).toHaveLength(1)
-  expect(dialogState.toast?.text).toBe('置顶成功')
+  expect(dialogState.toast.value?.text).toBe('置顶成功')
 })

@@ -111,12 +111,11 @@ export function withLike<P extends ClassifiedPost>(post: P, liked: boolean, avat
 export const likeInList = <P extends ClassifiedPost>(posts: P[], id: Id, liked: boolean, avatar?: string): P[] =>
   posts.map(post => (post.id === id && isOn(post.is_fabulous) !== liked ? withLike(post, liked, avatar) : post))
 
+/** An empty list where there is none. */
+export type PostAdvert = { thumb?: string; link?: string } | [] | null
+
 /** One page of posts, followed by the platform's advert. The waterfall has none. */
-export function withAdvert(
-  posts: ClassifiedPost[],
-  advert: { thumb?: string; link?: string } | unknown[] | null | undefined,
-  platform: PlatformInfo
-): ClassifiedPost[] {
+export function withAdvert(posts: ClassifiedPost[], advert: PostAdvert | undefined, platform: PlatformInfo): ClassifiedPost[] {
   if (!advert || Array.isArray(advert) || !Object.keys(advert).length || showsWaterfall(platform)) return posts
   return [...posts, { ...advert, id: ADVERT }]
 }

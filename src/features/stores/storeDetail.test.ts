@@ -1,10 +1,14 @@
-import { flushPromises, mount } from '@vue/test-utils'
+import { flushPromises, mount, shallowMount } from '@vue/test-utils'
+import mitt from 'mitt'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick, reactive } from 'vue'
+import RedEnvelope from '@/components/RedEnvelope.vue'
 import { useFavourite } from '@/composables/useFavourite'
 import { hideToast } from '@/platform/dialogs'
+import { pageKey } from '@/platform/pageKey'
 import { setStored } from '@/platform/storage'
 import { storeGoodsLink, storeGoodsView, type StoreGoodsItem } from './goodsTab'
+import RedPacketOffer from './RedPacketOffer.vue'
 import StorePapers from './StorePapers.vue'
 import { detailTabs } from './storeTabs'
 
@@ -93,4 +97,21 @@ test('papers show texts, lists of texts and pictures by their label', () => {
     }
   })
   expect(papers.findAll('dd').map(value => value.text() || value.findAll('img').length)).toEqual(['美食', '停车 - 包厢', 1, 2])
+})
+
+test('a red packet is held out with each new record, but not behind the page on which it is being taken', async () => {
+  const page = reactive({ shown: true, events: mitt(), query: {} })
+  const wrapper = shallowMount(RedPacketOffer, {
+    props: { sid: 1, offer: { redid: 'r1' } },
+    global: { provide: { [pageKey as symbol]: page } }
+  })
+  const envelope = wrapper.findComponent(RedEnvelope)
+  expect(envelope.props('show')).toBe(true)
+  envelope.vm.$emit('update:show', false)
+  page.shown = false
+  await wrapper.setProps({ offer: { redid: 'r1' } })
+  expect(envelope.props('show')).toBe(false)
+  page.shown = true
+  await wrapper.setProps({ offer: { redid: 'r1' } })
+  expect(envelope.props('show')).toBe(true)
 })

@@ -1,0 +1,45 @@
+import type { World } from './index'
+import { post, type Entry } from './money'
+import type { Party } from './people'
+import { DAY, later } from './time'
+
+/** Points of games don't last; all others do for a year. */
+const SHORT = 7 * DAY
+const short = ['每日签到', '周末夜市打卡']
+const lifeOf = ({ why }: Entry) => (short.includes(why) ? SHORT : 365 * DAY)
+const EXPIRED = '积分过期'
+
+/** Points that were given at once, and what is left of them. */
+export interface Batch {
+  entry: Entry
+  left: number
+  until: number
+}
+
+/** All points that somebody was ever given. What is spent comes from those that end first. */
+export function pointBatches({ entries }: World, owner: Party): Batch[] {
+  const batches: Batch[] = []
+  for (const entry of entries) {
+    if (entry.owner !== owner || entry.account !== 'points' || entry.why === EXPIRED) continue
+    if (entry.amount > 0) batches.push({ entry, left: entry.amount, until: entry.at + lifeOf(entry) })
+    let due = -entry.amount
+    for (const batch of batches.toSorted((one, other) => one.until - other.until)) {
+      if (due <= 0) break
+      if (batch.until <= entry.at) continue
+      const taken = Math.min(due, batch.left)
+      batch.left -= taken
+      due -= taken
+    }
+  }
+  return batches
+}
+
+export const endsSoon = ({ clock }: World, { left, until }: Batch) => left > 0 && until > clock.now && until - clock.now <= SHORT
+
+/** Takes what is left of new points once their time is over. */
+export function expireLater(world: World, entry: Entry) {
+  later(world, lifeOf(entry), () => {
+    const left = pointBatches(world, entry.owner).find(batch => batch.entry === entry)!.left
+    post(world, entry.owner, 'points', -left, EXPIRED)
+  })
+}

@@ -1,0 +1,114 @@
+import { pageLink } from '@/app/links'
+import type { ChatGroup } from '@/app/records'
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+
+/** One way to take part, with places of its own. */
+export interface ActivitySpec {
+  id: Id
+  name: string
+  price?: Amount
+  /** What members save. */
+  discount_price?: Amount
+  /** Places left; missing where nobody counts them. */
+  surplus?: Id
+}
+
+export interface EnrolledMember {
+  avatar?: string
+  nickname?: string
+  /** 1 male, 2 female. */
+  gender?: Id
+}
+
+/** An event or a course, as whoever enrols reads it. */
+export interface ActivityRecord {
+  id: Id
+  sid: Id
+  title: string
+  price: Amount
+  optionstatus?: Flag
+  thumb?: string
+  advs?: List<string>
+  thumbs?: List<string>
+  activestarttime: string
+  activeendtime: string
+  enrollstarttime: string
+  enrollendtime: string
+  /** "0": at the store; "1": at the address that it names. */
+  addresstype?: Id
+  address?: string
+  lat?: Id
+  lng?: Id
+  maxpeoplenum?: Id
+  /** "1" not open yet, "2" open; else enrolment has ended. */
+  status: Id
+  detail?: string | null
+  enrolldetail?: string | null
+  specarray?: List<ActivitySpec>
+  bgmusic?: string
+  pv?: Id
+  salenum?: Id
+  surplus?: Id
+  locknum?: Id
+  memberlist?: List<EnrolledMember>
+  onelimitflag?: Id
+  /** "1": members of the card pay less; "2": it is for them alone. */
+  vipstatus?: Id
+  levelname?: string
+  discount_price?: Amount
+  hidestoreinfo?: Id
+  storeinfo?: { storename: string; storehours?: string; mobile?: string; address?: string; lat?: Id; lng?: Id } | readonly [] | null
+  community?: ChatGroup | readonly [] | '' | null
+  dis_assistant?: { is_show?: number; max_commission?: Amount } | readonly [] | null
+  /** Another page stands in its place. */
+  url?: string
+}
+
+const filled = <T extends object>(record: T | readonly [] | '' | null | undefined) =>
+  record && !Array.isArray(record) && Object.keys(record).length ? (record as T) : undefined
+
+/** The record with every list and sub-record that the page draws. */
+export const readActivity = (record: ActivityRecord) => ({
+  ...record,
+  advs: listOf(record.advs).filter(Boolean),
+  thumbs: listOf(record.thumbs).filter(Boolean),
+  specs: listOf(record.specarray),
+  members: listOf(record.memberlist),
+  store: filled(record.storeinfo),
+  community: filled(record.community),
+  commission: filled(record.dis_assistant)?.is_show === 1 ? filled(record.dis_assistant)!.max_commission : undefined
+})
+export type Activity = ReturnType<typeof readActivity>
+
+export const isOpen = ({ status }: Pick<ActivityRecord, 'status'>) => String(status) === '2'
+
+const labels: Record<string, string> = { 1: '未开始', 2: '立即报名' }
+export const enrolLabel = ({ status }: Pick<ActivityRecord, 'status'>) => labels[String(status)] ?? '已结束'
+
+/** What is paid for one, what members save of it, and how many places are left. */
+export function offerOf(activity: Activity, specId: Id | undefined) {
+  const spec = activity.specs.find(({ id }) => String(id) === String(specId))
+  const { surplus } = spec ?? activity
+  return {
+    spec,
+    price: spec?.price || activity.price,
+    saving: (spec ?? activity).discount_price,
+    left: surplus == null || surplus === '' ? Infinity : Number(surplus)
+  }
+}
+
+/** What keeps so many from enrolling; `count` is how many still can. */
+export function enrolFault({ onelimitflag }: Activity, left: number, count: number): { text: string; count?: number } | undefined {
+  if (Number(onelimitflag) > 0) return { text: '你已报名' }
+  if (left <= 0) return { text: '当前规格报名人数已满' }
+  if (left < count) return { text: `当前剩余报名人数为${left}人`, count: left }
+  return undefined
+}
+
+/** Where it takes place, if not at the store. */
+export const ownPlace = ({ addresstype, address, lat, lng }: Activity) =>
+  isOn(addresstype) && address ? { lat, lng, storename: address, address } : undefined
+
+/** The order form for an enrolment. */
+export const enrolLink = (id: Id, goods_num: number, specid: Id = '') =>
+  pageLink('pages/subPages/submitOrder/submitOrder', { goods_id: id, goods_num, specid, plugin: '11', buystatus: 0, addressid: 0, drawid: '' })

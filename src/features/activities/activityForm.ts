@@ -1,0 +1,128 @@
+import type { Fields } from '@/app/formBody'
+import { base64Json } from '@/app/text'
+import { formatTime } from '@/app/time'
+import type { Uploaded } from '@/app/upload'
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { picturesOf } from '@/components/form/pictures'
+
+/** A spec as its merchant types it. What else the server keeps with it goes back as it came. */
+export interface SpecLine {
+  id?: Id
+  name: string
+  price: string
+  minnum: string
+  maxnum: string
+}
+
+/** An activity as its merchant has it. Times are Unix seconds. */
+export interface StoredActivity {
+  title?: string
+  cateid?: Id
+  price?: Amount
+  thumb?: string
+  logo?: string
+  advs?: List<string>
+  thumbs?: List<string>
+  activestarttime?: Id
+  activeendtime?: Id
+  enrollstarttime?: Id
+  enrollendtime?: Id
+  addresstype?: Id
+  address?: string
+  lat?: Id
+  lng?: Id
+  maxpeoplenum?: Id
+  minpeoplenum?: Id
+  diyformid?: Id
+  /** 1: on offer. */
+  status?: Flag
+  detail?: string | null
+  enrolldetail?: string | null
+  specarray?: List<SpecLine>
+}
+
+export interface EditorRecord {
+  catelist?: List<{ id: Id; name: string }>
+  diyform?: List<{ id: Id; title: string }>
+  /** Missing for a new one. */
+  activity?: StoredActivity | readonly [] | '' | null
+}
+
+const times = ['activestarttime', 'activeendtime', 'enrollstarttime', 'enrollendtime'] as const
+const texts = ['title', 'price', 'address', 'lat', 'lng', 'maxpeoplenum', 'minpeoplenum', 'diyformid', 'detail', 'enrolldetail'] as const
+
+export interface ActivityForm extends Record<(typeof times)[number] | (typeof texts)[number], string> {
+  cateid: Id
+  addresstype: string
+  isOffered: boolean
+  main: Uploaded[]
+  advs: Uploaded[]
+  thumbs: Uploaded[]
+  specs: SpecLine[]
+}
+
+/** The activity that is being changed. */
+export const storedIn = ({ activity }: EditorRecord) =>
+  activity && !Array.isArray(activity) && Object.keys(activity).length ? (activity as StoredActivity) : undefined
+
+const textOf = (value: unknown) => (value == null ? '' : String(value))
+
+export function activityForm(record: EditorRecord = {}): ActivityForm {
+  const stored = storedIn(record) ?? { status: 1 }
+  return {
+    ...(Object.fromEntries(texts.map(name => [name, textOf(stored[name])])) as Record<(typeof texts)[number], string>),
+    ...(Object.fromEntries(times.map(name => [name, Number(stored[name]) ? formatTime(stored[name]!) : ''])) as Record<
+      (typeof times)[number],
+      string
+    >),
+    cateid: stored.cateid ?? listOf(record.catelist)[0]?.id ?? '',
+    addresstype: isOn(stored.addresstype) ? '1' : '0',
+    isOffered: isOn(stored.status),
+    main: picturesOf(stored.logo || stored.thumb, stored.thumb),
+    advs: picturesOf(stored.advs),
+    thumbs: picturesOf(stored.thumbs),
+    specs: listOf(stored.specarray).map(spec => ({
+      ...spec,
+      name: textOf(spec.name),
+      price: textOf(spec.price),
+      minnum: textOf(spec.minnum),
+      maxnum: textOf(spec.maxnum)
+    }))
+  }
+}
+
+/** What is still to be filled in, in the order of the form. */
+export function formFault(form: ActivityForm): string | undefined {
+  const missing = [
+    [form.title, '活动标题'],
+    [form.activestarttime && form.activeendtime, '活动时间'],
+    [form.enrollstarttime && form.enrollendtime, '报名时间'],
+    [form.main.length, '活动图片']
+  ].find(([given]) => !given)
+  return missing && `请填写${missing[1]}`
+}
+
+export const isSpecComplete = ({ name, price, minnum, maxnum }: SpecLine) => [name, price, minnum, maxnum].every(Boolean)
+
+/** An editor may leave an empty box where there is no text. */
+const htmlOf = (html: string) => (html === '<div></div>' ? '' : html)
+
+/** What is sent. Of a changed activity, everything goes back that the form doesn't show. */
+export function activityFields({ main, specs, isOffered, ...form }: ActivityForm, sid: Id, id: Id | undefined, stored?: StoredActivity) {
+  return {
+    ...(stored as Fields | undefined),
+    ...form,
+    thumb: main[0]?.img,
+    logo: main[0]?.image,
+    advs: form.advs.map(({ img }) => img),
+    thumbs: form.thumbs.map(({ img }) => img),
+    detail: htmlOf(form.detail),
+    enrolldetail: htmlOf(form.enrolldetail),
+    specarray: stored ? specs.map(spec => ({ ...spec })) : [],
+    optionArray: base64Json(specs),
+    status: Number(isOffered),
+    sid,
+    ...(id && { id })
+  }
+}
+export type ActivityFields = ReturnType<typeof activityFields>

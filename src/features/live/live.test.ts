@@ -1,0 +1,32 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { setStored } from '@/platform/storage'
+import { askLiveList } from './live'
+
+afterEach(() => void vi.unstubAllGlobals())
+
+const answering = (body: unknown, status = 200) => {
+  const fetch = vi.fn(async (_url: string, _options: RequestInit) => new Response(JSON.stringify(body), { status }))
+  vi.stubGlobal('fetch', fetch)
+  return fetch
+}
+
+test.each([
+  ['broadcasts', { errno: 0, data: [{ id: 1 }] }, 200, [{ id: 1 }]],
+  ['none', { errno: 0 }, 200, []],
+  ['a code as text is no success', { errno: '0', data: [{ id: 1 }] }, 200, '获取直播列表失败'],
+  ['an error page', { errno: 0, data: [] }, 502, '获取直播列表失败']
+])('%s', async (_, body, status, found) => {
+  answering(body, status)
+  expect(await askLiveList()).toEqual(found)
+})
+
+test('a plain request, with the session where there is one', async () => {
+  const fetch = answering({ errno: 0 })
+  await askLiveList()
+  setStored('norvak_user_token', 'a&b')
+  await askLiveList()
+  expect(fetch.mock.calls.map(([url]) => url.split('&token=')[1])).toEqual([undefined, 'a%26b'])
+  expect(fetch.mock.calls[0]![1].method).toBe('GET')
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('offline')))
+  expect(await askLiveList()).toBe('网络请求失败')
+})

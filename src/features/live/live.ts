@@ -1,0 +1,28 @@
+import { transformUrl } from '@/app/request'
+import { listOf, type Id, type List } from '@/app/wire'
+import { appConfig } from '@/routes'
+import { isTransportError, sendHttp } from '@/platform/http'
+import { getStored } from '@/platform/storage'
+
+export interface LiveEntry {
+  id: Id
+  logo?: string
+  storename?: string
+  /** Where the broadcast is watched. */
+  watchurl?: string | null
+}
+
+/** Answered to a plain GET, also to guests: it takes no part in the rules of the other actions. */
+export interface LiveActions {
+  '&p=housekeep&do=getLiveList': () => List<LiveEntry>
+}
+
+/** The broadcasts, or why there is no answer. */
+export async function askLiveList(): Promise<LiveEntry[] | string> {
+  const token = getStored('norvak_user_token')
+  const query = token ? `&token=${encodeURIComponent(token)}` : ''
+  const response = await sendHttp(transformUrl(`&p=housekeep&do=getLiveList${query}`), { timeout: appConfig.networkTimeout.request })
+  if (isTransportError(response)) return '网络请求失败'
+  const answer = response.data as { errno?: unknown; data?: List<LiveEntry> } | null
+  return response.statusCode === 200 && answer?.errno === 0 ? listOf(answer.data) : '获取直播列表失败'
+}

@@ -1,0 +1,68 @@
+import { big, priceText } from '@/app/money'
+import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
+import type { OrderDetail } from '@/features/orders/orderDetail'
+
+/** One use of the card at a store: a bill with its discount, or a gift package. */
+export interface CardUse {
+  id: Id
+  logo?: string
+  name?: string
+  createtime?: string
+  pay_price?: Amount
+  /** Before the card's discount. */
+  old_price?: Amount
+}
+
+export interface CardUseDetail extends Pick<OrderDetail, 'storesaleinfo'> {
+  logo?: string
+  storename?: string
+  merchantid?: Id
+  ordermoney?: Amount
+  /** "2": a gift package. */
+  type?: Id
+  /** In tenths of the price. */
+  discount?: Amount
+  realmoney?: Amount
+  /** Taken off for points. The odd spelling is the server's. */
+  cerditmoney?: Amount
+  fullreducemoney?: Amount
+  redpackmoney?: Amount
+  firstdiscount?: Amount
+  storeredmoney?: Amount
+  username?: string
+  /** The clerk who wrote it off; none where the bill was paid in the app. */
+  vername?: string
+  createtime?: string
+  commentflag?: Flag
+}
+
+/** What the list says a use cost; the platform may have it show the price before the discount. */
+export function priceOfUse({ pay_price, old_price }: CardUse, showsOld: Flag | undefined): string {
+  const price = isOn(showsOld) ? old_price : pay_price
+  return price === '0.00' ? '免费' : priceText(price)
+}
+
+/** From here on a discount is none. */
+const NO_DISCOUNT = 9.9
+
+const cuts = {
+  cerditmoney: '积分抵扣',
+  fullreducemoney: '满减活动',
+  redpackmoney: '红包抵扣',
+  firstdiscount: '首单减免',
+  storeredmoney: '商户红包抵扣'
+} as const
+
+export function linesOfUse(use: CardUseDetail): { title: string; value: string | undefined }[] {
+  const isPackage = String(use.type) === '2'
+  const names = Object.keys(cuts) as (keyof typeof cuts)[]
+  return [
+    { title: isPackage ? '特权礼包' : '特权折扣', value: use.storename },
+    ...(isPackage ? [] : [{ title: '买单折扣', value: big(use.discount).lt(NO_DISCOUNT) ? `${use.discount}折` : '无折扣' }]),
+    { title: '实际支付', value: priceText(use.realmoney) },
+    ...names.filter(name => big(use[name]).gt(0)).map(name => ({ title: cuts[name], value: priceText(use[name]) })),
+    { title: '持卡人', value: use.username },
+    ...(use.vername ? [{ title: '核销员', value: use.vername }] : []),
+    { title: '消费时间', value: use.createtime }
+  ]
+}

@@ -1,0 +1,62 @@
+import { ref, shallowRef } from 'vue'
+import { navigationTo, openPage } from '@/app/links'
+import { ask, type Answer } from '@/app/request'
+import { settings } from '@/app/settings'
+import { isOn, type Flag, type Id } from '@/app/wire'
+import { useBusy } from '@/composables/useBusy'
+import { NOT_ENTITLED, type BenefitUse } from '@/features/goods/benefits'
+import { billPage } from '@/features/stores/links'
+import { showModal } from '@/platform/dialogs'
+
+interface Benefit {
+  id: Id
+  sid?: Id
+  url?: string
+  is_link?: Flag
+  use_where?: Flag
+  payonline?: Flag
+}
+
+const isWebAddress = (url: string) => /^https?:/.test(url)
+
+/** Uses discounts and packages of the card. `join` is the way to a card for who has none. */
+export function useBenefits(join: () => void) {
+  const benefit = shallowRef<BenefitUse>()
+  const shown = ref(false)
+
+  function show(answer: Answer<BenefitUse> | undefined) {
+    if (!answer) return
+    const { is_link, url = '' } = answer.data
+    benefit.value = answer.data
+    if (isOn(is_link)) shown.value = true
+    else if (Number(is_link) !== 0) return
+    // The centre stays below it.
+    else if (isWebAddress(url)) openPage('pages/subPages/webview/webview', { urlsrc: url })
+    else navigationTo({ url })
+  }
+
+  const { run: redeem } = useBusy(async (kind: 'discount' | 'package', id: Id) =>
+    show(
+      kind === 'package'
+        ? await ask('&p=halfcard&do=useGiftPackage', { id }, { needsData: true })
+        : await ask(
+            '&p=halfcard&do=useDiscountCard',
+            { id },
+            { needsData: true, fail: ({ data }) => data.message === '请先开通会员通' && join() }
+          )
+    )
+  )
+
+  function use(kind: 'discount' | 'package', { id, sid, url = '', is_link, use_where, payonline }: Benefit) {
+    if (isOn(is_link) && String(payonline) === '1') {
+      const what = kind === 'discount' ? { sid } : { pack_id: id }
+      // A package is paid for at its store.
+      return openPage(billPage(settings.platform.newpayonline), { type: '', ...what, mid: settings.user.mid, ...(sid && { sid }) })
+    }
+    if (isOn(is_link)) return redeem(kind, id)
+    if (isOn(use_where)) return navigationTo({ url })
+    void showModal({ title: '提示', content: NOT_ENTITLED, showCancel: false })
+  }
+
+  return { benefit, shown, redeem, use }
+}

@@ -1,0 +1,168 @@
+import type { Amount, Flag, Id, List } from '@/app/wire'
+import type { Payout, WithdrawalSettings } from './withdrawals'
+
+/** What the balance page says and allows. */
+export interface BalanceRecord {
+  credit?: Amount
+  activity?: List<RechargeOption>
+  norecharge?: Flag
+  diymoney?: Flag
+  nowithdrawals?: Flag
+  transfer?: Flag
+  transferstatus?: Flag
+  storered?: Flag
+}
+
+export interface RechargeOption {
+  kilometre: Amount
+  /** What is given on top. */
+  kilmoney?: Amount
+}
+
+/** A change of the balance or of the points; a store names it differently. */
+export interface Change {
+  num?: Amount
+  changenum?: Amount
+  remark?: string
+  createtime?: string
+}
+
+/** All pages of the ledger tell the points that there are. */
+export interface PointsHead {
+  mycredit?: Amount
+  set?: { nksign?: Flag; consumption?: Flag } | []
+  transferstatus?: Flag
+  /** The monthly fee of the member card. */
+  monfee?: Amount
+  allmoufee?: Amount
+  ruledetail?: string
+}
+
+/** Points that were given at once. */
+export interface PointsBatch {
+  getremark?: string
+  endtime?: string
+  creditnumber?: Amount
+  supcreditnum?: Amount
+}
+
+export interface FoundMember {
+  id: Id
+  avatar?: string
+  nickname?: string
+}
+
+export interface GiftRecord {
+  mycredit?: Amount
+  record?: Flag
+  /** Percent. */
+  integralsxf?: Amount
+  hidepwd?: Flag
+}
+
+export interface GiftFields {
+  credit: string
+  getmid: Id
+  pwd?: string
+}
+
+export interface CreditGift {
+  id: Id
+  creditnum?: Amount
+  avatar?: string
+  nickname?: string
+  sendtime?: string
+  /** 0: it waits for its receiver. */
+  status?: Flag
+}
+
+/** A store's balance, as far as it may be given away. */
+export interface StoreBalance {
+  nowmoney?: Amount
+  givecommission?: Amount
+  givemax?: Amount
+  givemin?: Amount
+}
+
+export interface StoreTransfer {
+  avatar?: string
+  nickname?: string
+  doname?: string
+  createtime?: string
+  givebalance?: Amount
+  givecommission?: Amount
+}
+
+/** The member's balance as its own withdrawal form names it. */
+export interface BalanceCash extends Payout {
+  nowmoney?: Amount
+  lowsetmoney?: Amount
+  /** 99999999: no limit. */
+  maxsetmoney?: Amount
+  syssalepercent?: Amount
+  wechatstatus?: Flag
+  alipaystatus?: Flag
+  bankcardstatus?: Flag
+}
+
+export interface WithdrawalRecord {
+  id: Id
+  title?: string
+  money?: Amount
+  realmoney?: Amount
+  payment_type?: Id
+  /** 1 looked at, 2 paid, 3 refused. */
+  status?: Id
+  reason?: string
+  createtime?: string
+}
+
+export interface WithdrawalFields extends Payout {
+  payment_type: Id
+  sapplymoney: Amount
+  riderid?: Id
+}
+
+interface Applied {
+  id?: Id
+}
+
+export interface WalletActions {
+  '&p=member&do=rechargePage': () => BalanceRecord
+  '&p=member&do=rechargeOrder': (fields: { money: Amount }) => { orderid: Id; plugin?: string }
+  /** `type` 1: points, 2: balance. */
+  '&p=member&do=creditRecord': (fields: { page: number; type: 1 | 2 }) => PointsHead & { list?: List<Change>; pagetotal?: Id }
+  '&p=halfcard&do=getStoreRedRecord': (fields: { page: number; id: Id }) => { list?: List<Change>; pagetotal?: Id }
+  /** `status` 0 usable, 1 used, 2 expired, 3 about to expire. */
+  '&p=Member&do=rdCreditRecord': (fields: { page: number; status: number }) => { list?: List<PointsBatch>; pagetotal?: Id }
+
+  '&p=Im&do=getMemberList': (fields: { search: string }) => List<FoundMember>
+  '&p=Member&do=integralPage': () => GiftRecord
+  '&p=member&do=balancePage': () => GiftRecord
+  '&p=Member&do=integralApi': (fields: GiftFields) => unknown
+  '&p=member&do=balanceApi': (fields: GiftFields) => unknown
+  /** `type` 0: received, 1: sent. */
+  '&p=Member&do=creditGiftRocord': (fields: { page: number; type: number }) => { list?: List<CreditGift>; pagetotal?: Id }
+  '&p=Member&do=getCreditGift': (fields: { id: Id }) => unknown
+
+  '&p=Im&do=storeBalancePage': (fields: { storeid: Id }) => StoreBalance
+  '&p=Im&do=storeBalanceApi': (fields: { storeid: Id; mid: Id; balance: Amount }) => unknown
+  '&p=Im&do=storeBalanceList': (fields: { storeid: Id; page: number }) => { list?: List<StoreTransfer>; totalpage?: Id }
+
+  '&p=pay&do=calculationCash': (fields: { money: Amount; percent: Amount }) => { realmoney?: Amount }
+  '&p=storesale&do=getCashWithdrawalSet': () => WithdrawalSettings
+  '&p=storesale&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
+  '&p=running&do=getCashWithdrawalSet': (fields: { riderid?: Id }) => WithdrawalSettings
+  '&p=running&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
+  '&p=distribution&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
+  // The names of these four are this app's own guess, after those of the others: a server that refuses them pays nothing out, and the user is told so.
+  '&p=distribution&do=getCashWithdrawalSet': () => WithdrawalSettings
+  '&p=member&do=getCashWithdrawalSet': () => BalanceCash
+  '&p=member&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
+  '&p=member&do=cashWithdrawalList': (fields: { page: number }) => { list?: List<WithdrawalRecord>; total?: Id }
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends WalletActions {}
+}

@@ -1,0 +1,46 @@
+import { big } from '@/app/money'
+import type { Amount, Id } from '@/app/wire'
+import type { FoundMember } from './actions'
+
+/** What somebody fills in to give something away. */
+export interface GiftForm {
+  receiver?: FoundMember
+  amount: string
+  password: string
+}
+
+/** What a gift costs: its fee in percent, and all together, to the cent. */
+export function giftCost(amount: Amount, percent: Amount) {
+  const fee = big(amount).times(big(percent)).div(100).round(2)
+  return { fee: fee.toString(), total: big(amount).plus(fee).round(2).toString() }
+}
+
+/** What a store pays: a fixed fee on top of what it gives, and nothing for nothing. */
+export const transferCost = (amount: string, fee: Amount) => (amount ? big(amount).plus(big(fee)).toString() : '0')
+
+/** Names the payment, so that it isn't made twice. */
+export const giftKey = (receiver: Id, amount: string) => `${receiver} ${big(amount)}`
+
+interface GiftWords {
+  own: string
+  heading: string
+  label: string
+  unit: string
+  missing: string
+  due: string
+}
+
+export const giftWords = (ofPoints: boolean, points: string): GiftWords =>
+  ofPoints
+    ? { own: `我的${points}`, heading: `${points}转赠`, label: '转赠数量', unit: points, missing: `请输入转赠${points}`, due: `支付${points}` }
+    : { own: '我的余额', heading: '余额转赠', label: '转赠金额', unit: '元', missing: '请输入转赠金额', due: '支付余额' }
+
+export const giftQuestion = ({ receiver, amount }: GiftForm, unit: string) =>
+  `是否确认向${receiver?.nickname ?? ''}的用户转赠${amount}${unit}?`
+
+/** The first thing that a gift lacks. */
+export function giftFault({ receiver, amount, password }: GiftForm, missing: string, needsPassword: boolean): string | undefined {
+  if (!receiver) return '请选中要转赠的对象'
+  if (!amount) return missing
+  return needsPassword && !password ? '请输入支付密码' : undefined
+}

@@ -1,0 +1,46 @@
+import { confirmed, showError } from '@/app/feedback'
+import { big } from '@/app/money'
+import type { Answer, AskOptions } from '@/app/request'
+import type { Amount } from '@/app/wire'
+
+interface Payment<T> {
+  /** Who gets how much. */
+  key: string
+  /** What there was before, and what is to be gone of it. */
+  from: Amount
+  cost: Amount
+  send: (options: AskOptions) => Promise<Answer<T> | undefined>
+}
+
+/**
+ * Money that leaves only once. Where no answer came, what is left of it tells whether it has gone; where that doesn't tell either,
+ * the user looks at the records, and is asked before the same is sent again. `left` asks the server for what there is now.
+ */
+export function useMoneyOnce(what: string, left: () => Promise<Amount | undefined>) {
+  /** A payment of which nobody knows what became of it. */
+  let open: { key: string; rest: string } | undefined
+
+  async function hasGone() {
+    const now = await left()
+    const gone = !!open && now != null && big(now).eq(open.rest)
+    if (gone) open = undefined
+    return gone
+  }
+
+  /** Resolves with nothing where it has to be tried again, and without an answer where only the rest told that it has gone. */
+  return async function pay<T>({ key, from, cost, send }: Payment<T>): Promise<{ answer?: Answer<T> } | undefined> {
+    if (open?.key === key) {
+      if (await hasGone()) return {}
+      if (!(await confirmed(`上一次${what}没有收到回复，可能已经成功。查看过记录，确定再${what}一次吗？`))) return
+    }
+    let isLost = false
+    const answer = await send({ lost: () => (isLost = true) })
+    if (!isLost) {
+      if (open?.key === key) open = undefined
+      return answer && { answer }
+    }
+    open = { key, rest: big(from).minus(big(cost)).toString() }
+    if (await hasGone()) return {}
+    showError(`没有收到回复，${what}可能已经成功。请先查看记录，以免重复操作。`)
+  }
+}

@@ -1,0 +1,69 @@
+import { ask, type Answer, type AskOptions } from '@/app/request'
+import { big } from '@/app/money'
+import type { Id } from '@/app/wire'
+import type { BalanceCash, WithdrawalFields } from './actions'
+import type { WithdrawalSettings } from './withdrawals'
+
+interface WithdrawalQuery {
+  /** 1: salesman of a store, 2: rider. */
+  type?: string
+  id?: string
+}
+
+/** Whose money is withdrawn. */
+interface WithdrawalSource {
+  settings: () => Promise<{ data: WithdrawalSettings } | undefined>
+  apply: (fields: WithdrawalFields, options: AskOptions) => Promise<Answer<{ id?: Id }> | undefined>
+}
+
+/** The balance's own names for what all the others call alike. */
+export const balanceSettings = ({
+  nowmoney,
+  lowsetmoney,
+  maxsetmoney,
+  syssalepercent,
+  wechatstatus,
+  alipaystatus,
+  bankcardstatus,
+  ...user_info
+}: BalanceCash): WithdrawalSettings => ({
+  drawPrice: nowmoney,
+  min_money: lowsetmoney,
+  max_money: big(maxsetmoney).eq(99999999) ? 0 : maxsetmoney,
+  withdrawcharge: syssalepercent,
+  payment_set: { we_chat: wechatstatus, alipay: alipaystatus, bank_card: bankcardstatus },
+  user_info
+})
+
+const ownBalance: WithdrawalSource = {
+  settings: async () => {
+    const answer = await ask('&p=member&do=getCashWithdrawalSet', {}, { needsData: true })
+    return answer && { data: balanceSettings(answer.data) }
+  },
+  apply: (fields, options) => ask('&p=member&do=cashWithdrawalApply', fields, options)
+}
+
+const dealer: WithdrawalSource = {
+  settings: () => ask('&p=distribution&do=getCashWithdrawalSet'),
+  apply: (fields, options) => ask('&p=distribution&do=cashWithdrawalApply', fields, options)
+}
+
+const salesman: WithdrawalSource = {
+  settings: () => ask('&p=storesale&do=getCashWithdrawalSet'),
+  apply: (fields, options) => ask('&p=storesale&do=cashWithdrawalApply', fields, options)
+}
+
+function rider({ type, id }: WithdrawalQuery): WithdrawalSource {
+  const own = Number(type) === 2 ? { riderid: id } : {}
+  return {
+    settings: () => ask('&p=running&do=getCashWithdrawalSet', own),
+    apply: (fields, options) => ask('&p=running&do=cashWithdrawalApply', { ...fields, ...own }, options)
+  }
+}
+
+/** The source that a page is about. */
+export function withdrawalSource(route: string, query: WithdrawalQuery): WithdrawalSource {
+  if (route === 'pages/subPages/dealer/withdraw/withdraw') return dealer
+  if (route !== 'pagesA/Sendexpress/CustommadeWithdraw/CustommadeWithdraw') return ownBalance
+  return Number(query.type ?? 1) === 1 ? salesman : rider(query)
+}
