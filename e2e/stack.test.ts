@@ -88,6 +88,8 @@ test('a guest who leaves the login page is not caught there', async () => {
   await phone.at(CENTRE)
   await phone.tap('待付款')
   await phone.at(LOGIN)
+  await phone.page.reload()
+  await phone.at(LOGIN)
   await phone.page.goBack()
   await phone.at(CENTRE)
 })
@@ -95,10 +97,12 @@ test('a guest who leaves the login page is not caught there', async () => {
 test('who logs out in one window has nothing left in the other', async () => {
   await phone.open('pages/mainPages/userCenter/userCenter', { login: true })
   await phone.page.getByText('林小满').first().waitFor()
+  await phone.page.evaluate(() => (sessionStorage['formDraft:post'] = '{"text":"half written"}'))
   const other = await phone.page.context().newPage()
   await other.goto(phone.page.url())
   await other.evaluate(() => localStorage.removeItem('norvak_user_token'))
   await phone.page.waitForEvent('load')
+  expect(await phone.page.evaluate(() => sessionStorage['formDraft:post'])).toBeUndefined()
   await other.close()
 })
 

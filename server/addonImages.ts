@@ -3,12 +3,16 @@ import { checkoutDrawings, checkoutIcons } from './checkoutImages'
 import { emojiIcons } from './data/emoji'
 import { memberCentre } from './data/memberCentre'
 import { memberGrounds, memberIcons } from './data/memberGrounds'
+import { distributionDrawings, distributionIcons } from './distributionImages'
 import { drawPicture } from './pictures'
+import { walletDrawings, walletIcons } from './walletImages'
 
 /** The add-on's static images, by their names in the app, drawn from the icon set. */
 const images: Record<string, string> = {
   ...memberIcons,
   ...checkoutIcons,
+  ...walletIcons,
+  ...distributionIcons,
   'carNavigation.png': 'icon/compass.svg',
   'nLogin.png': 'icon/bust-in-silhouette.svg',
   'creatCard.png': 'icon/identification-card.svg',
@@ -65,6 +69,8 @@ const marks: Record<string, string> = {
   'wave-i2.png': wave('M0 16Q62 32 125 16T250 16V32H0Z'),
   ...attestationImages,
   ...checkoutDrawings,
+  ...walletDrawings,
+  ...distributionDrawings,
   ...memberCentre,
   'sharetip.png':
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 260 130" fill="none" stroke="#fff" stroke-width="3" stroke-linecap="round"><path d="M150 84c50 0 84-24 86-66M222 30l14-14 12 16"/><text x="10" y="84" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-size="18" font-weight="600" fill="#fff" stroke="none">点右上角分享</text><text x="10" y="112" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-size="15" fill="#fff" stroke="none">叫上朋友，一起来领红包</text></svg>',

@@ -3,7 +3,7 @@ import type { DeliveryChoice } from '@/features/checkout/delivery'
 import { consumeMode } from '@/features/checkout/delivery'
 import { orderTotal } from '@/features/checkout/orderTotal'
 import type { FreightQuote, OrderPreview, RedPacketItem } from '@/features/checkout/records'
-import type { MemberCardLevel } from '@/features/membership/levels'
+import type { MemberCardLevel } from '@/app/records'
 import { asking } from './asking'
 import { createServer } from './index'
 

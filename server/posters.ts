@@ -32,7 +32,10 @@ function subject(world: World, type: string, id: string) {
     13: 'game-die+wrapped-gift',
     15: 'love-letter+red-heart',
     16: 'broom+sparkles',
-    18: 'red-envelope+party-popper'
+    18: 'red-envelope+party-popper',
+    19: 'handshake+shopping-bags',
+    20: 'money-bag+handshake',
+    21: 'love-letter+people-hugging'
   }
   return { icons: icons[type] ?? 'cityscape+heart-suit', title: '湖畔同城', line: '杭州人的本地生活指南', price: '' }
 }

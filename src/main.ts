@@ -2,7 +2,7 @@ import { createApp } from 'vue'
 import { launchApp } from '@/app'
 import { startEveryPage } from '@/app/everyPage'
 import { HOME } from '@/app/links'
-import { onStartupScene } from '@/app/session'
+import { onStartupScene, resumeLogin } from '@/app/session'
 import { up } from '@/app/settings'
 import { watchMissingCode } from '@/platform/code'
 import { serveMouse } from '@/platform/mouse'
@@ -19,6 +19,7 @@ watchMissingCode()
 launchApp()
 startEveryPage()
 startPages(onStartupScene)
+resumeLogin()
 if (topPage()?.route === HOME && getStored('privacyConsent')) askAhead()
 void up()
 serveMouse()

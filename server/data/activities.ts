@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { picture } from '../pictures'
 import { qrSvg } from '../qr'
 import type { World } from '../world'
@@ -171,7 +172,7 @@ const rows: Row[] = [
     places: 20,
     sold: 17,
     enrols: [-20, -1],
-    takesPlace: [0.5, 1],
+    takesPlace: [1, 1],
     more: { logo: '' }
   },
   {
@@ -194,8 +195,10 @@ export const cityActivities = (world: World, start: number): Goods[] =>
     const store = storeOf(world, sid)!
     const [from, until] = enrols
     const [day, hours] = takesPlace
-    // It begins on the hour.
-    const starts = Math.round((start + day * DAY) / HOUR) * HOUR
+    const starts = dayjs(start + day * DAY)
+      .startOf('day')
+      .add(14, 'hour')
+      .valueOf()
     return {
       id,
       type: '9',
@@ -219,7 +222,9 @@ export const cityActivities = (world: World, start: number): Goods[] =>
       })),
       way: 0,
       limit: 0,
-      from: start + from * DAY,
+      from: dayjs(start + from * DAY)
+        .startOf('hour')
+        .valueOf(),
       until: until === undefined ? starts - 4 * HOUR : start + until * DAY,
       cardMark: 0,
       notice: '',

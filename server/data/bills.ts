@@ -36,19 +36,6 @@ const offers: Record<string, BillOffer> = {
 
 export const billOffer = (sid: string): BillOffer => offers[sid] ?? usual
 
-/** Drivers who take fares in the app, by member. */
-export const drivers = [
-  { mid: '2', drivername: '周大树', plate1: '浙', plate2: 'A', plate_number: 'T3806', company: '湖畔出租' },
-  {
-    mid: '24',
-    drivername: '赵铁柱',
-    plate1: '浙',
-    plate2: 'A',
-    plate_number: 'DT9527',
-    company: '杭州湖畔同城绿色新能源出租汽车服务有限公司（城东分公司）'
-  }
-]
-
 export const carAdverts = [
   { thumb: picture('taxi+cityscape', 750, 320, { title: '湖畔出租', text: '扫码付车费，发票手机开' }), link: '' },
   {

@@ -6,6 +6,7 @@ import { cityActivities } from './activities'
 import { seededArticleComments, seededArticles } from './articles'
 import { certifyCity } from './attestations'
 import { playChats } from './chats'
+import { cityDrivers, playDistribution } from './distribution'
 import { cityGoods } from './goods'
 import { cityDemands } from './homemaking'
 import { cityJobs } from './jobs'
@@ -41,6 +42,7 @@ export function createCity(): World {
     transfers: [],
     withdrawals: [],
     bargains: [],
+    drivers: [...cityDrivers],
     marks: [],
     comments: [],
     messages: [],
@@ -58,6 +60,7 @@ export function createCity(): World {
   playStory(world, ago)
   certifyCity(world)
   playChats(world, ago)
+  playDistribution(world, ago)
   playWallets(world, ago)
   passTime(world, start)
   world.clock.isPast = false

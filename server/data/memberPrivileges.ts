@@ -8,7 +8,7 @@ export const memberPrivileges = [
   privilege('会员价商品', 'shopping-bags', 'pages/mainPages/index/diypage?type=4'),
   privilege('会员专享券', 'admission-tickets', 'pages/subPages/goods/index?type=5&id=506'),
   privilege('话费优惠', 'mobile-phone', 'pages/subPages2/voucherCenter/voucherCenter'),
-  privilege('免费刷新帖子', 'megaphone', 'pages/subPages/dealer/myPost/myPost'),
+  privilege('免费刷新帖子', 'megaphone', 'pages/subPages/myPost/myPost'),
   privilege('会员专栏', 'memo', 'pages/mainPages/sendInformation/sendInformation'),
   privilege('积分兑好礼', 'wrapped-gift', 'pages/subPages/integral/integralShop/integralShop'),
   privilege('全部权益', 'crown', 'pages/mainPages/memberCard/interests')

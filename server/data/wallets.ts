@@ -42,6 +42,8 @@ export function playWallets(world: World, ago: (time: number, scene: () => void)
       if (end) decideWithdrawal(world, made, end === 'paid' ? undefined : end)
     })
 
-  ago(4 * DAY, () => transfer(world, { from: storeOf(world, '2')!, by: xiaoman, to: person('14'), account: 'balance', amount: 2000, fee: 100 }))
+  ago(4 * DAY, () =>
+    transfer(world, { from: storeOf(world, '2')!, by: xiaoman, to: person('14'), account: 'balance', amount: 2000, fee: 100 })
+  )
   ago(3 * DAY, () => transfer(world, { from: storeOf(world, '2')!, by: xiaoman, to: landlady, account: 'balance', amount: 880, fee: 100 }))
 }

@@ -6,7 +6,7 @@ import { countCollected } from './collections'
 import { qrSvg } from '../qr'
 import { checkCode } from '../smsCodes'
 import { storedAddress } from '../uploads'
-import { mark } from '../world/marks'
+import { bringIn } from '../world/distribution'
 import { unread } from '../world/messages'
 import { balance, post, yuan } from '../world/money'
 import { isPurchase } from '../world/orders'
@@ -55,10 +55,7 @@ export const account: Feature<CityAccount> = world => {
       else if (!known?.password || known.password !== password) throw refuse('手机号或密码不正确。演示账号 13800000000，密码 123456')
       const member = known ?? join(world, phone)
       const inviter = memberOf(world, head_id)
-      if (!known && inviter) {
-        member.referrer = inviter
-        mark(world, 'invite', member, inviter)
-      }
+      if (!known && inviter) bringIn(world, inviter, member)
       const token = crypto.randomUUID()
       world.sessions.set(token, member)
       return { token }

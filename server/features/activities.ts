@@ -9,6 +9,7 @@ import type { World } from '../world'
 import { blankActivity, hasEnrolled, offerPlaces } from '../world/activities'
 import { goodsOf, hasBegun, type Goods } from '../world/goods'
 import { cents, yuan } from '../world/money'
+import { isOver } from '../world/orders'
 import type { Member } from '../world/people'
 import { distanceText, type Place } from '../world/places'
 import { cardLevels, cardSaving } from '../world/prices'
@@ -62,9 +63,11 @@ function enrolmentState(world: World, item: Goods) {
 
 /** Who takes part: those who have ordered, and neighbours who enrolled before that. */
 function participants(world: World, item: Goods): Member[] {
-  const buyers = world.orders.filter(({ paidAt, lines }) => paidAt && lines.some(({ of }) => of === item)).map(({ buyer }) => buyer)
-  const neighbours = world.members.slice(Number(item.id) % 4).filter(one => !buyers.includes(one) && !one.played)
-  return [...new Set(buyers), ...neighbours].slice(0, item.sold)
+  const orders = world.orders.filter(order => order.paidAt && !isOver(order) && order.lines[0]?.of === item)
+  const buyers = new Set(orders.map(({ buyer }) => buyer))
+  const places = orders.reduce((sum, order) => sum + (order.codes.length ? order.codes.filter(({ status }) => status < 3).length : 1), 0)
+  const neighbours = world.members.slice(Number(item.id) % 4).filter(one => !buyers.has(one) && !one.played)
+  return [...buyers, ...neighbours.slice(0, Math.max(0, item.sold - places))]
 }
 
 const genderOf = ({ profile, avatar }: Member) => Number(profile.gender) || (/woman|girl/.test(avatar) ? 2 : /man|boy/.test(avatar) ? 1 : 0)

@@ -103,6 +103,8 @@ export const shell: Feature<ShellActions> = world => {
       privilege: '特权',
       fxstext: '分销商',
       yjtext: '佣金',
+      xxtext: '客户',
+      myposter: '我的海报',
       maidantext: '买单',
       shangchengtext: '商城',
       ridertext: '骑手',
@@ -118,7 +120,7 @@ export const shell: Feature<ShellActions> = world => {
     '&do=TransformationLink': () => [],
     '&do=CityInfo': () => regionTree,
     '&do=Shareinfo': ({ fields }) => ({
-      title: '湖畔同城 · 吃喝玩乐都在这里',
+      title: fields.type === '11' ? '和我一起分享身边好店，赚佣金' : '湖畔同城 · 吃喝玩乐都在这里',
       desc: '杭州人的本地生活指南',
       img: picture('cityscape+heart-suit', 500, 500),
       wxapp_img: picture('cityscape+heart-suit', 500, 400),
@@ -183,8 +185,13 @@ export const shell: Feature<ShellActions> = world => {
       const reader = visitor()
       if (reader) followers.add(reader)
     },
-    '&do=Poster': ({ fields, origin }) => ({
-      url: posterAddress(fields.type ?? '', fields.id ?? '', fields.bg_img ?? '', `${origin}/`),
+    '&do=Poster': ({ fields, origin, visitor }) => ({
+      url: posterAddress(
+        fields.type ?? '',
+        fields.id ?? '',
+        fields.bg_img ?? '',
+        `${origin}/#/pages/mainPages/index/index?head_id=${visitor()?.mid ?? ''}`
+      ),
       bg_list: posterGrounds
     }),
 

@@ -1,6 +1,6 @@
 import type { BillActions } from '@/features/checkout/billActions'
 import type { CheckoutActions } from '@/features/checkout/actions'
-import { billOffer, carAdverts, drivers } from '../data/bills'
+import { billOffer, carAdverts } from '../data/bills'
 import { tabbedLists } from '../data/blocks/lists'
 import { refuse, type Feature } from '../feature'
 import type { World } from '../world'
@@ -50,7 +50,7 @@ export const bills: Feature<BillActions & FareActions> = world => {
     tills.set(clerk, store)
   }
   const driverOf = (masid: unknown) => {
-    const driver = drivers.find(({ mid }) => mid === masid)
+    const driver = world.drivers.find(({ mid }) => mid === masid)
     if (!driver) throw refuse('收款码已失效，请联系司机')
     return { ...driver, member: memberOf(world, driver.mid)! }
   }

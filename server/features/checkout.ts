@@ -161,9 +161,10 @@ export const checkout: Feature<CityCheckout> = world => {
       }
     },
     '&p=pay&do=requestPay': ({ fields, member }) => {
-      const { id, tid, price, listing } = payable(byNumber(member(), fields.order_no))
+      const { id, tid, price, listing, plugin } = payable(byNumber(member(), fields.order_no))
       const way = Number(fields.pay_type)
       if (way === 1) {
+        if (plugin === 'member') throw refuse('充值不能用余额支付')
         pay(world, tid, '余额支付', 'balance')
         return { status: 1, tieziid: listing?.id }
       }

@@ -14,6 +14,7 @@ import { collections } from './collections'
 import { dating } from './dating'
 import { designed } from './designed'
 import { directory } from './directory'
+import { distribution } from './distribution'
 import { goods } from './goods'
 import { home } from './home'
 import { homemaking } from './homemaking'
@@ -30,6 +31,7 @@ import { places } from './places'
 import { postPublishing } from './postPublishing'
 import { posts } from './posts'
 import { rides } from './rides'
+import { salesmen } from './salesmen'
 import { search } from './search'
 import { storeDetail } from './storeDetail'
 import { storefront } from './storefront'
@@ -55,6 +57,7 @@ export const features: ((world: World) => Actions)[] = [
   dating,
   designed,
   directory,
+  distribution,
   goods,
   home,
   homemaking,
@@ -71,6 +74,7 @@ export const features: ((world: World) => Actions)[] = [
   postPublishing,
   posts,
   rides,
+  salesmen,
   search,
   storeDetail,
   storefront,

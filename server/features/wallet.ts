@@ -11,10 +11,12 @@ import { takeTransfer, transfer } from '../world/transfers'
 import { afterFee, withdrawalTerms, withdrawMoney, type Withdrawal } from '../world/withdrawals'
 
 const bonuses = [
+  { full: 2000, more: 0 },
   { full: 5000, more: 0 },
   { full: 10000, more: 500 },
   { full: 20000, more: 1500 },
-  { full: 50000, more: 5000 }
+  { full: 50000, more: 5000 },
+  { full: 100000, more: 12000 }
 ]
 const bonusFor = (sum: number) => bonuses.findLast(({ full }) => sum >= full)?.more ?? 0
 

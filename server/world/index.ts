@@ -3,6 +3,7 @@ import type { Member } from './people'
 import type { Address } from './places'
 import type { Bargain } from './prices'
 import type { Comment } from './comments'
+import type { Driver } from './drivers'
 import type { Goods } from './goods'
 import type { Listing } from './listings'
 import type { Mark } from './marks'
@@ -37,6 +38,7 @@ export interface World {
   transfers: Transfer[]
   withdrawals: Withdrawal[]
   bargains: Bargain[]
+  drivers: Driver[]
   marks: Mark[]
   comments: Comment[]
   messages: Message[]

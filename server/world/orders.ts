@@ -1,6 +1,7 @@
 import { refuse } from '../feature'
 import type { AfterSale } from './afterSales'
 import { findRider, type Ride } from './deliveries'
+import { payCommissions } from './distribution'
 import type { Spec, Stocked } from './goods'
 import type { World } from './index'
 import type { Listing } from './listings'
@@ -239,14 +240,11 @@ export function writeOff(world: World, store: Store, number: string, by: Member,
   if (!usableCodes(order).length) order.status = 2
 }
 
-/** The platform keeps six in a hundred, and gives half of that to whoever brought the buyer. */
+/** The platform keeps six in a hundred, and pays those out of it who brought the buyer. */
 function settle(world: World, order: Order, amount: number) {
   if (!order.seller) return
-  const { buyer, seller } = order
-  post(world, seller, 'balance', amount - Math.round(amount * 0.06), order.title, order)
-  if (!buyer.referrer) return
-  const sells = 'clerks' in seller && seller.clerks.some(({ member, role, enabled }) => member === buyer.referrer && role === 5 && enabled)
-  post(world, buyer.referrer, sells ? 'sales' : 'dealer', Math.round(amount * 0.03), order.title, order)
+  post(world, order.seller, 'balance', amount - Math.round(amount * 0.06), order.title, order)
+  payCommissions(world, order, amount)
 }
 
 const piecesOf = ({ lines }: Order) => lines.reduce((sum, { num }) => sum + num, 0)

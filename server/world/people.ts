@@ -1,6 +1,7 @@
 import { refuse } from '../feature'
 import { picture } from '../pictures'
 import type { Papers } from './attestations'
+import type { Dealer } from './distribution'
 import type { World } from './index'
 import { visit } from './marks'
 import { write } from './messages'
@@ -36,8 +37,9 @@ export interface Member {
   at: Place
   /** The member card, by its level. */
   card?: HeldCard
-  /** Who brought this member here, and earns with each purchase. */
+  /** Who brought this member here, and may earn with each purchase. */
   referrer?: Member
+  dealer?: Dealer
   /** The platform knows who this is, and has money that vouches for it. */
   certified?: boolean
   deposit?: boolean

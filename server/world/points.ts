@@ -16,14 +16,15 @@ export interface Batch {
   until: number
 }
 
-/** All points that somebody was ever given. What is spent comes from those that end first. */
+/** All points that somebody was ever given. What is spent comes from those that end first, what an order gave goes back with it. */
 export function pointBatches({ entries }: World, owner: Party): Batch[] {
   const batches: Batch[] = []
   for (const entry of entries) {
     if (entry.owner !== owner || entry.account !== 'points' || entry.why === EXPIRED) continue
     if (entry.amount > 0) batches.push({ entry, left: entry.amount, until: entry.at + lifeOf(entry) })
     let due = -entry.amount
-    for (const batch of batches.toSorted((one, other) => one.until - other.until)) {
+    const isOwn = (batch: Batch) => Number(!!entry.order && batch.entry.order === entry.order)
+    for (const batch of batches.toSorted((one, other) => isOwn(other) - isOwn(one) || one.until - other.until)) {
       if (due <= 0) break
       if (batch.until <= entry.at) continue
       const taken = Math.min(due, batch.left)

@@ -22,7 +22,10 @@ export interface Transfer {
 
 const REASON = { balance: '余额转赠', points: '积分转赠' }
 
-export function transfer(world: World, { from, to, account, amount, fee = 0, by }: Omit<Transfer, 'id' | 'at' | 'waits' | 'fee'> & { fee?: number }) {
+export function transfer(
+  world: World,
+  { from, to, account, amount, fee = 0, by }: Omit<Transfer, 'id' | 'at' | 'waits' | 'fee'> & { fee?: number }
+) {
   const word = REASON[account].slice(0, 2)
   if (!(amount > 0)) throw refuse('请输入正确的转赠数量')
   if (from === to) throw refuse('不能转赠给自己')

@@ -1,4 +1,4 @@
-import type { Flag, Id, List } from './wire'
+import type { Amount, Flag, Id, List } from './wire'
 
 /** The platform operator's name and switches. */
 export interface PlatformInfo {
@@ -68,6 +68,10 @@ export interface TextSubstitution {
   hljxftext?: string
   fxstext?: string
   fxtext?: string
+  /** Commission, a distributor's customers, and the poster that wins them. */
+  yjtext?: string
+  xxtext?: string
+  myposter?: string
   shviptext?: string
   jiagsmext?: string
   shiylctext?: string
@@ -253,7 +257,8 @@ export interface ChatGroup {
 declare module '@/platform/storage' {
   interface StoredRecords {
     norvak_user_token: string
-    currentPage: { route: string; options: Record<string, string> }
+    /** What asked for the login; `demanded`: it shows nothing to guests. */
+    currentPage: { route: string; options: Record<string, string>; demanded?: boolean }
     head_id: string
     dating_head_id: string
     platformInfor: PlatformInfo
@@ -285,4 +290,20 @@ declare module '@/platform/storage' {
     /** The address chosen for post lists. */
     addsti: { detailed_address?: string; id?: Id }
   }
+}
+
+/** A level of the member card as it is sold, here and together with an order. */
+export interface MemberCardLevel {
+  id: Id
+  /** What orders save by the level goes by this id. */
+  levelid: Id
+  name: string
+  price: Amount
+  old_price?: Amount
+  days: Id
+  detail?: string
+  is_hot?: Flag
+  /** So many points may be spent on it, and take so much off. */
+  dkcredit?: Id
+  dkmoney?: Amount
 }

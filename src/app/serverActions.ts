@@ -46,8 +46,8 @@ export interface ShellActions {
     memberCityAreaid: Id
     memberCityAid: Id
   }
-  /** The platform's own card, or that of the page that `pageinfo` links to. */
-  '&do=Shareinfo': (fields: { pageinfo?: string; head_id?: string }) => ShareInfo
+  /** The platform's own card, that of the page that `pageinfo` links to, or of a kind: 11 invites to a distributor. */
+  '&do=Shareinfo': (fields: { pageinfo?: string; head_id?: string; type?: string }) => ShareInfo
   '&do=TempId': (fields: { temp_type: Id }) => List<NotificationTemplate>
   /** `info`: the templates as Base64 of their JSON. */
   '&do=SetFromId': (fields: { form_id: string[]; info: string }) => unknown

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { renewPages, topPage, type Page } from '@/platform/pages'
+import { getPages, renewPages, topPage, type Page } from '@/platform/pages'
 import { getStored, onStoredElsewhere, removeStored, setStored, type StoredKey } from '@/platform/storage'
 import { forgetDrafts } from './drafts'
 import { HOME, navigationTo } from './links'
@@ -36,7 +36,10 @@ export function watchSession() {
     { flush: 'sync' }
   )
   // Another window has logged in or out: what stands here belongs to nobody any more.
-  onStoredElsewhere('norvak_user_token', () => location.reload())
+  onStoredElsewhere('norvak_user_token', () => {
+    if (session()) forgetDrafts()
+    location.reload()
+  })
 }
 
 /** The member is known now. If it is another than before, no page keeps what the former one loaded or typed. */
@@ -73,8 +76,18 @@ export function doLogin() {
 /** What a request does that needs a member. Whoever then leaves the login page as a guest also leaves a page that shows nothing to guests. */
 export function demandLogin(asker?: Page) {
   // A page that was touched asked because of that, and has more to show.
-  if (asker && asker === topPage() && !asker.touched && ![HOME, LOGIN].includes(asker.route)) asker.needs = session
+  const isEmpty = asker && asker === topPage() && !asker.touched && ![HOME, LOGIN].includes(asker.route)
   doLogin()
+  if (!isEmpty) return
+  asker.needs = session
+  setStored('currentPage', { ...getStored('currentPage')!, demanded: true })
+}
+
+/** The same for a login page that was reloaded. */
+export function resumeLogin() {
+  const [asker, top] = getPages().slice(-2)
+  const asked = getStored('currentPage')
+  if (top?.route === LOGIN && asked?.demanded && asker!.route === asked.route) asker!.needs = session
 }
 
 /** Keeps what a launch link brings: the sharer, and the area for who has none yet. */

@@ -58,7 +58,8 @@ export interface ActivityRecord {
   discount_price?: Amount
   hidestoreinfo?: Id
   storeinfo?: { storename: string; storehours?: string; mobile?: string; address?: string; lat?: Id; lng?: Id } | readonly [] | null
-  community?: ChatGroup | readonly [] | '' | null
+  /** `title` stands on its button. */
+  community?: (ChatGroup & { title?: string }) | readonly [] | '' | null
   dis_assistant?: { is_show?: number; max_commission?: Amount } | readonly [] | null
   /** Another page stands in its place. */
   url?: string
@@ -111,4 +112,12 @@ export const ownPlace = ({ addresstype, address, lat, lng }: Activity) =>
 
 /** The order form for an enrolment. */
 export const enrolLink = (id: Id, goods_num: number, specid: Id = '') =>
-  pageLink('pages/subPages/submitOrder/submitOrder', { goods_id: id, goods_num, specid, plugin: '11', buystatus: 0, addressid: 0, drawid: '' })
+  pageLink('pages/subPages/submitOrder/submitOrder', {
+    goods_id: id,
+    goods_num,
+    specid,
+    plugin: '11',
+    buystatus: 0,
+    addressid: 0,
+    drawid: ''
+  })

@@ -1,7 +1,7 @@
 import { big, priceText } from '@/app/money'
 import { isOn, listOf, type Amount } from '@/app/wire'
 import { isDelivered, type DeliveryChoice } from './delivery'
-import type { MemberCardLevel } from '@/features/membership/levels'
+import type { MemberCardLevel } from '@/app/records'
 import type { FreightQuote, OrderPreview, RedPacketItem } from './records'
 
 export interface OrderChoices {

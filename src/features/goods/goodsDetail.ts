@@ -236,7 +236,7 @@ export function splitSeconds(seconds: number): TimeLeft {
 export type SaleWindow = { state: 'running' | 'coming'; left: TimeLeft } | { state: 'over' }
 
 /** Where a sale stands, by its start and end in Unix seconds. */
-export function saleWindow(start: Id | undefined, end: Id | undefined, now = Date.now()): SaleWindow {
+export function saleWindow(start: Id | undefined, end: Id | undefined, now: number): SaleWindow {
   const toStart = Math.trunc(Number(start ?? 0) - now / 1000)
   const toEnd = Math.trunc(Number(end ?? 0) - now / 1000)
   if (!(toEnd > 0) || Number(start ?? 0) >= Number(end ?? 0)) return { state: 'over' }

@@ -5,7 +5,7 @@ import { askLiveList } from './live'
 afterEach(() => void vi.unstubAllGlobals())
 
 const answering = (body: unknown, status = 200) => {
-  const fetch = vi.fn(async (_url: string, _options: RequestInit) => new Response(JSON.stringify(body), { status }))
+  const fetch = vi.fn<(url: string, options: RequestInit) => Promise<Response>>(async () => new Response(JSON.stringify(body), { status }))
   vi.stubGlobal('fetch', fetch)
   return fetch
 }

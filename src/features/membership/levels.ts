@@ -1,22 +1,7 @@
+import type { MemberCardLevel } from '@/app/records'
 import { big } from '@/app/money'
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import type { Flag, Id, List } from '@/app/wire'
 import type { CustomFormRecord } from '@/components/form/customForm'
-
-/** A level of the member card as it is sold, here and together with an order. */
-export interface MemberCardLevel {
-  id: Id
-  /** What orders save by the level goes by this id. */
-  levelid: Id
-  name: string
-  price: Amount
-  old_price?: Amount
-  days: Id
-  detail?: string
-  is_hot?: Flag
-  /** So many points may be spent on it, and take so much off. */
-  dkcredit?: Id
-  dkmoney?: Amount
-}
 
 export interface CardOffer extends CustomFormRecord {
   list?: List<MemberCardLevel>
@@ -61,6 +46,3 @@ export function shownPrice({ newreate }: CardOffer, level: MemberCardLevel | und
 const longest = { buy: 25, activate: 19 }
 
 export const isBankNumber = (text: string, deed: keyof typeof longest) => text.length >= 13 && text.length <= longest[deed]
-
-export const levelsOf = ({ list }: CardOffer) => listOf(list)
-export const asksBankNumber = ({ bankflag }: CardOffer) => isOn(bankflag)

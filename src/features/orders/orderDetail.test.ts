@@ -55,5 +55,5 @@ test('a tap on the goods follows the order’s own link first', () => {
 test('the countdown runs past a day and ends with the order', () => {
   expect(untilEnd(90061, 1000)).toBe('25:01:00')
   expect(untilEnd(100, 100_000)).toBeUndefined()
-  expect(untilEnd('soon')).toBeUndefined()
+  expect(untilEnd('soon', 0)).toBeUndefined()
 })

@@ -274,7 +274,7 @@ export function detailLink(
 }
 
 /** Time until an unpaid order ends, with leading zeros; nothing once it is over. */
-export function untilEnd(sytime: Id | undefined, now = Date.now()): string | undefined {
+export function untilEnd(sytime: Id | undefined, now: number): string | undefined {
   const left = Math.trunc(Number(sytime) - now / 1000)
   if (!(left > 0)) return undefined
   return [Math.trunc(left / 3600), Math.trunc(left / 60) % 60, left % 60].map(part => String(part).padStart(2, '0')).join(':')

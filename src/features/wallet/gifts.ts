@@ -32,7 +32,14 @@ interface GiftWords {
 
 export const giftWords = (ofPoints: boolean, points: string): GiftWords =>
   ofPoints
-    ? { own: `我的${points}`, heading: `${points}转赠`, label: '转赠数量', unit: points, missing: `请输入转赠${points}`, due: `支付${points}` }
+    ? {
+        own: `我的${points}`,
+        heading: `${points}转赠`,
+        label: '转赠数量',
+        unit: points,
+        missing: `请输入转赠${points}`,
+        due: `支付${points}`
+      }
     : { own: '我的余额', heading: '余额转赠', label: '转赠金额', unit: '元', missing: '请输入转赠金额', due: '支付余额' }
 
 export const giftQuestion = ({ receiver, amount }: GiftForm, unit: string) =>

@@ -1,0 +1,147 @@
+import dayjs from 'dayjs'
+import { refuse } from '../feature'
+import type { World } from './index'
+import { mark } from './marks'
+import { post } from './money'
+import { charge, isOver, isPurchase, type Order } from './orders'
+import { hasCard, type Member, type Party } from './people'
+import { byItself, SECOND } from './time'
+
+/** What a member is who earns with what others buy. */
+export interface Dealer {
+  level: string
+  state: 'review' | 'active' | 'refused'
+  reason?: string
+  /** Member cards that may still be sold. */
+  quota: number
+  /** Earns with the orders of the distributors below, too. */
+  leads?: boolean
+  /** Earns with all that distributors sell. */
+  holder?: boolean
+}
+
+interface DealerLevel {
+  id: string
+  name: string
+  /** Cents. */
+  price: number
+  /** Of each order. */
+  percent: number
+  quota: number
+  /** Only for who has the member card. */
+  card?: boolean
+}
+
+export const dealerLevels: DealerLevel[] = [
+  { id: '1', name: '体验分销商', price: 0, percent: 2, quota: 2 },
+  { id: '2', name: '银牌分销商', price: 9900, percent: 3, quota: 10 },
+  { id: '3', name: '金牌分销商（湖畔卡会员专享）', price: 29900, percent: 4, quota: 40, card: true }
+]
+export const dealerLevel = ({ dealer }: Member) => dealerLevels.find(({ id }) => id === dealer?.level) ?? dealerLevels[0]!
+
+export const isDealer = (member: Member | undefined): member is Member & { dealer: Dealer } => member?.dealer?.state === 'active'
+
+/** Whether a member is salesman of a store. */
+export const sellsFor = (seller: Party | undefined, member: Member) =>
+  !!seller && 'clerks' in seller && seller.clerks.some(clerk => clerk.member === member && clerk.role === 5 && clerk.enabled)
+
+/** Why somebody earns with an order: as the salesman of its store, as a distributor, as the leader of one, as a shareholder. */
+export type Share = 'sales' | 'own' | 'team' | 'holder'
+
+const shares: Record<Share, { why: string; percent: (order: Order, earner: Member) => number }> = {
+  sales: { why: '业务佣金', percent: ({ buyer, seller }, earner) => (buyer.referrer === earner && sellsFor(seller, earner) ? 3 : 0) },
+  own: {
+    why: '推广佣金',
+    percent: ({ buyer, seller }, earner) =>
+      buyer.referrer === earner && isDealer(earner) && !sellsFor(seller, earner) ? dealerLevel(earner).percent : 0
+  },
+  team: {
+    why: '团队奖励',
+    percent: ({ buyer: { referrer } }, earner) => (earner.dealer?.leads && isDealer(referrer) && referrer.referrer === earner ? 1 : 0)
+  },
+  holder: {
+    why: '股东分红',
+    percent: ({ buyer: { referrer } }, earner) => (earner.dealer?.holder && isDealer(referrer) && referrer !== earner ? 0.5 : 0)
+  }
+}
+const kinds = Object.keys(shares) as Share[]
+const accountOf = (share: Share) => (share === 'sales' ? 'sales' : 'dealer')
+const reason = (share: Share, { title }: Order) => `${shares[share].why} · ${title}`
+
+/** Pays all who earn with a part of an order, out of what the platform keeps. */
+export function payCommissions(world: World, order: Order, amount: number) {
+  if (!order.buyer.referrer || !isPurchase(order)) return
+  for (const earner of world.members)
+    for (const share of kinds)
+      post(world, earner, accountOf(share), Math.round((amount * shares[share].percent(order, earner)) / 100), reason(share, order), order)
+}
+
+/** The paid orders with which a member earns in this way, the latest first. */
+export const earningOrders = ({ orders }: World, earner: Member, share: Share) =>
+  orders.filter(order => order.paidAt && order.seller && isPurchase(order) && shares[share].percent(order, earner)).toReversed()
+
+/** What has become of the money that an order earns. */
+export const commissionState = (order: Order) => (isOver(order) ? 'refunded' : [2, 3].includes(order.status) ? 'settled' : 'open')
+
+/** In cents; of an open order as much as it will be. */
+export function commission({ entries }: World, order: Order, earner: Member, share: Share) {
+  const state = commissionState(order)
+  if (state === 'refunded') return 0
+  if (state === 'open') return Math.round((order.price * shares[share].percent(order, earner)) / 100)
+  const why = reason(share, order)
+  return entries.reduce(
+    (sum, entry) => (entry.order === order && entry.owner === earner && entry.why === why ? sum + entry.amount : sum),
+    0
+  )
+}
+
+/** What a member has earned with orders, today, this month or in all. */
+export const earned = ({ entries, clock }: World, earner: Member, account: 'sales' | 'dealer', unit?: 'day' | 'month') =>
+  entries.reduce((sum, entry) => {
+    const counts = entry.owner === earner && entry.account === account && entry.order && (!unit || dayjs(entry.at).isSame(clock.now, unit))
+    return counts ? sum + entry.amount : sum
+  }, 0)
+
+/** Those whom a member has brought here. */
+export const customersOf = ({ members }: World, member: Member) =>
+  members.filter(({ referrer }) => referrer === member).sort((one, other) => other.joined - one.joined)
+
+/** Makes a member a distributor of a level, or gives one a higher level or more quota. */
+export function makeDealer(member: Member, level: DealerLevel) {
+  const { quota = 0, leads, holder } = member.dealer ?? {}
+  member.dealer = { level: level.id, state: 'active', quota: quota + level.quota, leads, holder }
+}
+
+/** Applies for a level. What costs something is an order, which makes the distributor once it is paid; the rest is looked at first. */
+export function applyAsDealer(world: World, member: Member, levelid: unknown) {
+  const level = dealerLevels.find(({ id }) => id === String(levelid)) ?? dealerLevels[0]!
+  if (level.card && !hasCard(world, member)) throw refuse('金牌分销商需要先开通湖畔卡', { state: 4 })
+  if (level.price) return orderLevel(world, member, level)
+  if (member.dealer?.state === 'review') return
+  member.dealer = { level: level.id, state: 'review', quota: 0 }
+  byItself(world, undefined, 20 * SECOND, () => member.dealer?.state === 'review' && makeDealer(member, level))
+}
+
+/** More member cards to sell. */
+export const quotaPacks = [
+  { id: '10', name: '10 个名额', price: 5000 },
+  { id: '50', name: '50 个名额', price: 20000 }
+]
+export function orderQuota(world: World, member: Member & { dealer: Dealer }, id: unknown) {
+  const pack = quotaPacks.find(one => one.id === id)
+  if (!pack) throw refuse('请选择要充值的名额')
+  const fee = { plugin: 'distribution', title: `分销名额 ${pack.name}`, price: pack.price }
+  return charge(world, member, fee, () => void (member.dealer.quota += Number(pack.id)))
+}
+
+export const orderLevel = (world: World, member: Member, level: DealerLevel) =>
+  charge(world, member, { plugin: 'distribution', title: level.name, price: level.price }, () => makeDealer(member, level))
+
+export const INVITE_REWARD = '推广奖励'
+
+/** Somebody has come through a member's invitation, who gets a little for it. */
+export function bringIn(world: World, inviter: Member, guest: Member) {
+  guest.referrer = inviter
+  mark(world, 'invite', guest, inviter)
+  post(world, inviter, 'balance', 500, `${INVITE_REWARD} · ${guest.nickname}`)
+}

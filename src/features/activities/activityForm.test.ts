@@ -1,0 +1,78 @@
+import { Base64 } from 'js-base64'
+import { expect, test } from 'vitest'
+import { activityFields, activityForm, formFault, isSpecComplete, storedIn, type EditorRecord } from './activityForm'
+
+const catelist = [{ id: 4, name: '亲子' }]
+const seconds = (text: string) => new Date(text).getTime() / 1000
+
+test('a new activity starts with the first category, on offer and at the store', () => {
+  const form = activityForm({ catelist, activity: [] })
+  expect(activityFields(form, '2', undefined)).toMatchObject({
+    cateid: 4,
+    status: 1,
+    addresstype: '0',
+    optionArray: Base64.encode('[]'),
+    specarray: [],
+    sid: '2'
+  })
+  expect(activityFields(form, '2', undefined)).not.toHaveProperty('id')
+})
+
+test('what the form does not show goes back as it came, and each time stands for itself', () => {
+  const stored = {
+    title: '烤吐司',
+    bgmusic: 'a.mp3',
+    logo: 'images/a.png',
+    thumb: '/a.png',
+    activestarttime: seconds('2026-05-01T09:30:00'),
+    activeendtime: 0,
+    enrollstarttime: '',
+    enrollendtime: String(seconds('2026-04-30T08:05:09')),
+    status: '0',
+    detail: '<div></div>',
+    enrolldetail: null,
+    advs: { 2: 'b.png' },
+    specarray: [{ id: 8, name: '单人', price: 20, minnum: 1, maxnum: 10, locked: 3 }]
+  }
+  const record = { catelist, activity: stored } as unknown as EditorRecord
+  const form = activityForm(record)
+  form.advs.push({ img: '/c.png', image: 'images/c.png' })
+  const sent = activityFields(form, 2, '7', storedIn(record))
+  expect(sent).toMatchObject({
+    id: '7',
+    bgmusic: 'a.mp3',
+    logo: 'images/a.png',
+    thumb: '/a.png',
+    activestarttime: '2026-05-01 09:30:00',
+    activeendtime: '',
+    enrollstarttime: '',
+    enrollendtime: '2026-04-30 08:05:09',
+    status: 0,
+    detail: '',
+    enrolldetail: '',
+    advs: ['b.png', '/c.png']
+  })
+  expect(JSON.parse(Base64.decode(sent.optionArray))).toEqual([{ id: 8, name: '单人', price: '20', minnum: '1', maxnum: '10', locked: 3 }])
+})
+
+const filled = {
+  ...activityForm(),
+  title: 'a',
+  activestarttime: 'a',
+  activeendtime: 'a',
+  enrollstarttime: 'a',
+  enrollendtime: 'a',
+  main: [{ img: 'a', image: 'a' }]
+}
+test.each([
+  [{}, undefined],
+  [{ title: '', main: [] }, '请填写活动标题'],
+  [{ activeendtime: '' }, '请填写活动时间'],
+  [{ enrollstarttime: '' }, '请填写报名时间'],
+  [{ main: [] }, '请填写活动图片']
+])('%o leaves open: %s', (change, fault) => expect(formFault({ ...filled, ...change })).toBe(fault))
+
+test('a free spec is complete, one without an upper limit is not', () => {
+  const spec = { name: '站票', price: '0', minnum: '0', maxnum: '20' }
+  expect([isSpecComplete(spec), isSpecComplete({ ...spec, maxnum: '' })]).toEqual([true, false])
+})

@@ -1,0 +1,290 @@
+import type { Amount, Flag, Id, List } from '@/app/wire'
+
+type Pages<T> = { list?: List<T>; /** Number of pages. */ total?: Id; pagetotal?: Id }
+
+/** What a distributor can be, and what the quota of member cards costs. */
+export interface DealerLevel {
+  id: Id
+  name: string
+  price?: Amount
+}
+
+/** What a driver has taken in the app: sums and numbers of fares. */
+export interface Takings {
+  today_money?: Amount
+  today_num?: Id
+  month_money?: Amount
+  month_num?: Id
+  all_money?: Amount
+  all_num?: Id
+}
+
+export interface DealerInfo {
+  /** 1: the member is no distributor. */
+  type?: number
+  avatar?: string
+  nickname?: string
+  mobile?: string
+  shareholder?: Flag
+  /** "1": leads a team. */
+  groupflag?: string
+  group_level_name?: string
+  /** "1": the level stands in the head. 0: levels are not talked of. */
+  show_lv?: Flag
+  level_name?: string
+  rankshow?: Flag
+  /** The word for whoever brought the distributor. */
+  dstext?: string
+  nowmoney?: Amount
+  /** 1: member cards are sold out of a quota. */
+  cardflag?: Flag
+  cardnum?: Id
+  paystatus?: Id
+  levels?: List<DealerLevel>
+  uplevels?: List<DealerLevel>
+  day_money?: Amount
+  month_money?: Amount
+  dismoney?: Amount
+  taxipay?: Takings | [] | '' | null
+  taxicom?: List<{ id: Id; name: string }>
+  taxiqr?: Flag
+  applytaxi?: Flag
+  salemerchant?: Flag
+  /** These two hide parts of the page with any value but 0 and nothing, also with the text "0". */
+  hidegoods?: unknown
+  overtimeflag?: unknown
+  invitation_posters_link?: string
+  team_total?: Id
+  shop_switch?: Id
+  shop_total?: Id
+  storerednum?: Id
+  order_total?: Id
+  group_team_total?: Id
+  group_order_total?: Id
+  share_order_total?: Id
+}
+
+export interface Leader {
+  id: Id
+  nickname?: string
+  avatar?: string
+}
+
+export interface ApplyCondition {
+  /** 1: the member is a distributor already. */
+  is_dis?: number
+  /** "2": the last application was refused, for this reason. */
+  status?: string
+  reason?: string
+  /** The agreement, as HTML. */
+  appdetail?: string
+  adv?: List<string>
+  bg_color?: string
+  /** Who has withdrawn money lately. */
+  list?: List<{ nickname?: string; applymoney?: Amount }>
+  /** "3": without them. */
+  rollstatus?: string
+  /** 1: it waits for its review. */
+  is_apply?: number
+  choselead?: Flag
+  leaduser?: Leader | List<Leader>
+  /** 5: whoever has spent enough becomes a distributor. */
+  appdis?: Id
+  nowmoney?: Amount
+  totallmoney?: Amount
+  paystatus?: Id
+  levels?: List<DealerLevel>
+}
+
+/** What an application or the order of a level leads to. `state` 1: a distributor now, 2: it is to be paid, 3: it waits. */
+interface Applied {
+  state?: Id
+  url?: string
+}
+
+export type ApplyFields =
+  { head_id: Id; choseleadid: Id; levelid: Id } | { levelid: Id; /** 1 more quota, 2 a higher level. */ supflag: 1 | 2 }
+
+interface Contact {
+  wechat_number?: string
+  wechat_qrcode?: string
+}
+
+export interface ContactInformation {
+  head_info?: Contact & { hidehead?: unknown; avatar?: string; nickname?: string; mobile?: string }
+  user_info?: Contact
+  comm_info?: { hidecomm?: unknown; title?: string; qrcode?: string; wechat_qrcode?: string }
+  text_set?: { dstext?: string; dsinfotext?: string; grinfotext?: string }
+}
+
+/** An order that earns a distributor something. */
+export interface DealerOrder {
+  avatar?: string
+  nickname?: string
+  status?: Id
+  goods_logo?: string
+  goods_name?: string | List<string>
+  orderprice?: Amount
+  commission?: Amount
+  orderno?: string
+  paytime?: string
+  use_time?: List<string>
+  /** 1: it is received, 2: written off, else used. */
+  consumption_type?: Id
+}
+
+/** An order that earns the salesman of a store something. */
+export interface SalesOrder {
+  avatar?: string
+  nickname?: string
+  issettlement?: Flag
+  goodsimg?: string
+  goodsname?: string
+  price?: Amount
+  storesalemoney?: Amount
+  orderno?: string
+  paytime?: string
+}
+
+export interface Customer {
+  avatar?: string
+  nickname?: string
+  createtime?: string
+}
+
+export interface BoundStore {
+  id?: Id
+  logo?: string
+  enabled?: Flag
+  realname?: string
+  levelname?: string
+  storename?: string
+  createtime?: string
+}
+
+export interface Commission {
+  avatar?: string
+  nickname?: string
+  reason?: string
+  createtime?: string
+  /** 1: money in, else out. */
+  type?: Flag
+  price?: Amount
+}
+
+export interface SalesmanRecord {
+  member?: { id?: Id; avatar?: string; nickname?: string; mobile?: string; salenowmoney?: Amount; saleallmoney?: Amount }
+  /** Help, as HTML. */
+  set?: { saledetail?: string }
+  statistical?: { daymoney?: Amount; monthmoney?: Amount; usernum?: Id; storenum?: Id; ordernum?: Id }
+}
+
+export interface PromotionRecord {
+  invitnum?: Id
+  /** The member's poster. */
+  invitimg?: string
+  ruledetail?: string
+}
+
+export interface InviteIncome {
+  allmoney?: Amount
+  daymoney?: Amount
+  moumoney?: Amount
+  invitnum?: Id
+  ruledetail?: string
+}
+
+export interface Rank {
+  avatar?: string
+  nickname?: string
+  money?: Amount
+}
+
+export interface LevelTerms {
+  id: Id
+  name: string
+  /** Percent of each order. */
+  percent?: Amount
+  /** What it takes. */
+  condition?: string
+  own?: Flag
+}
+
+export interface PromotedGoods {
+  id: Id
+  plugin?: string
+  url?: string
+  logo?: string
+  goods_name?: string
+  storename?: string
+  price?: Amount
+  /** What a sale earns the distributor. */
+  dis_assistant?: Amount
+}
+
+export interface StoreEarnings extends BoundStore {
+  address?: string
+  ordernum?: Id
+  ordermoney?: Amount
+  commission?: Amount
+}
+
+/** Of who invites people, and of the salesmen of stores. */
+export interface SalesActions {
+  '&p=member&do=myPromotionPage': () => PromotionRecord
+  '&p=member&do=myPromotionList': (fields: { page: number }) => Pages<{ avatar?: string; nickname?: string; invittime?: string }>
+  '&p=member&do=myIncomePage': () => InviteIncome
+  '&p=member&do=myIncomeList': (fields: { page: number }) => Pages<{ remark?: string; createtime?: string; num?: Amount }>
+
+  '&p=storesale&do=StoreSaleInfo': () => SalesmanRecord
+  '&p=storesale&do=myTeam': (fields: { page: number }) => Pages<Customer>
+  '&p=storesale&do=myStore': (fields: { page: number }) => Pages<BoundStore>
+  '&p=storesale&do=myPromOrder': (fields: { page: number }) => Pages<SalesOrder>
+  '&p=storesale&do=detailedCommission': (fields: { page: number }) => Pages<Commission>
+}
+
+export interface DealerActions {
+  '&p=distribution&do=distributorInfo': () => DealerInfo
+  '&p=distribution&do=applyCondition': () => ApplyCondition
+  /** `keyword` stands in the address. */
+  '&p=distribution&do=choselead': () => List<Leader>
+  '&p=distribution&do=disApply': (fields: ApplyFields) => Applied | null
+  '&p=distribution&do=getContactInformation': () => ContactInformation
+  '&p=distribution&do=setContactInformation': (fields: { wechat_number?: string; wechat_qrcode?: string }) => unknown
+  '&p=taxipay&do=applyDriver': (fields: {
+    drivername: string
+    mobile: string
+    plate1: string
+    plate2: string
+    plate_number: string
+    cid: Id
+  }) => unknown
+  '&p=taxipay&do=driverQr': () => { wxappqr?: string; h5qr?: string }
+  '&p=salesman&do=getSaleQr': () => { imgurl?: string }
+
+  // The names from here on are this app's own guess, after those above: a server that refuses them leaves these pages with another try.
+  /** `type` 1: orders of the team, 2: the shareholder's. `status` 1 open, 2 settled, 3 refunded. */
+  '&p=distribution&do=promOrderList': (fields: { page: number; type: Id; status: Id; orderno: string }) => Pages<DealerOrder> & {
+    refunded_order?: Id
+    settled_order?: Id
+    unsettled_order?: Id
+  }
+  /** `member` 1: those who are distributors themselves. */
+  '&p=distribution&do=clientList': (fields: {
+    page: number
+    member: Id
+    keyword: string
+  }) => Pages<Customer & { ordernum?: Id; commission?: Amount }>
+  '&p=distribution&do=detailedCommission': (fields: { page: number }) => Pages<Commission>
+  '&p=distribution&do=rankList': () => { list?: List<Rank>; own?: Rank & { place?: Id } }
+  '&p=distribution&do=levelList': () => { list?: List<LevelTerms> }
+  '&p=distribution&do=helpInfo': () => { detail?: string }
+  '&p=distribution&do=goodsList': (fields: { page: number; keyword: string }) => Pages<PromotedGoods>
+  '&p=distribution&do=storeList': (fields: { page: number }) => Pages<BoundStore>
+  '&p=distribution&do=storeInfo': (fields: { sid: Id }) => StoreEarnings
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends SalesActions, DealerActions {}
+}

@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest'
+import { giftCost, giftFault, transferCost } from './gifts'
+import { balanceSettings } from './withdrawalSources'
+import { channelsOf, payoutFault, payoutFields, termsText, wholeSum, withdrawalFault, type WithdrawalSettings } from './withdrawals'
+
+test.each([
+  ['10', 1.5, '0.15', '10.15'],
+  ['1', '0.5', '0.01', '1.01'],
+  ['0.1', '200', '0.2', '0.3'],
+  ['12', '', '0', '12'],
+  ['', 1.5, '0', '0']
+])('a gift of %s at %s percent costs %s, together %s', (amount, percent, fee, total) => {
+  expect(giftCost(amount, percent)).toEqual({ fee, total })
+})
+
+test('a store pays its fee only where it gives something', () => {
+  expect([transferCost('10', 1.5), transferCost('0.2', '0.1'), transferCost('', 1.5)]).toEqual(['11.5', '0.3', '0'])
+})
+
+test('a gift asks for what it lacks, one after the other', () => {
+  const receiver = { id: 2 }
+  expect(giftFault({ amount: '', password: '' }, '请输入转赠积分', true)).toBe('请选中要转赠的对象')
+  expect(giftFault({ receiver, amount: '', password: '' }, '请输入转赠积分', true)).toBe('请输入转赠积分')
+  expect(giftFault({ receiver, amount: '1', password: '' }, '', true)).toBe('请输入支付密码')
+  expect(giftFault({ receiver, amount: '1', password: '' }, '', false)).toBeUndefined()
+})
+
+const words = { money: '余额', inReview: false }
+const offer: WithdrawalSettings = {
+  drawPrice: '80.50',
+  min_money: '1',
+  max_money: '0',
+  payment_set: { we_chat: '0', alipay: '1', bank_card: 1, balance: '0' }
+}
+const [alipay, bank] = channelsOf(offer, words)
+
+test('only the ways that are offered are there, with the names that a review allows', () => {
+  expect([alipay!.type, bank!.type]).toEqual(['1', '3'])
+  expect(channelsOf(offer, { ...words, inReview: true }).map(({ title }) => title)).toEqual(['渠道1', '渠道2账户'])
+  expect(channelsOf({ payment_set: [] }, words)).toEqual([])
+})
+
+test.each([
+  ['0', { amount: '80.5' }],
+  ['50', { text: '单次最大可提现金额为50', amount: '50' }],
+  ['999999999', { amount: '80.5' }]
+])('everything at a limit of %s', (max_money, told) => expect(wholeSum({ ...offer, max_money })).toEqual(told))
+
+const account = { bank_username: '林', bank_name: '湖畔银行' }
+test.each([
+  ['', alipay, {}, '请输入提现金额'],
+  ['80.51', alipay, {}, '可提现金额不足'],
+  ['60', alipay, {}, '单次最大可提现金额为50'],
+  ['20', undefined, {}, '请选择提现的渠道'],
+  ['20', alipay, { realname: '林' }, '请输入支付宝账号'],
+  ['20', alipay, { alipay: 'a' }, '请输入真实姓名'],
+  ['20', bank, { ...account, card_number: '1'.repeat(12) }, '输入的卡号不合法'],
+  ['20', bank, { ...account, card_number: '1'.repeat(13) }, undefined],
+  ['20', bank, { ...account, card_number: '1'.repeat(25) }, undefined],
+  ['20', bank, { ...account, card_number: '1'.repeat(26) }, '输入的卡号不合法'],
+  ['0', alipay, { alipay: 'a', realname: '林' }, undefined]
+])('a withdrawal of "%s" %#', (amount, channel, payout, text) => {
+  expect(withdrawalFault(amount, channel, payout, { ...offer, max_money: 50 })?.text).toBe(text)
+})
+
+test('what is paid out has its own least sum', () => {
+  expect(payoutFault('0.99', offer)).toBe('最低实得金额不能小于1元,当前实得金额0.99元')
+  expect(payoutFault('1.00', offer)).toBeUndefined()
+})
+
+test('each way is sent with its own account', () => {
+  const payout = { ...account, card_number: '1', realname: '', alipay: 'a' }
+  expect(payoutFields(alipay!, payout)).toEqual({ realname: '', alipay: 'a' })
+  expect(payoutFields(bank!, payout)).toEqual({ ...account, card_number: '1', realname: '' })
+})
+
+test('a balance without a largest sum names none', () => {
+  const record = { nowmoney: '20', lowsetmoney: 5, maxsetmoney: 99999999, syssalepercent: '0' }
+  expect(termsText(balanceSettings(record))).toBe('提现金额5元起')
+  expect(termsText(balanceSettings({ ...record, maxsetmoney: 100, syssalepercent: 0.6 }))).toBe(
+    '提现金额5元起，单次最高提现金额100元，提现手续费0.6%'
+  )
+})
