@@ -37,7 +37,8 @@ function subject(world: World, type: string, id: string) {
     20: 'money-bag+handshake',
     21: 'love-letter+people-hugging'
   }
-  return { icons: icons[type] ?? 'cityscape+heart-suit', title: '湖畔同城', line: '杭州人的本地生活指南', price: '' }
+  const title = ['19', '20', '21'].includes(type) ? '和我一起逛身边好店' : '湖畔同城'
+  return { icons: icons[type] ?? 'cityscape+heart-suit', title, line: '杭州人的本地生活指南', price: '' }
 }
 
 const ground = (index: number) => {

@@ -72,10 +72,13 @@ test('a single thing is sold once, and its seller gets the money', async () => {
   const buy = (ask: Ask, addressid: number) => ask('&p=pocket&do=createOrder', { id: plants.id, payfor: 7, addressid })
   const before = await earned()
   const { orderid } = (await buy(mei, 1)).data
-  expect((await buy(mum, 2)).message).toBe('来晚了，已经卖出')
+  expect((await buy(mum, 2)).message).toContain('已被别人拍下')
+  // Whoever comes back from the cashier goes on with the same order.
+  expect((await buy(mei, 1)).data.orderid).toBe(orderid)
   const { tid, price } = (await mei('&p=pay&do=getOrderInfo', { orderid })).data
   expect(price).toBe(plants.transfermoney)
   expect((await mei('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })).errno).toBe(0)
+  expect((await buy(mum, 2)).message).toBe('来晚了，已经卖出')
   // The platform keeps its part.
   expect((await earned()) - before).toBeCloseTo(Number(price) * 0.94)
 })

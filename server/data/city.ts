@@ -42,6 +42,7 @@ export function createCity(): World {
     transfers: [],
     withdrawals: [],
     bargains: [],
+    prizes: [],
     drivers: [...cityDrivers],
     marks: [],
     comments: [],

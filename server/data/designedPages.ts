@@ -92,12 +92,20 @@ const pages: Record<string, (id: string) => DesignedPage> = {
     ]),
   3: () =>
     page('限时抢购', [
-      ...head({ title: '限时抢购', text: '每天 10 点准时开抢', icons: 'high-voltage+alarm-clock', tone: 0 }),
+      ...head({
+        title: '限时抢购',
+        text: '每天 10 点准时开抢',
+        icons: 'high-voltage+alarm-clock',
+        tone: 0,
+        link: 'pagesA/commodityclassification/commodityclassification'
+      }),
+      titled('今天抢什么', '按分类挑，看中就下手', 'pagesA/categoriesList/categoriesList'),
       ...pick('rush_goods', 'rush_goods3', 'rush_goods2', 'rush_goods5')
     ]),
   4: () =>
     page('超值团购', [
       ...head({ title: '超值团购', text: '到店套餐低至 3 折', icons: 'pot-of-food+admission-tickets', tone: 1 }),
+      titled('想吃什么，想玩什么', '全部团购分类', 'pagesA/Rushtobuygroupbuyclass/Rushtobuygroupbuyclass?type=groupon'),
       ...pick('groupon_goods3', 'groupon_goods', 'groupon_goods2', 'groupon_goods5')
     ]),
   5: () =>
@@ -141,6 +149,7 @@ const pages: Record<string, (id: string) => DesignedPage> = {
   14: () =>
     page('同城活动', [
       ...head({ title: '周末有活动', text: '带上孩子一起来', icons: 'tent+party-popper', tone: 2 }),
+      titled('最近可以报名', '按兴趣和价格挑', 'pages/subPages2/coursegoods/localindex/localindex?type=14'),
       ...pick('activity_goods')
     ]),
   16: () =>

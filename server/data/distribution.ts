@@ -1,9 +1,9 @@
 import { picture } from '../pictures'
+import { qrSvg } from '../qr'
 import type { World } from '../world'
-import { dealerLevels, INVITE_REWARD, makeDealer } from '../world/distribution'
+import { dealerLevels, makeDealer } from '../world/distribution'
 import type { Driver } from '../world/drivers'
 import { goodsOf, goodsPlugins } from '../world/goods'
-import { post } from '../world/money'
 import { end, pay, place, usableCodes, writeOff } from '../world/orders'
 import { memberOf } from '../world/people'
 import { storeOf } from '../world/stores'
@@ -35,7 +35,7 @@ export const inviteRules =
 /** Distributors, their level by its place, and whom they have brought. */
 const circles: [dealer: string, level: number, customers: string[]][] = [
   ['17', 2, ['2', '12', '14', '1']],
-  ['1', 1, ['24', '29', '27', '20', '11', '13', '19']],
+  ['1', 0, ['24', '29', '27', '20', '11', '13', '19']],
   ['19', 0, ['15', '36']],
   ['2', 1, ['18']],
   ['21', 1, ['22', '26', '37']],
@@ -75,7 +75,7 @@ export function playDistribution(world: World, ago: (time: number, scene: () => 
   mum.dealer = { level: '1', state: 'refused', reason: '昵称里有推广信息，请修改后重新申请', quota: 0 }
   // The card of 周大树 has run out.
   dashu.card = { levelid: '1', until: world.clock.now + 12 * DAY }
-  Object.assign(xiaoyu.profile, { wechat_number: 'xiaoyu-hupan', wechat_qrcode: picture('mobile-phone+fish', 400, 400) })
+  Object.assign(xiaoyu.profile, { wechat_number: 'xiaoyu-hupan', wechat_qrcode: qrSvg('微信号 xiaoyu-hupan') })
 
   for (const [sid, enabled] of [
     ['7', true],
@@ -105,8 +105,6 @@ export function playDistribution(world: World, ago: (time: number, scene: () => 
       pay(world, fare.tid, '微信支付')
     })
 
-  ago(10 * DAY, () => post(world, xiaoman, 'balance', 500, `${INVITE_REWARD} · ${person('20').nickname}`))
-  ago(HOUR, () => post(world, xiaoman, 'balance', 500, `${INVITE_REWARD} · ${person('24').nickname}`))
   for (const [earner, account] of [
     [xiaoman, 'dealer'],
     [xiaoyu, 'sales']

@@ -311,8 +311,9 @@ export const cityPosts = (world: World, start: number): Listing[] =>
         content,
         img: pictures(icons),
         keyword: [],
-        look: 40 + (((index + 1) * 137) % 1800),
-        share: ((index + 1) * 7) % 40,
+        // What was never shown has no readers.
+        look: state === 'shown' ? 40 + (((index + 1) * 137) % 1800) : 0,
+        share: state === 'shown' ? ((index + 1) * 7) % 40 : 0,
         ...(purse && {
           purse: {
             ...purse,

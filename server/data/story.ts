@@ -280,7 +280,9 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   // Bills at the counter.
   const paidBill = (payer: Member, sid: string, money: string) =>
     pay(world, placeBill(world, payer, storeOf(world, sid)!, { money }).tid, '微信支付')
+  ago(17 * DAY, () => paidBill(xiaoman, '3', '328'))
   ago(13 * DAY, () => paidBill(xiaoman, '4', '38'))
+  ago(10 * DAY, () => paidBill(xiaoman, '13', '32'))
   ago(5 * DAY, () => paidBill(mum, '2', '46.5'))
   ago(26 * HOUR, () => paidBill(soda, '2', '28'))
   ago(4 * DAY, () => {

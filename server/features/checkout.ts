@@ -78,7 +78,7 @@ export const checkout: Feature<CityCheckout> = world => {
         realname: fields.thname || buyer.nickname,
         halfcardflag: Number(hasCard(world, buyer)),
         vipdiscount: yuan(offer.held),
-        is_openvip: 1,
+        is_openvip: Number(!selection.prize),
         carddiscount: offer.hasCardPrice
           ? Object.fromEntries(cardLevels.map(({ levelid }) => [levelid, { vipprice: yuan(offer.perUnit(levelid)) }]))
           : [],
@@ -104,7 +104,7 @@ export const checkout: Feature<CityCheckout> = world => {
       const { fields } = call
       const { buyer, selection, offer } = chosen(call)
       call.member({ phone: true })
-      const { goods, spec, num, unit, bargain, isTeam } = selection
+      const { goods, spec, num, unit, bargain, prize, isTeam } = selection
       const missing = unanswered(enrolmentForm(goods).diyform?.list ?? [], fields.datas || undefined)
       if (missing) throw refuse(`请填写${missing}`)
       const usestatus = Number(fields.usestatus)
@@ -136,6 +136,7 @@ export const checkout: Feature<CityCheckout> = world => {
         }
       })
       if (bargain) bargain.order = order
+      if (prize) prize.order = order
       const { id: orderid, tid, plugin } = order
       return { status: Number(order.status === 0), orderid, tid, plugin, recordid: orderid }
     },

@@ -176,7 +176,7 @@ export const distribution: Feature<DealerActions> = world => {
         comm_info: {
           hidecomm: 0,
           title: '湖畔分销交流群',
-          qrcode: picture('busts-in-silhouette+speech-balloon', 400, 400),
+          qrcode: qrSvg('湖畔分销交流群'),
           wechat_qrcode: ''
         },
         text_set: { dstext: '导师', dsinfotext: '推广中遇到问题，随时问我', grinfotext: '让客户更快找到您' }

@@ -119,7 +119,7 @@ export const memberCard: Feature<MembershipActions> = world => {
         payclose: 0,
         bankflag: 0,
         banknum: '',
-        realname: reader?.profile.realname ?? '',
+        realname: reader?.profile.realname || reader?.nickname || '',
         mobile: reader?.mobile ?? '',
         diyformid: '21',
         diyform: {

@@ -2,7 +2,7 @@ import type { PostListActions } from '@/features/posts/listActions'
 import { postCategories, postPrices } from '../data/posts'
 import { paged, type Feature } from '../feature'
 import { picture } from '../pictures'
-import { buyForPost } from './postDeals'
+import { buyForPost, saleOf } from './postDeals'
 import { postCard } from './posts'
 import type { World } from '../world'
 import { listingsOf, ownListing, ownListings, withdraw, type Listing, type ListingState } from '../world/listings'
@@ -15,8 +15,8 @@ const codes: Record<ListingState, number> = { shown: 0, review: 1, refused: 2, o
 function ownCard(world: World, post: Listing<'post'>, owner: Member) {
   const { form, state, reason } = post
   const card = postCard(world, post, owner, owner.at)
-  const sale = world.orders.find(({ listing, lines, paidAt, status }) => listing === post && lines.length && paidAt && status !== 7)
-  const { address } = sale ?? {}
+  const sale = saleOf(world, post)
+  const address = sale?.paidAt ? sale.address : undefined
   return {
     ...card,
     status: codes[state],

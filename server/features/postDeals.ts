@@ -4,12 +4,16 @@ import type { World } from '../world'
 import { putOnTop, review, type Listing } from '../world/listings'
 import { mark } from '../world/marks'
 import { cents } from '../world/money'
-import { charge, place, type Order } from '../world/orders'
+import { charge, isOver, place, type Order } from '../world/orders'
 import type { Member } from '../world/people'
 import { fillPurse } from '../world/purses'
 import { DAY } from '../world/time'
 
 type Wanted = Partial<Record<'payfor' | 'num' | 'money' | 'redpagestatus' | 'geredstatus' | 'addressid' | 'specid', string>>
+
+/** The order of what is sold in a post, which it keeps from others also while it is unpaid. */
+export const saleOf = (world: World, post: Listing) =>
+  world.orders.find(order => order.listing === post && order.lines.length > 0 && !isOver(order))
 
 /** An order for something that is bought for a post or of it; what costs nothing is done at once. */
 export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, wanted: Wanted): Order | undefined {
@@ -68,10 +72,14 @@ function fail(message: string): never {
 }
 
 function buyItem(world: World, buyer: Member, post: Listing<'post'>, addressid?: string): Order | undefined {
-  if (!post.stock) throw refuse('来晚了，已经卖出')
   if (post.by === buyer) throw refuse('不能购买自己的物品')
+  const sale = saleOf(world, post)
+  if (sale?.paidAt) throw refuse('来晚了，已经卖出')
+  if (sale && sale.buyer !== buyer) throw refuse('已被别人拍下，对方没有付款的话会重新出售')
   const address = world.addresses.find(({ id, owner }) => id === addressid && owner === buyer)
   if (!address) throw refuse('请选择收货地址')
+  // Who comes back from the cashier goes on with the same order.
+  if (sale) return Object.assign(sale, { address })
   const price = cents(post.form.transfermoney)
   const order = place(world, buyer, {
     plugin: 'pocket',

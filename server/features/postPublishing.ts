@@ -4,6 +4,7 @@ import { postCategories, postPrices } from '../data/posts'
 import { answer, paged, refuse, type Feature } from '../feature'
 import { picture } from '../pictures'
 import { storedAddress } from '../uploads'
+import { saleOf } from './postDeals'
 import type { World } from '../world'
 import { ownListing, ownListings, publish, type ListingForms } from '../world/listings'
 import { mark, marksOf } from '../world/marks'
@@ -82,8 +83,8 @@ export const postPublishing: Feature<PublishActions> = world => {
       }
     },
     '&p=pocket&do=editPocket': ({ fields, member }) => {
-      const { id, form } = ownListing(world, 'post', fields.id, member())
-      const sale = world.orders.find(({ listing, lines, paidAt, status }) => listing?.id === id && lines.length && paidAt && status !== 7)
+      const post = ownListing(world, 'post', fields.id, member())
+      const { form } = post
       const text = (name: string) => String(form[name] ?? '')
       return {
         onetype: form.category[0]!,
@@ -100,7 +101,7 @@ export const postPublishing: Feature<PublishActions> = world => {
         address: text('address'),
         location: { lat: text('lat'), lng: text('lng') },
         anonystatus: Number(form.anonystatus ?? 0),
-        transferstatus: sale ? 2 : Number(form.transfermoney != null),
+        transferstatus: saleOf(world, post)?.paidAt ? 2 : Number(form.transfermoney != null),
         transfermoney: form.transfermoney ?? '',
         transferom: text('transferom'),
         linkid: text('linkid') || '0',
@@ -159,7 +160,7 @@ export const postPublishing: Feature<PublishActions> = world => {
       const listing = publish(world, 'post', by, form, {
         id: before?.id,
         fee: isDue && !isOn(fields.paytype) && !isGift ? cents(fee.price) : 0,
-        stock: Number(fields.transferstatus) === 1 ? 1 : 0
+        stock: Number(fields.transferstatus) === 1 && !(before && saleOf(world, before)) ? 1 : 0
       })
       return { id: listing.id, status: Number(listing.state === 'unpaid') }
     },

@@ -5,7 +5,7 @@ import { postCategories } from '../data/posts'
 import { answer, paged, refuse, type Feature } from '../feature'
 import { picture } from '../pictures'
 import { defaultAddress } from './addresses'
-import { buyForPost } from './postDeals'
+import { buyForPost, saleOf } from './postDeals'
 import { storeCard } from './stores'
 import type { World } from '../world'
 import { badgesOf } from '../world/attestations'
@@ -67,7 +67,7 @@ export function postCard(world: World, post: Listing<'post'>, reader?: Member, a
     mid: by?.mid ?? '0',
     onetype: parent.title,
     type: parent.children.find(child => child.id === form.category)?.title ?? '',
-    transferstatus: form.transfermoney != null ? (post.stock ? '1' : '2') : '0',
+    transferstatus: form.transfermoney == null ? '0' : saleOf(world, post)?.paidAt ? '2' : '1',
     top: Number(isTop(world, post)),
     setwidth: 800,
     setheight: 800,

@@ -35,7 +35,7 @@ interface DealerLevel {
 export const dealerLevels: DealerLevel[] = [
   { id: '1', name: '体验分销商', price: 0, percent: 2, quota: 2 },
   { id: '2', name: '银牌分销商', price: 9900, percent: 3, quota: 10 },
-  { id: '3', name: '金牌分销商（湖畔卡会员专享）', price: 29900, percent: 4, quota: 40, card: true }
+  { id: '3', name: '金牌分销商（会员专享）', price: 29900, percent: 4, quota: 40, card: true }
 ]
 export const dealerLevel = ({ dealer }: Member) => dealerLevels.find(({ id }) => id === dealer?.level) ?? dealerLevels[0]!
 
@@ -115,7 +115,6 @@ export function makeDealer(member: Member, level: DealerLevel) {
 /** Applies for a level. What costs something is an order, which makes the distributor once it is paid; the rest is looked at first. */
 export function applyAsDealer(world: World, member: Member, levelid: unknown) {
   const level = dealerLevels.find(({ id }) => id === String(levelid)) ?? dealerLevels[0]!
-  if (level.card && !hasCard(world, member)) throw refuse('金牌分销商需要先开通湖畔卡', { state: 4 })
   if (level.price) return orderLevel(world, member, level)
   if (member.dealer?.state === 'review') return
   member.dealer = { level: level.id, state: 'review', quota: 0 }
@@ -134,8 +133,11 @@ export function orderQuota(world: World, member: Member & { dealer: Dealer }, id
   return charge(world, member, fee, () => void (member.dealer.quota += Number(pack.id)))
 }
 
-export const orderLevel = (world: World, member: Member, level: DealerLevel) =>
-  charge(world, member, { plugin: 'distribution', title: level.name, price: level.price }, () => makeDealer(member, level))
+/** Orders a level, which the member has once it is paid. */
+export function orderLevel(world: World, member: Member, level: DealerLevel) {
+  if (level.card && !hasCard(world, member)) throw refuse(`${level.name}需要先开通湖畔卡`, { state: 4 })
+  return charge(world, member, { plugin: 'distribution', title: level.name, price: level.price }, () => makeDealer(member, level))
+}
 
 export const INVITE_REWARD = '推广奖励'
 

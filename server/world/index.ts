@@ -1,16 +1,19 @@
 import type { SeededArticle } from '../data/articles'
 import type { Member } from './people'
 import type { Address } from './places'
-import type { Bargain } from './prices'
+import type { Bargain } from './bargains'
 import type { Comment } from './comments'
 import type { Driver } from './drivers'
 import type { Goods } from './goods'
+import type { HelpCampaign } from './helps'
 import type { Listing } from './listings'
 import type { Mark } from './marks'
 import type { Message } from './messages'
 import type { Entry } from './money'
 import type { Order } from './orders'
 import type { Gift, Packet } from './packets'
+import type { Prize } from './prizes'
+import type { SplitCampaign } from './splits'
 import type { Store } from './stores'
 import type { Team } from './teams'
 import type { Clock } from './time'
@@ -38,6 +41,9 @@ export interface World {
   transfers: Transfer[]
   withdrawals: Withdrawal[]
   bargains: Bargain[]
+  helpCampaigns: HelpCampaign[]
+  splitCampaigns: SplitCampaign[]
+  prizes: Prize[]
   drivers: Driver[]
   marks: Mark[]
   comments: Comment[]

@@ -1,11 +1,13 @@
 import { refuse, type Fields } from '../feature'
 import { enrolmentFault } from './activities'
+import { bargainPrice, hasFailed, isBought, type Bargain } from './bargains'
 import { hasBegun, type Goods, type Spec } from './goods'
 import type { World } from './index'
 import { balance, cents, yuan } from './money'
 import { isOver, type Order } from './orders'
 import { packetsOf, type Packet } from './packets'
 import { hasCard, type Member } from './people'
+import { claimedPrize, type Prize } from './prizes'
 
 /** Member cards that can be bought with an order, and the part of a price that each saves. */
 export const cardLevels = [
@@ -66,17 +68,8 @@ export interface Selection {
   num: number
   unit: number
   bargain?: Bargain
+  prize?: Prize
   isTeam: boolean
-}
-
-/** A member's haggling over one goods: friends bring the price down, and it is bought at what it has come to. */
-export interface Bargain {
-  id: string
-  by: Member
-  of: Goods
-  /** Cents. */
-  price: number
-  order?: Order
 }
 
 /** How many the member may still buy. */
@@ -86,13 +79,19 @@ export function allowance({ orders }: World, member: Member | undefined, goods: 
 }
 
 /** What a checkout request asks for; refuses what cannot be sold. */
-export function select(world: World, member: Member, { id, num, specid, buystatus }: Fields): Selection {
+export function select(world: World, member: Member, fields: Fields): Selection {
+  const { id, num, specid, buystatus } = fields
   const goods = world.goods.find(one => one.id === String(id))
   if (!goods) throw refuse('商品不存在或已下架')
   const spec = goods.specs.find(one => one.id === String(specid))
   if (goods.specs.length && !spec) throw refuse('请选择商品规格')
   const count = Number(num)
   if (!Number.isInteger(count) || count < 1) throw refuse('购买数量不正确')
+  const prize = claimedPrize(world, member, fields)
+  if (prize) {
+    if (prize.of !== goods || count > 1) throw refuse('奖品信息不正确')
+    return { goods, spec, num: 1, unit: 0, prize, isTeam: false }
+  }
   if (!hasBegun(world, goods)) throw refuse('活动还没有开始')
   if (goods.cardMark === 2 && !hasCard(world, member)) throw refuse('该商品会员特供，请先成为会员')
   const fault = goods.activity && enrolmentFault(world, member, goods)
@@ -104,14 +103,30 @@ export function select(world: World, member: Member, { id, num, specid, buystatu
 
   const bargain = goods.type === '7' ? world.bargains.find(one => one.by === member && one.of === goods) : undefined
   if (goods.type === '7' && !bargain) throw refuse('请先发起砍价')
-  if ((bargain?.order && !isOver(bargain.order)) || (bargain && count > 1)) throw refuse('同一商品仅可享受一次优惠价格')
+  if (bargain && (isBought(bargain) || count > 1)) throw refuse('同一商品仅可享受一次优惠价格')
+  if (bargain && hasFailed(world, bargain)) throw refuse('砍价已结束')
   const isTeam = goods.type === '3' && String(buystatus) === '1'
   const alone = goods.type === '3' && !isTeam ? (spec?.alone ?? goods.old) : undefined
-  return { goods, spec, num: count, unit: bargain?.price ?? alone ?? spec?.price ?? goods.price, bargain, isTeam }
+  const haggled = bargain && bargainPrice(bargain)
+  return { goods, spec, num: count, unit: haggled ?? alone ?? spec?.price ?? goods.price, bargain, isTeam }
+}
+
+/** A prize costs nothing, so there is nothing to save either. */
+const ofPrize = {
+  sum: 0,
+  hasCardPrice: false,
+  perUnit: (() => 0) as (levelid: unknown) => number,
+  held: 0,
+  points: 0,
+  first: 0,
+  express: 0,
+  reductions: [],
+  packets: []
 }
 
 /** What an order could save and could cost, in cents. One point is worth one cent. */
-export function terms(world: World, member: Member, { goods, unit, num }: Selection) {
+export function terms(world: World, member: Member, { goods, unit, num, prize }: Selection) {
+  if (prize) return ofPrize
   const hasCardPrice = goods.type === '1' || goods.type === '2' || (goods.type === '9' && goods.cardMark === 1)
   const perUnit = (levelid: unknown) =>
     Math.round(unit * (hasCardPrice ? (cardLevels.find(level => level.levelid === levelid)?.saves ?? 0) : 0))
@@ -140,7 +155,7 @@ export function billOf(world: World, member: Member, selection: Selection, field
   const card = isHeld ? undefined : cardLevels.find(({ id }) => id === String(fields.vip_card_id))
   const points = selection.goods.points || Number(fields.creditstatus) === 1 ? offer.points : 0
   const saved = isHeld ? offer.held : offer.perUnit(card?.levelid) * selection.num
-  const freight = usestatus === 1 ? offer.express : usestatus > 1 ? cityFreight(usestatus) : 0
+  const freight = usestatus === 1 ? offer.express : usestatus > 1 && !selection.prize ? cityFreight(usestatus) : 0
   const cardPrice = cents(card?.price)
   const reached = Math.max(0, offer.sum - saved) + cardPrice
   const reduced = offer.reductions.find(({ full }) => reached >= full)?.cut ?? 0

@@ -10,10 +10,21 @@ export interface Team {
   of: Goods
   need: number
   until: number
-  joined: { who: Member; order?: Order }[]
+  joined: { who: Member; order?: Order; at: number }[]
 }
 
 export const isFull = ({ joined, need }: Team) => joined.length >= need
+
+/** Friends may help such a team to form without buying. */
+export const takesHelp = ({ id }: Goods) => id === '303'
+
+/** A neighbour who isn't among them yet comes along a little later. */
+export function comeAlong(world: World, joined: { who: Member }[], join: (neighbour: Member) => void) {
+  byItself(world, undefined, 10 * SECOND, () => {
+    const neighbour = world.members.find(one => !one.played && !joined.some(({ who }) => who === one))
+    if (neighbour) join(neighbour)
+  })
+}
 
 /** How many buy together. */
 export const teamSize = ({ id }: Goods) => (Number(id) % 2 ? 2 : 3)
@@ -33,13 +44,8 @@ export function openTeam(world: World, of: Goods, who: Member, order?: Order): T
 }
 
 export function joinTeam(world: World, team: Team, who: Member, order?: Order) {
-  team.joined.push({ who, order })
+  team.joined.push({ who, order, at: world.clock.now })
   if (order) order.team = team
   if (isFull(team)) for (const { order: waiting } of team.joined) waiting && waiting !== order && proceed(world, waiting)
-  // A neighbour comes along.
-  else
-    byItself(world, undefined, 10 * SECOND, () => {
-      const neighbour = world.members.find(one => !one.played && !team.joined.some(other => other.who === one))
-      if (neighbour && !isFull(team)) joinTeam(world, team, neighbour)
-    })
+  else comeAlong(world, team.joined, neighbour => isFull(team) || joinTeam(world, team, neighbour))
 }

@@ -5,9 +5,10 @@ import { useBusy } from './useBusy'
 
 /**
  * Whether the member keeps something, and how many do. `read` tells what the record on the page says;
- * `toggle` asks the server, and only its yes turns the heart.
+ * `toggle` asks the server to keep it or not, and only its yes turns the heart. Where the page changes its record
+ * for other reasons too, `toggle` also writes that yes into it.
  */
-export function useFavourite(read: () => { on?: Flag; count?: Id | null }, toggle: () => Promise<unknown>) {
+export function useFavourite(read: () => { on?: Flag; count?: Id | null }, toggle: (keep: boolean) => Promise<unknown>) {
   const on = ref(false)
   const count = ref(0)
   watch(
@@ -19,9 +20,11 @@ export function useFavourite(read: () => { on?: Flag; count?: Id | null }, toggl
     { immediate: true, flush: 'sync' }
   )
   const { busy, run } = useBusy(async () => {
-    if (!(await toggle())) return
-    on.value = !on.value
-    count.value = Math.max(0, count.value + (on.value ? 1 : -1))
+    const keep = !on.value
+    const many = Math.max(0, count.value + (keep ? 1 : -1))
+    if (!(await toggle(keep))) return
+    on.value = keep
+    count.value = many
     showSuccess(on.value ? '收藏成功' : '取消收藏')
   })
   return { on: computed(() => on.value), count: computed(() => count.value), busy, toggle: () => run() }

@@ -18,3 +18,21 @@ export function createMusic(url: string, onChange: (playing: boolean) => void) {
     }
   }
 }
+
+/** A sound that is played once, from its beginning. It is loaded ahead, so that it comes with what it belongs to. */
+export function createSound(url: string) {
+  const player = new Audio(url)
+  player.preload = 'auto'
+  return {
+    play() {
+      player.currentTime = 0
+      player.play().catch(() => console.warn('sound cannot be played', url))
+    },
+    stop: () => player.pause(),
+    release() {
+      player.pause()
+      player.removeAttribute('src')
+      player.load()
+    }
+  }
+}

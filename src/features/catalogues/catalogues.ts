@@ -1,5 +1,4 @@
 import type { GoodsCard } from '@/features/goods/goodsCard'
 
-/** Here a web page opens only behind the notice that announces it. */
-export const insideOnly = (goods: GoodsCard[]): GoodsCard[] =>
-  goods.map(card => (!card.exdetail && card.url?.includes('https') ? { ...card, url: '' } : card))
+/** Among the categories a web page opens only behind the notice that announces it. */
+export const insideOnly = (card: GoodsCard): GoodsCard => (!card.exdetail && card.url?.includes('https') ? { ...card, url: '' } : card)

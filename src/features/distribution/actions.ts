@@ -194,6 +194,23 @@ export interface InviteIncome {
   ruledetail?: string
 }
 
+export interface DealerCustomer extends Customer {
+  ordernum?: Id
+  commission?: Amount
+}
+
+export interface Invited {
+  avatar?: string
+  nickname?: string
+  invittime?: string
+}
+
+export interface InviteReward {
+  remark?: string
+  createtime?: string
+  num?: Amount
+}
+
 export interface Rank {
   avatar?: string
   nickname?: string
@@ -232,9 +249,9 @@ export interface StoreEarnings extends BoundStore {
 /** Of who invites people, and of the salesmen of stores. */
 export interface SalesActions {
   '&p=member&do=myPromotionPage': () => PromotionRecord
-  '&p=member&do=myPromotionList': (fields: { page: number }) => Pages<{ avatar?: string; nickname?: string; invittime?: string }>
+  '&p=member&do=myPromotionList': (fields: { page: number }) => Pages<Invited>
   '&p=member&do=myIncomePage': () => InviteIncome
-  '&p=member&do=myIncomeList': (fields: { page: number }) => Pages<{ remark?: string; createtime?: string; num?: Amount }>
+  '&p=member&do=myIncomeList': (fields: { page: number }) => Pages<InviteReward>
 
   '&p=storesale&do=StoreSaleInfo': () => SalesmanRecord
   '&p=storesale&do=myTeam': (fields: { page: number }) => Pages<Customer>
@@ -270,11 +287,7 @@ export interface DealerActions {
     unsettled_order?: Id
   }
   /** `member` 1: those who are distributors themselves. */
-  '&p=distribution&do=clientList': (fields: {
-    page: number
-    member: Id
-    keyword: string
-  }) => Pages<Customer & { ordernum?: Id; commission?: Amount }>
+  '&p=distribution&do=clientList': (fields: { page: number; member: Id; keyword: string }) => Pages<DealerCustomer>
   '&p=distribution&do=detailedCommission': (fields: { page: number }) => Pages<Commission>
   '&p=distribution&do=rankList': () => { list?: List<Rank>; own?: Rank & { place?: Id } }
   '&p=distribution&do=levelList': () => { list?: List<LevelTerms> }
@@ -285,6 +298,5 @@ export interface DealerActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends SalesActions, DealerActions {}
 }

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest'
+import { splitSeconds } from '@/app/countdown'
 import {
   buyButtons,
   gainsOf,
@@ -6,7 +7,6 @@ import {
   pageKind,
   rebate,
   saleWindow,
-  splitSeconds,
   type GoodsDetail,
   type GoodsRecord,
   type SaleWindow

@@ -1,5 +1,6 @@
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { ChatTopic } from '@/app/chat'
+import { secondsUntil, splitSeconds, type TimeLeft } from '@/app/countdown'
 import type { ChatGroup, Review } from '@/app/records'
 import { big, priceText } from '@/app/money'
 import { goodsLink } from './links'
@@ -219,28 +220,14 @@ export function gainsOf(goods: Pick<GoodsDetail, 'paidinfo' | 'price'>, pointsWo
 export const gainTime = ({ paidinfo }: Pick<GoodsDetail, 'paidinfo'>) =>
   Number(paidinfo.timetype) === 0 ? '支付成功后可获得' : '核销成功后可获得'
 
-export interface TimeLeft {
-  tt: string
-  hh: string
-  mm: string
-  ss: string
-}
-
-const two = (value: number) => String(value).padStart(2, '0')
-
-export function splitSeconds(seconds: number): TimeLeft {
-  const hours = Math.trunc(seconds / 3600)
-  return { tt: two(Math.trunc(hours / 24)), hh: two(hours % 24), mm: two(Math.trunc(seconds / 60) % 60), ss: two(seconds % 60) }
-}
-
 export type SaleWindow = { state: 'running' | 'coming'; left: TimeLeft } | { state: 'over' }
 
 /** Where a sale stands, by its start and end in Unix seconds. */
 export function saleWindow(start: Id | undefined, end: Id | undefined, now: number): SaleWindow {
-  const toStart = Math.trunc(Number(start ?? 0) - now / 1000)
-  const toEnd = Math.trunc(Number(end ?? 0) - now / 1000)
-  if (!(toEnd > 0) || Number(start ?? 0) >= Number(end ?? 0)) return { state: 'over' }
-  return toStart > 0 ? { state: 'coming', left: splitSeconds(toStart) } : { state: 'running', left: splitSeconds(toEnd) }
+  const toStart = secondsUntil(start, now)
+  const toEnd = secondsUntil(end, now)
+  if (!toEnd || Number(start ?? 0) >= Number(end ?? 0)) return { state: 'over' }
+  return toStart ? { state: 'coming', left: splitSeconds(toStart) } : { state: 'running', left: splitSeconds(toEnd) }
 }
 
 export type BuyAction = 'buy' | 'alone' | 'team' | 'again' | 'take' | 'bargain'

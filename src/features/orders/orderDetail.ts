@@ -1,3 +1,4 @@
+import { hoursText, secondsUntil } from '@/app/countdown'
 import { pageLink } from '@/app/links'
 import { priceText } from '@/app/money'
 import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
@@ -275,7 +276,6 @@ export function detailLink(
 
 /** Time until an unpaid order ends, with leading zeros; nothing once it is over. */
 export function untilEnd(sytime: Id | undefined, now: number): string | undefined {
-  const left = Math.trunc(Number(sytime) - now / 1000)
-  if (!(left > 0)) return undefined
-  return [Math.trunc(left / 3600), Math.trunc(left / 60) % 60, left % 60].map(part => String(part).padStart(2, '0')).join(':')
+  const left = secondsUntil(sytime, now)
+  return left ? hoursText(left) : undefined
 }

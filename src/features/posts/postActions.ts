@@ -2,6 +2,7 @@ import { confirmed, mayBeDone } from '@/app/feedback'
 import { deadLink, navigationTo, openPage } from '@/app/links'
 import { phopck } from '@/app/phoneRelay'
 import { ask } from '@/app/request'
+import { settings } from '@/app/settings'
 import { isOn, type Id } from '@/app/wire'
 import { openCashier } from '@/features/checkout/cashierLink'
 import { showLoading, showModal, showToast } from '@/platform/dialogs'
@@ -9,9 +10,13 @@ import { pushPage } from '@/platform/pages'
 import { dial } from '@/platform/phone'
 import type { PostPurchase } from './actions'
 import { hasAuthor, linkedPage, postLink, watchedMinutes, type ClassifiedPost } from './posts'
+import { postFormLink } from './publishing'
 
 export const openPost = (post: ClassifiedPost) => navigationTo({ url: postLink(post.id) })
 export const openLinked = (post: ClassifiedPost) => void (pushPage(linkedPage(post)) || deadLink())
+
+/** Nobody calls or pays himself. */
+export const isOwnPost = ({ mid }: ClassifiedPost) => settings.user.mid != null && String(mid) === String(settings.user.mid)
 
 /** A member's own page: its posts (1) or its stores (2). Who wrote without a name, and the platform, have none. */
 export function openAuthor({ mid, anonystatus }: ClassifiedPost, checkType: 1 | 2) {
@@ -78,9 +83,11 @@ export async function callPoster(post: ClassifiedPost, sure: 0 | 1 = 0): Promise
       return dialPoster(post)
     case 1:
       return dialPoster(post)
-    case 3:
-      if (await confirmed(`您需要发布过${typename}信息，才能联系发帖人，是否前往发布`))
-        openPage('pages/subPages/postRelease/postRelease', { onetype: typeid, type: typeid })
+    case 3: {
+      const content = `您需要发布过${typename}信息，才能联系发帖人，是否前往发布`
+      const { confirm } = await showModal({ title: '友情提示', content, confirmText: '前往' })
+      if (confirm) navigationTo({ url: postFormLink(typeid!) })
+    }
   }
 }
 

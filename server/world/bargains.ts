@@ -1,0 +1,53 @@
+import { refuse } from '../feature'
+import type { Goods } from './goods'
+import type { World } from './index'
+import { isOver, type Order } from './orders'
+import type { Member } from './people'
+import { comeAlong } from './teams'
+
+/** A member's haggling over one goods: friends bring the price down, and it is bought at what it has come to. */
+export interface Bargain {
+  id: string
+  by: Member
+  of: Goods
+  /** What each friend has taken off, in cents. */
+  cuts: { who: Member; amount: number; at: number }[]
+  order?: Order
+}
+
+/** The part of the way to the lowest price that each cut takes; the last one takes what is left. */
+const steps = [0.35, 0.2, 0.15, 0.12, 0.1]
+
+export const bargainPrice = ({ of, cuts }: Bargain) => cuts.reduce((price, { amount }) => price - amount, of.old)
+
+export const isBought = ({ order }: Bargain) => !!order && !isOver(order)
+
+/** Its time is over, or others have bought all there was. */
+export const hasFailed = ({ clock }: World, bargain: Bargain) =>
+  !isBought(bargain) && (bargain.of.until <= clock.now || !bargain.of.stock)
+
+/** A member bargains once for each goods. */
+export function launchBargain(world: World, by: Member, of: Goods, id = world.nextId()): Bargain {
+  const running = world.bargains.find(one => one.by === by && one.of === of)
+  if (running) return running
+  if (of.type !== '7' || !of.stock) throw refuse('商品已被抢光')
+  const bargain = { id, by, of, cuts: [] }
+  world.bargains.push(bargain)
+  return bargain
+}
+
+/** Takes something off, once for each friend, and tells how much. */
+export function cutPrice(world: World, bargain: Bargain, who: Member): number {
+  const { of, cuts } = bargain
+  const left = bargainPrice(bargain) - of.price
+  if (cuts.some(cut => cut.who === who)) throw refuse('您已经砍过了')
+  if (isBought(bargain)) throw refuse('商品已经买下，不用再砍了')
+  if (hasFailed(world, bargain)) throw refuse('砍价已结束')
+  if (!left) throw refuse('已经砍到底价了')
+  const amount = cuts.length < steps.length ? Math.min(left, Math.round((of.old - of.price) * steps[cuts.length]!)) : left
+  cuts.push({ who, amount, at: world.clock.now })
+  comeAlong(world, cuts, neighbour => {
+    if (!isBought(bargain) && !hasFailed(world, bargain) && bargainPrice(bargain) > of.price) cutPrice(world, bargain, neighbour)
+  })
+  return amount
+}

@@ -1,0 +1,109 @@
+import { refuse } from '../feature'
+import type { World } from './index'
+import { post } from './money'
+import type { Member } from './people'
+import { comeAlong } from './teams'
+import { byItself, SECOND } from './time'
+
+interface Share {
+  who: Member
+  /** Cents, once the team is full. */
+  amount: number
+  /** What whoever started the team gets on top. */
+  extra: number
+  claimedAt?: number
+}
+
+/** Friends who share a sum once there are enough of them. */
+export interface SplitTeam {
+  id: string
+  joined: Share[]
+  until: number
+}
+
+export interface SplitCampaign {
+  id: string
+  title: string
+  /** What a team shares, in cents. */
+  money: number
+  size: number
+  /** How many teams can get it. */
+  stock: number
+  /** How many teams each member may start. */
+  starts: number
+  /** How long a team has to fill. */
+  patience: number
+  /** Asked for when a share is claimed. */
+  codeword?: string
+  /** The amount stays a secret, and how many are left is told in its place. */
+  isSecret?: boolean
+  from: number
+  until: number
+  detail: string
+  teams: SplitTeam[]
+}
+
+export const isComplete = ({ size }: SplitCampaign, { joined }: SplitTeam) => joined.length >= size
+export const isMember = ({ joined }: SplitTeam, who: Member | undefined) => joined.some(one => one.who === who)
+export const hasExpired = ({ clock }: World, campaign: SplitCampaign, team: SplitTeam) =>
+  !isComplete(campaign, team) && team.until <= clock.now
+export const leftOver = (campaign: SplitCampaign) => campaign.stock - campaign.teams.filter(team => isComplete(campaign, team)).length
+export const startsLeft = ({ starts, teams }: SplitCampaign, who: Member | undefined) =>
+  starts - teams.filter(({ joined }) => joined[0]!.who === who).length
+
+/** The team in which a member still waits for friends or for money. */
+export const openSplit = (world: World, campaign: SplitCampaign, who: Member | undefined) =>
+  campaign.teams.findLast(
+    team => !hasExpired(world, campaign, team) && team.joined.some(one => one.who === who && !one.claimedAt)
+  )
+
+function mustBeFree(world: World, campaign: SplitCampaign, who: Member) {
+  if (campaign.from > world.clock.now) throw refuse('活动还没有开始')
+  if (campaign.until <= world.clock.now) throw refuse('活动已结束')
+  if (leftOver(campaign) < 1) throw refuse('红包已经分完了')
+  const own = openSplit(world, campaign, who)
+  if (own) throw refuse('您已经在一个队伍里了', { id: campaign.id, recordid: own.id })
+}
+
+export function startSplit(world: World, campaign: SplitCampaign, who: Member, id = world.nextId()): SplitTeam {
+  mustBeFree(world, campaign, who)
+  if (startsLeft(campaign, who) < 1) throw refuse('您的组队次数已用完')
+  const team = { id, joined: [], until: world.clock.now + campaign.patience }
+  campaign.teams.push(team)
+  add(world, campaign, team, who)
+  return team
+}
+
+export function joinSplit(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member) {
+  mustBeFree(world, campaign, who)
+  if (isComplete(campaign, team)) throw refuse('队伍已满，自己组一队吧')
+  if (hasExpired(world, campaign, team)) throw refuse('这个队伍已经过期了')
+  add(world, campaign, team, who)
+}
+
+function add(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member) {
+  const { joined } = team
+  joined.push({ who, amount: 0, extra: 0 })
+  if (!isComplete(campaign, team))
+    return comeAlong(world, joined, neighbour => {
+      if (!isComplete(campaign, team) && !hasExpired(world, campaign, team)) add(world, campaign, team, neighbour)
+    })
+  // Uneven parts, and the last one makes the sum.
+  let left = campaign.money
+  joined.forEach((one, index) => {
+    one.amount = index === joined.length - 1 ? left : Math.round((left * (index % 2 ? 0.55 : 0.4)) / Math.max(1, (joined.length - index) / 2))
+    left -= one.amount
+  })
+  joined[0]!.extra = 50
+  for (const one of joined) byItself(world, one.who, 5 * SECOND, () => one.claimedAt || claimShare(world, campaign, team, one.who))
+}
+
+export function claimShare(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member, codeword = campaign.codeword) {
+  const share = team.joined.find(one => one.who === who)
+  if (!share) throw refuse('您不在这个队伍里')
+  if (!isComplete(campaign, team)) throw refuse('还差几位好友，组满就能领取')
+  if (share.claimedAt) throw refuse('您已经领取过了')
+  if (codeword !== campaign.codeword) throw refuse('口令不正确')
+  share.claimedAt = world.clock.now
+  post(world, who, 'balance', share.amount + share.extra, '瓜分红包')
+}

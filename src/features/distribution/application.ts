@@ -1,0 +1,22 @@
+import { big } from '@/app/money'
+import type { ApplyCondition, Leader } from './actions'
+
+/** Whoever the member would earn for. */
+export const leaderOf = ({ leaduser }: ApplyCondition): Leader | undefined =>
+  leaduser && !Array.isArray(leaduser) && 'id' in leaduser ? (leaduser as Leader) : undefined
+
+/** Where spending enough makes a distributor: how far the member has come, in percent. */
+export function spending({ appdis, nowmoney, totallmoney }: ApplyCondition) {
+  if (Number(appdis) !== 5) return undefined
+  const [spent, needed] = [big(nowmoney), big(totallmoney)]
+  const isEnough = spent.gte(needed)
+  return { isEnough, percent: isEnough ? 100 : spent.div(needed).times(100).toNumber(), text: `${nowmoney || 0}元/${totallmoney || 0}元` }
+}
+
+/** What the button says, whether it is grey, and whether a tap sends anything. Who has applied may ask again. */
+export function applyButton(condition: ApplyCondition, dealer: string) {
+  const progress = spending(condition)
+  if (progress && !progress.isEnough) return { text: `累计消费(${progress.text}),成为分销商`, grey: true, sends: false }
+  const text = condition.is_apply ? '已申请，请等待审核' : progress ? '成为分销商' : `申请${dealer}`
+  return { text, grey: condition.is_apply === 1, sends: true }
+}
