@@ -26,6 +26,8 @@ export default defineConfig({
     environmentOptions: { jsdom: { url: 'http://localhost/' } },
     include: ['src/**/*.test.ts', 'server/**/*.test.ts'],
     setupFiles: ['src/testSetup.ts'],
+    // Some play hundreds of orders, on machines that are busy with more than that.
+    testTimeout: 30_000,
     server: { deps: { inline: ['vant'] } }
   }
 })

@@ -42,7 +42,7 @@ test('a member buys a card, shows it at a store and pays a bill with its discoun
   await payByBalance()
   await press('消费记录')
   await phone.at('pages/subPages/consumptionRecords/consumptionRecords')
-  await phone.top().locator('.line-card', { hasText: '阿婆家常菜' }).click().catch(async e => { console.log(phone.page.url(), phone.errors, await phone.top().innerText()); await phone.page.screenshot({ path: 'shots/club-dbg.png' }); throw e })
+  await phone.top().locator('.line-card', { hasText: '阿婆家常菜' }).click()
   await shows('首单减免')
   await phone.tap('未评价')
   await shows('阿婆家常菜在线买单')

@@ -38,3 +38,14 @@ test('two taps on a red packet take one part, which is in the records then', asy
   await shows('共10个红包，已被抢4份')
   expect(phone.errors).toEqual([])
 })
+
+test('a guest who would rather not log in gets back to the post', async () => {
+  await phone.open(`${POST}?id=2`)
+  await phone.tap('我想要')
+  await phone.at('pages/mainPages/login/login')
+  await phone.back()
+  await phone.at(POST)
+  await phone.page.waitForTimeout(800)
+  await phone.at(POST)
+  expect(phone.errors).toEqual([])
+})

@@ -4,7 +4,9 @@ import { emojiIcons } from './data/emoji'
 import { memberCentre } from './data/memberCentre'
 import { memberGrounds, memberIcons } from './data/memberGrounds'
 import { distributionDrawings, distributionIcons } from './distributionImages'
+import { drawGameIcons, drawGameImages } from './drawImages'
 import { drawPicture } from './pictures'
+import { signInIcons, signInImages } from './signInImages'
 import { walletDrawings, walletIcons } from './walletImages'
 
 /** The add-on's static images, by their names in the app, drawn from the icon set. */
@@ -13,6 +15,8 @@ const images: Record<string, string> = {
   ...checkoutIcons,
   ...walletIcons,
   ...distributionIcons,
+  ...drawGameIcons,
+  ...signInIcons,
   'carNavigation.png': 'icon/compass.svg',
   'nLogin.png': 'icon/bust-in-silhouette.svg',
   'creatCard.png': 'icon/identification-card.svg',
@@ -23,10 +27,12 @@ const images: Record<string, string> = {
   'apply_city.png': 'cityscape+handshake.svg',
   'not_shop.png': 'icon/convenience-store.svg',
   'diypage/city.png': 'icon/round-pushpin.svg',
+  'redpacket/redsquare.png': 'icon/red-envelope.svg',
   'merchant/city.png': 'icon/round-pushpin.svg',
   'musicgif.gif': 'icon/musical-notes.svg',
   'music.png': 'icon/musical-note.svg',
   'merchant/Memship.png': 'icon/crown.svg',
+  'huangguan.png': 'icon/crown.svg',
   'merchant/addPhone.png': 'icon/mobile-phone-with-arrow.svg',
   'merchant/shareWx.png': 'icon/waving-hand.svg',
   'merchant/shareHb.png': 'icon/framed-picture.svg',
@@ -55,6 +61,7 @@ const grounds: Record<string, string> = {
   ...memberGrounds,
   'zxzx.png': ground('#ffab4a', '#ff5a36'),
   'couponBg.png': ground('#ffab4a', '#f26a1b'),
+  'inte_bg_1.png': ground('#ff9a62', '#f2583e'),
   'linkRedBG.png': ground('#ff7a55', '#e2361f')
 }
 
@@ -71,6 +78,8 @@ const marks: Record<string, string> = {
   ...checkoutDrawings,
   ...walletDrawings,
   ...distributionDrawings,
+  ...drawGameImages,
+  ...signInImages,
   ...memberCentre,
   'sharetip.png':
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 260 130" fill="none" stroke="#fff" stroke-width="3" stroke-linecap="round"><path d="M150 84c50 0 84-24 86-66M222 30l14-14 12 16"/><text x="10" y="84" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-size="18" font-weight="600" fill="#fff" stroke="none">点右上角分享</text><text x="10" y="112" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-size="15" fill="#fff" stroke="none">叫上朋友，一起来领红包</text></svg>',

@@ -81,7 +81,7 @@ test('a rider takes a delivery, brings it, and is told of', async () => {
   expect((await rider()).goto_time).not.toBe('')
 })
 
-test('as many appointments as there are codes, and a cancelled one is free again', async () => {
+test('as many appointments as there are codes: a cancelled one is free again, one without a code ends', async () => {
   const id = await buy('110', 1)
   const book = () => ask('&p=order&do=createAppoint', { orderid: id, date: '2030-01-02', starttime: '23:30', num: 1 })
   expect((await book()).errno).toBe(0)
@@ -91,4 +91,10 @@ test('as many appointments as there are codes, and a cancelled one is free again
   expect(visit).toMatchObject({ status: 1, endtime: '00:30' })
   await ask('&p=order&do=cancelAppoint', { appointid: visit.id })
   expect((await book()).errno).toBe(0)
+
+  const { checkcodes } = (await ask('&p=pay&do=afterSale', { id })).data
+  await apply(id, { checkcodes: [checkcodes[0].checkcode] })
+  wait(6)
+  const { applist } = (await ask('&p=order&do=appointDetail', { orderid: id })).data
+  expect(applist.map(({ status }: { status: number }) => status)).toEqual([3, 2])
 })

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { billTotal, type BillPayInfo } from '@/features/checkout/billTotal'
-import type { RedPacketItem } from '@/features/checkout/records'
+import type { RedPacketItem } from '@/app/records'
 import { asking } from './asking'
 import { createServer } from './index'
 
@@ -58,14 +58,14 @@ test('a paid bill takes the balance, stands among the orders, and its first-orde
 })
 
 test('a clerk writes off a gift as often as the member has it, and nobody else does', async () => {
-  const link = { type: '3', pack_id: '2', mid: '1' }
+  const link = { type: '3', pack_id: '2', mid: '17' }
   const surplus = async () => (await call('local-2', '&p=halfcard&do=useInfo', link)).data.pack[0].surplus
   expect(await call('local-11', '&p=halfcard&do=useInfo', link)).toMatchObject({ message: '非核销员', data: { apptip: 1 } })
   for (let left = await surplus(); left > 0; left--) {
     expect(await surplus()).toBe(left)
-    expect((await call('local-2', '&p=halfcard&do=usePrivileged', { mid: '1', packids: ['2'] })).errno).toBe(0)
+    expect((await call('local-2', '&p=halfcard&do=usePrivileged', { mid: '17', packids: ['2'] })).errno).toBe(0)
   }
-  expect((await call('local-2', '&p=halfcard&do=usePrivileged', { mid: '1', packids: ['2'] })).message).toContain('已用完')
+  expect((await call('local-2', '&p=halfcard&do=usePrivileged', { mid: '17', packids: ['2'] })).message).toContain('已用完')
 })
 
 test('codes are used once, with the store’s password, and stand in the records', async () => {

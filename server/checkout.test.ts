@@ -2,7 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { DeliveryChoice } from '@/features/checkout/delivery'
 import { consumeMode } from '@/features/checkout/delivery'
 import { orderTotal } from '@/features/checkout/orderTotal'
-import type { FreightQuote, OrderPreview, RedPacketItem } from '@/features/checkout/records'
+import type { RedPacketItem } from '@/app/records'
+import type { FreightQuote, OrderPreview } from '@/features/checkout/records'
 import type { MemberCardLevel } from '@/app/records'
 import { asking } from './asking'
 import { createServer } from './index'
@@ -45,7 +46,8 @@ test('what the order form shows is what the server charges, and the lines of the
     { id: '302', num: 1, specid: 's22_31', buystatus: '1' },
     { id: '302', num: 2, specid: 's21_31', buystatus: '2' },
     { id: '501', num: 2 },
-    { id: '801', num: 1 }
+    { id: '801', num: 1 },
+    { id: '805', num: 1 }
   ]
   const held = async (isMember: boolean) => {
     for (const goods of wares) {
@@ -62,7 +64,7 @@ test('what the order form shows is what the server charges, and the lines of the
                 usestatus === 4 && choice !== 3
                   ? ((await call('&p=pay&do=getFreight', { addressid, deliverystatus: choice === 4 ? 2 : 3 })).data as FreightQuote)
                   : undefined
-              const isPointsGoods = goods.id === '801'
+              const isPointsGoods = goods.id.startsWith('80')
               const shown = orderTotal(preview, {
                 num: goods.num,
                 choice,
@@ -109,22 +111,23 @@ test('what the order form shows is what the server charges, and the lines of the
 test('stock, points and red packets are held by an order and come back when it lapses', async () => {
   const before = await stockOf('102')
   const fields = { id: '102', num: 2 }
-  const {
-    data: { redpacklist, allcredit }
-  } = await call('&p=pay&do=orderSubmit', fields)
+  const ids = (preview: { redpacklist: { list: RedPacketItem[] } }) => preview.redpacklist.list.map(({ id }) => id)
+  const { data: preview } = await call('&p=pay&do=orderSubmit', fields)
+  const { allcredit } = preview
+  const [packet, ...others] = ids(preview)
   const {
     data: { orderid, tid }
-  } = await ordered(fields, { creditstatus: 1, redpackid: redpacklist.list[0].id })
+  } = await ordered(fields, { creditstatus: 1, redpackid: packet })
   expect(await stockOf('102')).toBe(before - 2)
   const held = (await call('&p=pay&do=orderSubmit', fields)).data
   expect(held.allcredit).toBeLessThan(allcredit)
-  expect(held.redpacklist.list).toEqual([])
+  expect(ids(held)).toEqual(others)
 
   vi.setSystemTime(Date.now() + 16 * 60_000)
   expect(await refusal(call('&p=pay&do=getOrderInfo', { orderid }))).toBe('订单已取消，请重新下单')
   expect(await refusal(call('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 }))).toBe('订单已取消，请重新下单')
   const after = (await call('&p=pay&do=orderSubmit', fields)).data
-  expect([await stockOf('102'), after.allcredit, after.redpacklist.list.length]).toEqual([before, allcredit, 1])
+  expect([await stockOf('102'), after.allcredit, ids(after)]).toEqual([before, allcredit, [packet, ...others]])
 })
 
 test('an order is paid once, whichever way it is paid', async () => {
@@ -154,10 +157,11 @@ test('the server refuses what cannot be sold', async () => {
   expect(await refusal(ordered({ id: '105' }))).toBe('活动还没有开始')
   expect(await refusal(ordered({ id: '107' }))).toBe('请选择配送方式')
   expect(await refusal(ordered({ id: '107' }, { usestatus: 1, addressid: '' }))).toBe('请选择收货地址')
-  expect(await refusal(ordered({ id: '802', num: 2 }))).toBe('积分不足')
+  expect(await refusal(ordered({ id: '802', num: 9 }))).toBe('积分不足')
   expect(await refusal(ordered({ id: '702' }))).toBe('请先发起砍价')
   expect((await ordered({ id: '101', num: 4 })).errno).toBe(0)
   expect(await refusal(ordered({ id: '101', num: 2 }))).toBe('每人限购5件，您还可购买1件')
+  token = 'local-11'
   expect((await ordered({ id: '503' })).data.status).toBe(0)
   expect(await refusal(ordered({ id: '503' }))).toBe('购买数量已达上限')
   const {

@@ -44,9 +44,11 @@ export function createServer(): Hono {
   const server = new Hono()
 
   async function answer({ req }: Context): Promise<Reply> {
-    const { p, do: action = '', ...query } = req.query()
-    const name = `${p ? `&p=${p}` : ''}&do=${action}`
+    const { p, do: action, ...query } = req.query()
     const body = req.method === 'POST' ? await req.parseBody({ all: true }) : {}
+    // Some features name their action among the fields.
+    const [plugin, deed = ''] = action === undefined ? [body.p, body.do] : [p, action]
+    const name = `${plugin ? `&p=${plugin as string}` : ''}&do=${deed as string}`
     const fields = readFields(Object.entries({ ...query, ...body }))
     passTime(world)
     const call: Call = {
@@ -113,7 +115,10 @@ export function createServer(): Hono {
       ? new Response(new Uint8Array(video), { headers: { 'content-type': 'video/webm', 'access-control-allow-origin': '*' } })
       : new Response('not found', { status: 404 })
   })
-  server.get('/addons/music.wav', () => new Response(new Uint8Array(musicBox()), { headers: { 'content-type': 'audio/wav' } }))
+  const sound = (piece: 'tune' | 'roll') => () =>
+    new Response(new Uint8Array(musicBox(piece)), { headers: { 'content-type': 'audio/wav' } })
+  server.get('/addons/music.wav', sound('tune'))
+  server.get('/addons/draw.wav', sound('roll'))
   server.get('/addons/uploads/:id', ({ req }) => uploads.show(req.param('id')))
   return server
 }

@@ -42,3 +42,20 @@ test("a member's page counts its visitors, and shows nothing that was written wi
   expect(found.flat().length).toBeGreaterThan(10)
   expect(found.flat().filter(({ nickname }: Row) => nickname.includes('匿名'))).toEqual([])
 })
+
+test('who cancels the account leaves no list behind that cannot be read', async () => {
+  const ask = asking(createServer())
+  for (let mid = 2; mid < 30; mid++) await ask(`local-${mid}`, '&p=member&do=cancellation')
+  const reads = [
+    '&p=citycard&do=homeList',
+    '&p=dating&do=homeList',
+    '&p=answer&do=answerPage',
+    '&p=pocket&do=infoList',
+    '&p=store&do=homeList',
+    '&p=im&do=infoList',
+    '&p=member&do=visitorList',
+    '&p=member&do=memberInfo',
+    '&do=newHomePage'
+  ]
+  for (const action of reads) expect([action, (await ask('local-1', action, { page: 1 })).errno]).toEqual([action, 0])
+})

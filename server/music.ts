@@ -1,17 +1,19 @@
 /** A small music box, so that pages with music have some: notes by their step above A, two a second. */
 const tune = [3, 7, 10, 15, 12, 10, 7, 10, 5, 8, 12, 17, 15, 12, 10, 7, 3, 7, 12, 15, 14, 10, 7, 5, 3, 10, 7, 10, 3, 0, 3, 3]
+/** Runs up again and again, ten notes a second, while something turns. */
+const roll = Array.from({ length: 80 }, (_, at) => [3, 7, 10, 15, 19][at % 5]! + Math.floor(at / 20))
 const RATE = 11_025
-const STEP = RATE / 2
 
-/** The tune as a WAV file; it can be played round and round. */
-export function musicBox(): Buffer {
-  const length = tune.length * STEP
+/** Either as a WAV file; the tune can be played round and round. */
+export function musicBox(piece: 'tune' | 'roll' = 'tune'): Buffer {
+  const [notes, pace] = piece === 'tune' ? [tune, RATE / 2] : [roll, RATE / 10]
+  const length = notes.length * pace
   const sound = new Float32Array(length)
-  tune.forEach((step, place) => {
+  notes.forEach((step, place) => {
     const pitch = (2 * Math.PI * 440 * 2 ** (step / 12)) / RATE
     for (let at = 0; at < RATE * 2; at++) {
       const fade = Math.exp((-3 * at) / RATE)
-      sound[(Math.round(place * STEP) + at) % length]! += fade * (Math.sin(pitch * at) + 0.3 * Math.sin(2 * pitch * at))
+      sound[(Math.round(place * pace) + at) % length]! += fade * (Math.sin(pitch * at) + 0.3 * Math.sin(2 * pitch * at))
     }
   })
   const file = Buffer.alloc(44 + length)

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { asking } from './asking'
 import { createCity } from './data/city'
 import { collectActions, createServer } from './index'
+import type { World } from './world'
 import { goodsOf } from './world/goods'
 import { balance, type Account } from './world/money'
 import { accept, end, finish, pay, place, usableCodes, writeOff, type Order, type Use } from './world/orders'
@@ -165,6 +166,10 @@ test('each server has a city of its own', async () => {
   const before = await stock(other)
   await one('&p=pay&do=createOrder', { id: '101', num: 2, usestatus: 0 })
   expect([await stock(one), await stock(other)]).toEqual([before - 2, before])
+
+  const sold = (world: World) => world.orders.flatMap(({ lines }) => lines.map(({ of }) => of))
+  const others = new Set(sold(createCity()))
+  expect(sold(createCity()).filter(one => others.has(one))).toEqual([])
 })
 
 test('the script answers GET, gives videos their paths in Base64, and refuses an action declared twice', async () => {

@@ -7,6 +7,10 @@ import { seededArticleComments, seededArticles } from './articles'
 import { certifyCity } from './attestations'
 import { playChats } from './chats'
 import { cityDrivers, playDistribution } from './distribution'
+import { playDraws } from './draws'
+import { playFriends } from './friends'
+import { playGames } from './games'
+import { playGifts } from './gifts'
 import { cityGoods } from './goods'
 import { cityDemands } from './homemaking'
 import { cityJobs } from './jobs'
@@ -42,7 +46,12 @@ export function createCity(): World {
     transfers: [],
     withdrawals: [],
     bargains: [],
+    helpCampaigns: [],
+    splitCampaigns: [],
     prizes: [],
+    drawGames: [],
+    lotteries: [],
+    promotionTasks: [],
     drivers: [...cityDrivers],
     marks: [],
     comments: [],
@@ -63,6 +72,10 @@ export function createCity(): World {
   playChats(world, ago)
   playDistribution(world, ago)
   playWallets(world, ago)
+  playGifts(world, ago)
+  playFriends(world, ago, start)
+  playDraws(world, ago, start)
+  playGames(world, ago, start)
   passTime(world, start)
   world.clock.isPast = false
   return world

@@ -124,6 +124,14 @@ const pages: Record<string, (id: string) => DesignedPage> = {
   7: () =>
     page('一起砍价', [
       ...head({ title: '一起砍价', text: '最低 0 元带回家', icons: 'carpentry-saw+headphone', tone: 2 }),
+      {
+        ...basicBlocks.notice!,
+        data: byPosition([
+          { title: '豆豆妈想要一副耳机，帮她砍一刀', link: 'pages/subPages/bargin/barginDetail/barginDetail?bargin_id=9701' },
+          { title: '橘子汽水邀请你一起瓜分 8.88 元', link: 'pagesA/Dividetheredenvelope/Dividetheredenvelope?id=1&recordid=114' },
+          { title: '豆豆妈在收集助力，点一下你也有积分', link: 'pages/subPages/friendshelp/friendshelp?id=1&recordid=112' }
+        ])
+      },
       ...pick('bargain_goods', 'bargain_goods2', 'bargain_goods3')
     ]),
   9: () =>

@@ -18,8 +18,8 @@ const dish = (id: string, title: string, icons: string, price: number): Dish => 
   sold: 0
 })
 
-/** What people have had brought or eaten so far. */
-export const dishes = {
+/** What people have had brought or eaten so far; each city cooks its own. */
+export const cityDishes = () => ({
   pork: dish('901', '招牌红烧肉', 'curry-rice+chopsticks', 3800),
   greens: dish('902', '蒜蓉小青菜', 'leafy-green+garlic', 1600),
   rice: dish('903', '东北大米饭', 'cooked-rice', 300),
@@ -28,4 +28,4 @@ export const dishes = {
   dumplings: dish('906', '荠菜鲜肉馄饨', 'steaming-bowl+dumpling', 1500),
   pot: dish('907', '番茄牛油鸳鸯锅', 'pot-of-food+tomato', 6800),
   beef: dish('908', '手切鲜牛肉', 'cut-of-meat', 5800)
-}
+})

@@ -1,9 +1,10 @@
 import { picture } from '../pictures'
 import { qrSvg } from '../qr'
 import type { World } from '../world'
-import { dealerLevels, makeDealer } from '../world/distribution'
+import { dealerLevels, INVITE_REWARD, makeDealer } from '../world/distribution'
 import type { Driver } from '../world/drivers'
 import { goodsOf, goodsPlugins } from '../world/goods'
+import { post } from '../world/money'
 import { end, pay, place, usableCodes, writeOff } from '../world/orders'
 import { memberOf } from '../world/people'
 import { storeOf } from '../world/stores'
@@ -105,6 +106,13 @@ export function playDistribution(world: World, ago: (time: number, scene: () => 
       pay(world, fare.tid, '微信支付')
     })
 
+  // Others take out what they have earned, too.
+  for (const [index, mid] of ['21', '30', '19', '18', '26', '29'].entries())
+    ago((index + 4) * 7 * HOUR, () => {
+      const sum = 1200 + index * 930
+      post(world, person(mid), 'balance', sum, INVITE_REWARD)
+      decideWithdrawal(world, withdrawMoney(world, person(mid), 'balance', sum, '2'))
+    })
   for (const [earner, account] of [
     [xiaoman, 'dealer'],
     [xiaoyu, 'sales']

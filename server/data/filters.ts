@@ -30,8 +30,8 @@ export const filters: Record<string, FilterRecord> = {
   2: shopping,
   3: {
     top: tabs(['class', '分类'], ['orders', '综合排序']),
-    class: categories('生活用品', '美食券', '数码配件'),
-    orders: options('综合排序', '积分从低到高', '兑换最多')
+    class: shopping.class.filter(({ name }) => /全部|美食|甜品|休闲|生活/.test(name)).map(trade => ({ ...trade, list: [] })),
+    orders: options('综合排序', '兑换最多', '积分从低到高')
   },
   4: {
     top: tabs(['area', '地区'], ['class', '行业'], ['orders', '排序']),

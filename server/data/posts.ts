@@ -264,7 +264,11 @@ const rows: Row[] = [
     }
   ),
   post('30', '61', 9 * HOUR, '新菜试吃，转发这条就有红包，晚上六点店门口见。', ['cooking', 'pot-of-food'], {
-    purse: { total: 1500, num: 10, even: false, afterShare: true, taken: ['14'] }
+    purse: { total: 1500, num: 10, even: false, afterShare: true, taken: ['14'] },
+    linkid: '1',
+    linkplugin: '8',
+    linkname: '街坊购物节抽奖',
+    linkthumb: picture('wrapped-gift', 200, 200)
   }),
   post('24', '13', 10 * HOUR, '孩子的积木，送人，自己来拿。', ['teddy-bear'], { transfermoney: '0.00' }),
   post('30', '61', 2.6 * DAY, '片儿川的浇头要现炒，雪菜、笋片、里脊，三十秒出锅。', [], {

@@ -16,7 +16,7 @@ import { DAY, HOUR, MINUTE } from '../world/time'
 import { credit, orderTopUp, type TopUp } from '../world/topUps'
 import { book } from '../world/visits'
 import { cityCards } from './directory'
-import { dishes } from './dishes'
+import { cityDishes } from './dishes'
 
 /** What has happened so far, played by the verbs that play what will happen. */
 export function playStory(world: World, ago: (time: number, scene: () => void) => void) {
@@ -113,6 +113,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     pay(world, made.tid, '微信支付')
     return made
   }
+  const dishes = cityDishes()
   /** Food of a store. */
   function ate(buyer: Member, sid: string, lines: [dish: keyof typeof dishes, num: number][], use: Use, more: Partial<Order> = {}) {
     const bill = { freight: freights[use], packing: 200, ...more.bill }

@@ -82,6 +82,6 @@ export const topUpAdverts = [
   { thumb: picture('light-bulb+house-with-garden', 690, 340, { title: '电费也能在这里缴', text: '生活缴费，不用出门', tone: 1 }) }
 ]
 
-export const topUpNotice = `<p>1. 缴费前请核对号码，充到别人账上的钱追不回来。</p>
-<p>2. 电费一般 30 分钟内到账，遇电力公司系统维护会延迟到次日。</p>
+export const topUpNotice = (delay: string) => `<p>1. 缴费前请核对号码，充到别人账上的钱追不回来。</p>
+<p>2. ${delay}</p>
 <p>3. 没有到账的订单会自动退款，原路返回。</p>`

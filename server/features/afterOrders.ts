@@ -9,13 +9,15 @@ import { yuan } from '../world/money'
 import { keptPieces, storeOfOrder, usableCodes, type Order } from '../world/orders'
 import { byItself, SECOND } from '../world/time'
 import { book, openVisits, type Visit } from '../world/visits'
-import { goodsIn, orderOf, pictureOf } from './orders'
+import { goodsIn, orderOf, pictureOf, unitOf } from './orders'
 import { storePart } from './takeout'
 
-const visitTexts: Record<Visit['state'], [title: string, text: string]> = {
+/** 3: what it was for has been used or given back. */
+const visitTexts: Record<Visit['state'] | 3, [title: string, text: string]> = {
   0: ['等待商家确认', '商家确认后会通知您，请留意消息'],
   1: ['预约成功', '请在预约时间到店，报手机号即可'],
-  2: ['已取消', '这次预约已经取消，可以重新预约']
+  2: ['已取消', '这次预约已经取消，可以重新预约'],
+  3: ['已结束', '对应的核销码已经使用或退款']
 }
 
 const waysBack = ({ status, use }: Order) => (status === 4 && use === 'parcel' ? [1, 2, 3] : [1])
@@ -51,11 +53,10 @@ function review(world: World, order: Order, { text, star, pic }: { text?: string
 export const afterOrders: Feature<AfterOrderActions> = world => {
   const reviewed = (order: Order) => {
     const goods = goodsIn(order)
-    const [line] = order.lines
     return {
       thumb: pictureOf(order),
       goodsname: order.title,
-      price: yuan(line?.unit ?? order.price),
+      price: yuan(unitOf(order)),
       oldprice: goods?.old ? yuan(goods.old) : ''
     }
   }
@@ -77,9 +78,11 @@ export const afterOrders: Feature<AfterOrderActions> = world => {
           mobile: store.mobile,
           address: store.address
         },
-        applist: (order.visits ?? []).map(({ id, state, date, from, until, num, remark }) => {
-          const [statusTips, statusText] = visitTexts[state]
-          return { id, status: state, statusTips, statusText, date, starttime: from, endtime: until, num, remark }
+        applist: (order.visits ?? []).map(visit => {
+          const { id, state, date, from, until, num, remark } = visit
+          const status = state < 2 && !openVisits(order).includes(visit) ? 3 : state
+          const [statusTips, statusText] = visitTexts[status]
+          return { id, status, statusTips, statusText, date, starttime: from, endtime: until, num, remark }
         })
       }
     },

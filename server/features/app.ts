@@ -30,6 +30,17 @@ const bottomMenu = {
   }
 }
 
+/** The pages of the daily sign-in have a menu of their own. */
+const signInMenu = {
+  ...bottomMenu,
+  data: [
+    ['签到', 'icon-time', 'pages/subPages/signdesk/index/index'],
+    ['排行', 'icon-hot', 'pages/subPages/signdesk/rank/rank'],
+    ['记录', 'icon-order', 'pages/subPages/signdesk/record/record'],
+    ['积分商城', 'icon-gift', 'pages/subPages/integral/integralShop/integralShop']
+  ].map(([text = '', iconclass = '', linkurl = '']) => ({ text, iconclass, linkurl, page_path: linkurl }))
+}
+
 /** What the search page offers before the first search. */
 const hotSearch = { data: ['火锅', '红烧肉', '可颂', '亲子', '保养', '骑行', '奶茶', '理发'], serbgw: '#ffffff', serbgn: '#F3F4F6' }
 
@@ -132,7 +143,7 @@ export const shell: Feature<ShellActions> = world => {
       return { ...city, name: '湖畔同城加盟中心', phone: '0571-88886666' }
     },
     '&do=Aidtip': () => ({ status: 0, memberCityName: '', memberCityAreaid: '', memberCityAid: '' }),
-    '&do=BottomMenu': () => ({ data: bottomMenu }),
+    '&do=BottomMenu': ({ fields }) => ({ data: fields.type === '11' ? signInMenu : bottomMenu }),
     '&do=TempId': ({ fields }) =>
       fields.temp_type
         ? []

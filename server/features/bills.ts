@@ -49,10 +49,16 @@ export const bills: Feature<BillActions & FareActions> = world => {
     if (!store.clerks.some(({ member, enabled }) => member === clerk && enabled)) throw refuse('非核销员', { apptip: 1 })
     tills.set(clerk, store)
   }
+  const holderOf = (mid: unknown) => {
+    const owner = memberOf(world, mid)
+    if (!owner || !hasCard(world, owner)) throw refuse('对方没有可用的会员卡')
+    return owner
+  }
   const driverOf = (masid: unknown) => {
     const driver = world.drivers.find(({ mid }) => mid === masid)
-    if (!driver) throw refuse('收款码已失效，请联系司机')
-    return { ...driver, member: memberOf(world, driver.mid)! }
+    const member = driver && memberOf(world, driver.mid)
+    if (!member) throw refuse('收款码已失效，请联系司机')
+    return { ...driver, member }
   }
 
   return {
@@ -95,8 +101,7 @@ export const bills: Feature<BillActions & FareActions> = world => {
 
     '&p=halfcard&do=useInfo': ({ fields, member }) => {
       const clerk = member()
-      const owner = memberOf(world, fields.mid)
-      if (!owner) throw refuse('会员不存在')
+      const owner = holderOf(fields.mid)
       const gifts = giftsLeft(world, owner)
       const gift = gifts.find(({ id }) => id === fields.pack_id)
       const own = world.stores.filter(({ clerks }) => clerks.some(one => one.member === clerk && one.enabled))
@@ -108,7 +113,7 @@ export const bills: Feature<BillActions & FareActions> = world => {
         ...billRecord(world, owner, store),
         name: owner.nickname,
         payonline: fields.type === '2' ? 1 : '0',
-        card_id: hasCard(world, owner) ? owner.card!.levelid : '',
+        card_id: owner.card!.levelid,
         pack: fields.type === '2' ? [] : packs.map(({ id, name, newlimit, surplus }) => ({ id, name, limit: newlimit, surplus })),
         is_shop: Number(fields.type === '1' && !fields.sid),
         shop_list: own.map(({ sid, logo, storename, address }) => ({ id: sid, logo, storename, address }))
@@ -117,8 +122,8 @@ export const bills: Feature<BillActions & FareActions> = world => {
     '&p=halfcard&do=usePrivileged': ({ fields, member }) => {
       const clerk = member()
       const store = tills.get(clerk)
-      const owner = memberOf(world, fields.mid)
-      if (!store || !owner) throw refuse('非核销员', { apptip: 1 })
+      const owner = holderOf(fields.mid)
+      if (!store) throw refuse('非核销员', { apptip: 1 })
       const ids = Object.values(fields.packids ?? {})
       const money = cents(fields.money)
       const gifts = giftsLeft(world, owner).filter(({ id }) => ids.includes(id))

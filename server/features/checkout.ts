@@ -18,7 +18,7 @@ const thanks = (order: Order) => `${storeOfOrder(order)?.storename ?? ''} 感谢
 const uses: Use[] = ['shop', 'parcel', 'store', 'rider']
 const allowedUses = { 0: [0], 1: [1], 2: [0, 1], 4: [0, 2, 3] }
 
-export const thresholdText = ({ full }: Packet) => (full ? `满${full / 100}可用` : '无门槛')
+export const thresholdText = ({ full }: Pick<Packet, 'full'>) => (full ? `满${full / 100}可用` : '无门槛')
 
 /** A red packet as the order form and the member's lists read it. */
 export const packetCard = (packet: Packet) => ({

@@ -4,7 +4,7 @@ import { paged, type Feature } from '../feature'
 import type { World } from '../world'
 import { badgesOf } from '../world/attestations'
 import { listingsOf } from '../world/listings'
-import type { Member } from '../world/people'
+import { isHere, type Member } from '../world/people'
 import { distanceText } from '../world/places'
 import { postCard } from './posts'
 
@@ -15,7 +15,7 @@ function collected<T extends object>({ marks }: World, member: Member, things: r
 }
 
 export const countCollected = (world: World, member: Member) =>
-  [world.stores, listingsOf(world, 'post'), cityCards].reduce(
+  [world.stores, listingsOf(world, 'post'), cityCards.filter(isHere(world))].reduce(
     (sum, things: readonly object[]) => sum + collected(world, member, things).length,
     0
   )

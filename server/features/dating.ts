@@ -4,12 +4,13 @@ import { datingProfiles } from '../data/dating'
 import { districtOf } from '../data/places'
 import { paged, type Feature } from '../feature'
 import type { World } from '../world'
-import { memberOf } from '../world/people'
+import { isHere, memberOf } from '../world/people'
 import { distanceText, type Place } from '../world/places'
 
 /** The members of the matchmaking as its lists read them; `gneder` 0 for both. */
 export const datingCards = (world: World, at?: Place, gneder = 0) =>
   datingProfiles
+    .filter(isHere(world))
     .filter(profile => !gneder || profile.gneder === gneder)
     .map(profile => {
       const person = memberOf(world, profile.mid)!

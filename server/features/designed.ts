@@ -3,6 +3,7 @@ import { byPosition, filled, type Viewer } from '../data/blocks/block'
 import { designedPage } from '../data/designedPages'
 import { homeOf } from '../data/homePage'
 import { refuse, type Call, type Feature } from '../feature'
+import { openGift, takeGift, takeGiftBack } from '../world/packets'
 import { storePacketPage } from './storePackets'
 
 const viewerOf = ({ visitor, at }: Pick<Call, 'visitor' | 'at'>): Viewer => ({ reader: visitor(), at })
@@ -48,18 +49,14 @@ export const designed: Feature<DesignedActions> = world => {
       }
     },
     '&p=Order&do=getTransfer': ({ fields, member }) => {
-      const gift = find(fields.id)
-      const taker = member({ phone: true })
-      if (gift.status || gift.giver === taker) throw refuse('来晚了，已经不能领取')
-      Object.assign(gift, { status: 1, taker })
-      if (gift.packet) Object.assign(gift.packet, { owner: taker, isGiven: false })
-      if (gift.order) gift.order.buyer = taker
+      takeGift(world, find(fields.id), member({ phone: true }))
     },
+    // The wallets know what is given, and not by which gift.
     '&p=Order&do=cancelTransfer': ({ fields, member }) => {
-      const gift = find(fields.id)
-      if (gift.giver !== member() || gift.status) throw refuse('现在不能取消')
-      gift.status = 2
-      if (gift.packet) gift.packet.isGiven = false
+      const giver = member()
+      const gift = fields.id ? find(fields.id) : openGift(world, giver, fields.objid)
+      if (gift?.giver !== giver) throw refuse('现在不能取消')
+      takeGiftBack(gift)
     }
   }
 }

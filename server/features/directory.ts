@@ -2,10 +2,11 @@ import type { DirectoryActions } from '@/features/directory/actions'
 import { cardTrades, cityCards, listings } from '../data/directory'
 import { answer, paged, refuse, type Feature } from '../feature'
 import { isMarked, mark, marksOf } from '../world/marks'
-import { memberOf, type Member } from '../world/people'
+import { isHere, memberOf, type Member } from '../world/people'
 import { distanceText } from '../world/places'
 
 export const directory: Feature<DirectoryActions> = world => {
+  const cards = () => cityCards.filter(isHere(world))
   const faceOf = ({ id, mid, position, company, branch }: (typeof cityCards)[number]) => {
     const { nickname: name, avatar: logo } = memberOf(world, mid)!
     return { id, name, logo, position, company, branch }
@@ -18,7 +19,7 @@ export const directory: Feature<DirectoryActions> = world => {
     '&p=citycard&do=homeList': ({ fields, visitor, at }) => {
       const { is_collect, cate_one, search = '' } = fields
       const trade = cardTrades[Number(cate_one) - 1]
-      const found = cityCards
+      const found = cards()
         .filter(card => (is_collect !== '1' || isMarked(world, 'collect', visitor(), card)) && (!trade || card.one_class_title === trade))
         .map(card => {
           const { nickname: name, avatar: logo, mobile, at: home } = memberOf(world, card.mid)!
@@ -30,14 +31,14 @@ export const directory: Feature<DirectoryActions> = world => {
     },
     '&p=citycard&do=myCard': ({ fields, member }) => paged(cityCards.filter(({ mid }) => mid === member().mid).map(faceOf), fields),
     '&p=citycard&do=cardInfo': ({ fields }) => {
-      const card = cityCards.find(({ id }) => id === fields.id)
+      const card = cards().find(({ id }) => id === fields.id)
       if (!card) throw refuse('这张名片已经删除了')
       return faceOf(card)
     },
     '&p=citycard&do=cardCollect': ({ fields, member }) =>
       toggle(
         member(),
-        cityCards.find(({ id }) => id === fields.id)
+        cards().find(({ id }) => id === fields.id)
       ),
     '&p=yellowpage&do=homeList': ({ fields, visitor, at: from }) =>
       paged(

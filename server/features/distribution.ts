@@ -121,10 +121,10 @@ export const distribution: Feature<DealerActions> = world => {
           picture('megaphone+shopping-bags', 750, 360, { title: '零门槛', text: '动动手指就能开始' })
         ],
         bg_color: '',
-        list: world.entries
-          .filter(({ why, owner }) => why === '提现' && 'mid' in owner)
+        list: world.withdrawals
           .slice(-12)
-          .map(({ owner, amount }) => ({ nickname: (owner as Member).nickname, applymoney: yuan(-amount) })),
+          .reverse()
+          .map(({ owner, amount }) => ({ nickname: owner.nickname, applymoney: yuan(amount) })),
         rollstatus: '1',
         is_apply: Number(application?.state === 'review'),
         choselead: 1,

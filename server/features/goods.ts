@@ -6,6 +6,7 @@ import { partnerDeals, partnerMovies } from '../data/partner'
 import { answer, paged, refuse, type Call, type Feature, type Sent } from '../feature'
 import { picture } from '../pictures'
 import type { World } from '../world'
+import { launchBargain } from '../world/bargains'
 import { goodsOf, goodsPlugins, hasBegun, type Goods, type GoodsType } from '../world/goods'
 import { giftsLeft } from '../world/bills'
 import { isMarked, mark } from '../world/marks'
@@ -52,7 +53,7 @@ export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member
     peoplenum: teamSize(item),
     user_num: item.sold,
     user_list: buyers.map(({ avatar }) => avatar).filter(Boolean),
-    ...(item.points && { thumb: item.logo, title: item.title, use_credit1: item.points, use_credit2: 0, old_price: yuan(item.old) })
+    ...(item.points && { thumb: item.logo, title: item.title, use_credit1: item.points, use_credit2: yuan(item.price), old_price: yuan(item.old) })
   }
 }
 
@@ -160,25 +161,23 @@ export const goods: Feature<GoodsActions> = world => {
         extension_text: `${title}，只要 ¥${yuan(price)}（原价 ¥${yuan(old)}）！\n我在湖畔同城买的，已经卖出 ${sold} 份，点进来看看👇`
       }
     },
-    '&do=payBarrageList': ({ fields }) =>
-      (fields.type === '4' ? world.members.filter(one => hasCard(world, one)) : buyersOf(world, find(fields.id)))
+    '&do=payBarrageList': ({ fields }) => {
+      if (fields.type === '7')
+        return world.bargains
+          .filter(({ of }) => of.id === fields.id)
+          .flatMap(({ cuts }) => cuts)
+          .sort((one, other) => one.at - other.at)
+          .slice(-4)
+          .map(({ who: { nickname, avatar }, amount }) => ({ nickname, avatar, bargainprice: yuan(amount) }))
+      return (fields.type === '4' ? world.members.filter(one => hasCard(world, one)) : buyersOf(world, find(fields.id)))
         .slice(-4)
-        .map(({ nickname, avatar }) => ({ nickname, avatar, bargainprice: '3.20' })),
+        .map(({ nickname, avatar }) => ({ nickname, avatar }))
+    },
     '&p=rush&do=follow': ({ fields, member }) => {
       const item = find(fields.id)
       if (hasBegun(world, item)) throw refuse('活动已经开始，直接去抢吧')
       return answer({}, mark(world, 'remind', member(), item) ? '已设置提醒，开抢前通知您' : '已取消提醒')
     },
-    '&p=bargain&do=launchBargain': ({ fields, member }) => {
-      const by = member()
-      const item = find(fields.id)
-      if (item.type !== '7' || !item.stock) throw refuse('商品已被抢光')
-      const running = world.bargains.find(one => one.by === by && one.of === item)
-      if (running) return { id: running.id }
-      // The first cut is the member's own: half of the way down.
-      const bargain = { id: world.nextId(), by, of: item, price: Math.round((item.old + item.price) / 2) }
-      world.bargains.push(bargain)
-      return { id: bargain.id }
-    }
+    '&p=bargain&do=launchBargain': ({ fields, member }) => ({ id: launchBargain(world, member(), find(fields.id)).id })
   }
 }

@@ -4,9 +4,9 @@ import { festivals, newcomerPackets, packetColors, type Festival } from '../data
 import { refuse, type Feature } from '../feature'
 import { picture } from '../pictures'
 import { yuan } from '../world/money'
-import { givePacket } from '../world/packets'
+import { givePacket, takenFrom } from '../world/packets'
 import type { Member } from '../world/people'
-import { takeCoupon } from './storefront'
+import { takeOffered } from './packets'
 
 const PAUSE_MINUTES = 24 * 60
 
@@ -20,7 +20,7 @@ const offered = ({ packets, ...festival }: Festival) => ({
     full_money: `满 ${yuan(full).replace('.00', '')} 元可用`,
     redpack_type: 1,
     usetime_text: `领取后 ${days} 天内有效`,
-    use_where: `${where}可用`
+    use_where: where
   })),
   color: packetColors,
   intervalmin: PAUSE_MINUTES
@@ -28,7 +28,7 @@ const offered = ({ packets, ...festival }: Festival) => ({
 const nothing = { switch: 0, list: [], next: '', intervalmin: PAUSE_MINUTES }
 
 export const home: Feature<HomeActions> = world => {
-  const hasTaken = (member: Member | undefined, offer: string) => world.packets.some(one => one.owner === member && one.offer === offer)
+  const hasTaken = (member: Member | undefined, offer: string) => !!takenFrom(world, offer, member)
 
   return {
     '&do=newHomePage': ({ aid }) => {
@@ -49,7 +49,7 @@ export const home: Feature<HomeActions> = world => {
     },
     '&p=redpack&do=getRedPack': ({ fields, member }) => {
       const owner = member({ phone: true })
-      if (fields.red_pack_source === '1') return takeCoupon(world, owner, fields.id)
+      if (fields.red_pack_source === '1') return takeOffered(world, owner, fields.id)
       const offer = fields.red_pack_source === '3' ? String(fields.festival_id) : 'newcomer'
       const packets = offer === 'newcomer' ? newcomerPackets : festivals.find(({ current }) => current === offer)?.packets
       const ids = fields.id?.split(',') ?? []

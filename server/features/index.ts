@@ -15,6 +15,9 @@ import { dating } from './dating'
 import { designed } from './designed'
 import { directory } from './directory'
 import { distribution } from './distribution'
+import { draw } from './draw'
+import { friends } from './friends'
+import { games } from './games'
 import { goods } from './goods'
 import { home } from './home'
 import { homemaking } from './homemaking'
@@ -27,6 +30,7 @@ import { merchant } from './merchant'
 import { messages } from './messages'
 import { orders } from './orders'
 import { ownPosts } from './ownPosts'
+import { packets } from './packets'
 import { places } from './places'
 import { postPublishing } from './postPublishing'
 import { posts } from './posts'
@@ -58,6 +62,9 @@ export const features: ((world: World) => Actions)[] = [
   designed,
   directory,
   distribution,
+  draw,
+  friends,
+  games,
   goods,
   home,
   homemaking,
@@ -70,6 +77,7 @@ export const features: ((world: World) => Actions)[] = [
   messages,
   orders,
   ownPosts,
+  packets,
   places,
   postPublishing,
   posts,

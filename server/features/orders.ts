@@ -8,7 +8,7 @@ import type { Listing } from '../world/listings'
 import { cents, yuan } from '../world/money'
 import type { World } from '../world'
 import { canReturn } from '../world/afterSales'
-import { accept, charge, end, finish, isPurchase, storeOfOrder, usableCodes, type Order, type Parcel } from '../world/orders'
+import { accept, charge, end, finish, isOver, isPurchase, storeOfOrder, usableCodes, type Order, type Parcel } from '../world/orders'
 import { memberOf, type Member } from '../world/people'
 import { distanceText, type Place } from '../world/places'
 import type { Store } from '../world/stores'
@@ -30,11 +30,23 @@ export const pictureOf = (order: Order) => {
   )
 }
 
+/** What one piece has cost; of several things together, all of them. */
+export const unitOf = ({ lines, price }: Order) =>
+  lines.length > 1 ? lines.reduce((sum, { num, unit }) => sum + num * unit, 0) : (lines[0]?.unit ?? price)
+
 /** 1 while a team forms, 2 once it is full. */
 const teamStatus = ({ team }: Order) => team && (isFull(team) ? 2 : 1)
 
 /** Whether to offer it: for food, lists read the flag the other way round. */
 const returnFlag = (order: Order) => Number((!!goodsIn(order) && canReturn(order)) !== (order.plugin === 'citydelivery'))
+
+/** What the buyer has to know about what goes back, or has gone. */
+function returnText(order: Order) {
+  const { after, codes, returned } = order
+  if (after?.state === 5) return after.parcel ? '商家收到退回的商品后会尽快处理' : '商家已同意，请寄回商品并填写物流单号'
+  const gone = returned || codes.filter(code => code.status === 3).length
+  return gone && !isOver(order) ? `其中${gone}件已退款` : ''
+}
 
 export function orderOf({ orders }: World, buyer: Member, id: unknown) {
   const order = orders.find(one => one.buyer === buyer && one.id === String(id))
@@ -79,7 +91,7 @@ function listed(order: Order) {
     goodsname: order.title,
     goodsimg: pictureOf(order),
     optionname: line?.spec?.title,
-    goodsprice: yuan(line?.unit ?? order.price),
+    goodsprice: yuan(unitOf(order)),
     price: yuan(order.price),
     num: order.lines.reduce((sum, { num }) => sum + num, 0) || 1,
     storename: store?.storename ?? '湖畔同城',
@@ -117,13 +129,14 @@ function detail(order: Order, at?: Place) {
     paytime: when(order.paidAt),
     sytime: Math.floor(order.lapses / 1000),
     surerefund: returnFlag(order),
+    tiptext: returnText(order),
     afterid: order.after?.id,
     isRemind: Number(!!order.isReminded),
     goodLogo: pictureOf(order),
     goodName: order.title,
     optionName: line?.spec?.title,
     num: line?.num ?? 1,
-    unitPrice: yuan(line?.unit ?? order.price),
+    unitPrice: yuan(unitOf(order)),
     expressname: parcel?.company ?? '',
     expresssn: parcel?.number ?? null,
     expName: address?.name,

@@ -10,6 +10,7 @@ import type { Goods } from '../world/goods'
 import { listingsOf } from '../world/listings'
 import { isMarked, mark, marksOf } from '../world/marks'
 import { yuan } from '../world/money'
+import { takenFrom } from '../world/packets'
 import type { Member } from '../world/people'
 import { distanceText, type Place } from '../world/places'
 import { cardSaving } from '../world/prices'
@@ -48,8 +49,8 @@ export const faceOf = (store: Store, at?: Place) => ({
 })
 
 /** The red packet that the store still has for this member. */
-export function packetOffer({ packets }: World, { sid, packet }: Store, member?: Member) {
-  const isTaken = packets.some(one => one.owner === member && one.offer === `store ${sid}`)
+export function packetOffer(world: World, { sid, packet }: Store, member?: Member) {
+  const isTaken = takenFrom(world, `store ${sid}`, member)
   return packet && packet.left > 0 && !isTaken ? { money: yuan(packet.cut), diypageid: '1', redid: packet.id } : undefined
 }
 

@@ -5,7 +5,7 @@ import { answer, refuse, type Feature } from '../feature'
 import type { Block, Viewer } from '../data/blocks/block'
 import type { World } from '../world'
 import { balance, post, yuan } from '../world/money'
-import { givePacket } from '../world/packets'
+import { givePacket, takenFrom } from '../world/packets'
 import type { Member } from '../world/people'
 import { storeOf, type Store } from '../world/stores'
 import { storeBlock } from './storefront'
@@ -13,8 +13,7 @@ import { storeBlock } from './storefront'
 type PacketActions = Pick<StoreListActions, '&p=Im&do=getStoreRedPack' | '&p=halfcard&do=getStoreRedList'>
 
 const offerOf = ({ sid }: Store) => `store ${sid}`
-const takenBy = ({ packets }: World, store: Store, member: Member | undefined) =>
-  packets.find(one => one.owner === member && one.offer === offerOf(store))
+const takenBy = (world: World, store: Store, member: Member | undefined) => takenFrom(world, offerOf(store), member)
 
 /** The page on which a store's red packet is taken; whoever took it finds the answers given then. */
 export function storePacketPage(world: World, sid: unknown, { reader, at }: Viewer): Block[] {

@@ -8,7 +8,6 @@ import { qrSvg } from '../qr'
 import type { World } from '../world'
 import { listingsOf } from '../world/listings'
 import { yuan } from '../world/money'
-import { givePacket } from '../world/packets'
 import type { Member } from '../world/people'
 import type { Place } from '../world/places'
 import { storeOf, type Store } from '../world/stores'
@@ -68,18 +67,6 @@ function blocksOf(world: World, store: Store, reader?: Member, at?: Place): Bloc
     },
     footOf(store)
   ]
-}
-
-/** Gives a member the red packet that a store's page holds out. */
-export function takeCoupon(world: World, owner: Member, id: unknown) {
-  const [sid, coupons] = Object.entries(storeCoupons).find(([, offered]) => offered.some(one => one.id === id)) ?? []
-  const coupon = coupons?.find(one => one.id === id)
-  const store = storeOf(world, sid)
-  if (!coupon || !store) throw refuse('活动已结束')
-  const offer = `coupon ${coupon.id}`
-  if (world.packets.some(one => one.owner === owner && one.offer === offer)) throw refuse('您已经领取过了')
-  const { title, cut, full, days } = coupon
-  givePacket(world, owner, { title, cut, full, days, where: store.storename, store, offer })
 }
 
 export const storefront: Feature<StorefrontActions> = world => ({

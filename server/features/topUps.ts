@@ -93,7 +93,7 @@ export const topUps: Feature<TopUpActions> = world => {
         { mobile: '177****0318', money: '50' },
         { mobile: '186****7790', money: '200' }
       ],
-      describe: topUpNotice
+      describe: topUpNotice('遇运营商系统维护，到账会延迟到次日。')
     }),
     '&p=mobilerecharge&do=electricPageInfo': call => ({
       ...offered(call, 'power'),
@@ -102,7 +102,7 @@ export const topUps: Feature<TopUpActions> = world => {
       nwtext: '24 小时内到账',
       arealist: supplierAreas,
       record: [],
-      describe: topUpNotice
+      describe: topUpNotice('电费一般 30 分钟内到账，遇电力公司系统维护会延迟到次日。')
     }),
     '&p=mobilerecharge&do=createMrechargeOrder': call => order(call, 'phone', phoneCredit[call.fields.type ?? '']),
     '&p=mobilerecharge&do=createElectricOrder': call => order(call, 'power', power),

@@ -3,7 +3,7 @@ import type { Goods } from './goods'
 import type { World } from './index'
 import { isOver, type Order } from './orders'
 import type { Member } from './people'
-import { comeAlong } from './teams'
+import { comeAlong, includes } from './teams'
 
 /** A member's haggling over one goods: friends bring the price down, and it is bought at what it has come to. */
 export interface Bargain {
@@ -23,8 +23,7 @@ export const bargainPrice = ({ of, cuts }: Bargain) => cuts.reduce((price, { amo
 export const isBought = ({ order }: Bargain) => !!order && !isOver(order)
 
 /** Its time is over, or others have bought all there was. */
-export const hasFailed = ({ clock }: World, bargain: Bargain) =>
-  !isBought(bargain) && (bargain.of.until <= clock.now || !bargain.of.stock)
+export const hasFailed = ({ clock }: World, bargain: Bargain) => !isBought(bargain) && (bargain.of.until <= clock.now || !bargain.of.stock)
 
 /** A member bargains once for each goods. */
 export function launchBargain(world: World, by: Member, of: Goods, id = world.nextId()): Bargain {
@@ -40,14 +39,18 @@ export function launchBargain(world: World, by: Member, of: Goods, id = world.ne
 export function cutPrice(world: World, bargain: Bargain, who: Member): number {
   const { of, cuts } = bargain
   const left = bargainPrice(bargain) - of.price
-  if (cuts.some(cut => cut.who === who)) throw refuse('您已经砍过了')
+  if (includes(cuts, who)) throw refuse('您已经砍过了')
   if (isBought(bargain)) throw refuse('商品已经买下，不用再砍了')
   if (hasFailed(world, bargain)) throw refuse('砍价已结束')
   if (!left) throw refuse('已经砍到底价了')
   const amount = cuts.length < steps.length ? Math.min(left, Math.round((of.old - of.price) * steps[cuts.length]!)) : left
   cuts.push({ who, amount, at: world.clock.now })
-  comeAlong(world, cuts, neighbour => {
-    if (!isBought(bargain) && !hasFailed(world, bargain) && bargainPrice(bargain) > of.price) cutPrice(world, bargain, neighbour)
-  })
+  comeAlong(
+    world,
+    one => one === bargain.by || includes(cuts, one),
+    neighbour => {
+      if (!isBought(bargain) && !hasFailed(world, bargain) && bargainPrice(bargain) > of.price) cutPrice(world, bargain, neighbour)
+    }
+  )
   return amount
 }

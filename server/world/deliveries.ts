@@ -1,6 +1,6 @@
 import type { World } from './index'
 import type { Order } from './orders'
-import { memberOf, type Member } from './people'
+import type { Member } from './people'
 import { byItself, SECOND } from './time'
 
 /** How a rider brings an order: when it was taken, fetched, handed over and confirmed. */
@@ -20,7 +20,7 @@ export function take({ clock }: World, order: Order, rider: Member) {
 
 /** The first rider who is free and is played by nobody takes it, and brings it step by step. */
 export function findRider(world: World, order: Order) {
-  const rider = riders.map(mid => memberOf(world, mid)!).find(one => !one.played && one !== order.buyer)
+  const rider = world.members.find(one => riders.includes(one.mid) && !one.played && one !== order.buyer)
   if (!rider) return
   const next = (wait: number, run: () => void) => byItself(world, rider, wait * SECOND, () => order.status === 4 && run())
   next(20, () => {

@@ -3,7 +3,7 @@ import type { Goods } from './goods'
 import type { World } from './index'
 import type { Member } from './people'
 import { win, type Prize } from './prizes'
-import { comeAlong } from './teams'
+import { comeAlong, includes } from './teams'
 
 export interface Reward {
   title: string
@@ -62,20 +62,29 @@ export function askForHelp(world: World, campaign: HelpCampaign, by: Member, id 
   if (own) throw refuse('您已经参加过了', { recordid: own.id })
   const record = { id, by, helps: [], claims: [] }
   campaign.records.push(record)
-  comeAlong(world, [{ who: by }], neighbour => help(world, campaign, record, neighbour))
+  expectHelp(world, campaign, record)
   return record
+}
+
+function expectHelp(world: World, campaign: HelpCampaign, record: HelpRecord) {
+  const { by, helps } = record
+  const most = campaign.tiers.at(-1)!.need
+  comeAlong(
+    world,
+    one => one === by || includes(helps, one),
+    neighbour => {
+      if (isRunning(world, campaign) && helps.length < most) help(world, campaign, record, neighbour)
+    }
+  )
 }
 
 export function help(world: World, campaign: HelpCampaign, record: HelpRecord, who: Member) {
   mustRun(world, campaign)
   const { by, helps } = record
   if (by === who) throw refuse('不能给自己助力，邀请好友来帮忙吧')
-  if (helps.some(one => one.who === who)) throw refuse('您已经助力过了')
+  if (includes(helps, who)) throw refuse('您已经助力过了')
   helps.push({ who, at: world.clock.now })
-  const most = campaign.tiers.at(-1)!.need
-  comeAlong(world, [{ who: by }, ...helps], neighbour => {
-    if (isRunning(world, campaign) && helps.length < most) help(world, campaign, record, neighbour)
-  })
+  expectHelp(world, campaign, record)
 }
 
 export const claimOf = ({ claims }: HelpRecord, who: Member | undefined, tier?: number) =>
@@ -85,7 +94,7 @@ export const claimOf = ({ claims }: HelpRecord, who: Member | undefined, tier?: 
 export function claim(world: World, campaign: HelpCampaign, record: HelpRecord, who: Member, tier?: number): Claim {
   const reward = tier === undefined ? campaign.thanks : campaign.tiers.find(({ need }) => need === tier)?.reward
   if (!reward) throw refuse('没有这个奖品')
-  if (tier === undefined ? !record.helps.some(one => one.who === who) : record.by !== who || record.helps.length < tier)
+  if (tier === undefined ? !includes(record.helps, who) : record.by !== who || record.helps.length < tier)
     throw refuse(tier === undefined ? '请先为好友助力' : '助力人数还不够')
   if (claimOf(record, who, tier)) throw refuse('您已经领取过了')
   const id = world.nextId()

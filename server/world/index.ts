@@ -3,16 +3,19 @@ import type { Member } from './people'
 import type { Address } from './places'
 import type { Bargain } from './bargains'
 import type { Comment } from './comments'
+import type { DrawGame } from './draws'
 import type { Driver } from './drivers'
 import type { Goods } from './goods'
 import type { HelpCampaign } from './helps'
 import type { Listing } from './listings'
+import type { Lottery } from './lotteries'
 import type { Mark } from './marks'
 import type { Message } from './messages'
 import type { Entry } from './money'
 import type { Order } from './orders'
 import type { Gift, Packet } from './packets'
 import type { Prize } from './prizes'
+import type { PromotionTask } from './promotionTasks'
 import type { SplitCampaign } from './splits'
 import type { Store } from './stores'
 import type { Team } from './teams'
@@ -44,6 +47,9 @@ export interface World {
   helpCampaigns: HelpCampaign[]
   splitCampaigns: SplitCampaign[]
   prizes: Prize[]
+  drawGames: DrawGame[]
+  lotteries: Lottery[]
+  promotionTasks: PromotionTask[]
   drivers: Driver[]
   marks: Mark[]
   comments: Comment[]

@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { refuse } from '../feature'
 import type { World } from './index'
 import { yuan } from './money'
+import { giftIn, mayTake, takeGift } from './packets'
 import { memberOf, type Member, type Party } from './people'
 import { storeOf, type Store } from './stores'
 import { byItself, SECOND } from './time'
@@ -105,6 +106,11 @@ function storeReply(world: World, store: Store, text: string) {
 }
 
 function memberReply(world: World, member: Member, text: string) {
+  const gift = giftIn(world, text)
+  if (gift && mayTake(world, gift, member)) {
+    takeGift(world, gift, member)
+    return '收到啦，谢谢！下次请你喝咖啡。'
+  }
   const offer = world.listings.find(one => one.kind === 'post' && one.by === member && one.state === 'shown')
   if (offer && /还在|还有|卖|转让|出租/.test(text)) return '还在的，您什么时候方便过来看？'
   return smallTalk[world.messages.filter(({ from }) => from === member).length % smallTalk.length]

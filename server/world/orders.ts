@@ -73,6 +73,8 @@ export interface Order {
   points?: number
   /** How much of a paid bill earns points, in cents. */
   earns?: number
+  /** A coupon that somebody is to get from its buyer, or has got. */
+  given?: 'waits' | 'taken'
   /** The gift of the member card that was used. */
   gift?: string
   /** What a clerk wrote off by hand, and the cents that were paid at the till. */
@@ -232,6 +234,7 @@ export function writeOff(world: World, store: Store, number: string, by: Member,
   const code = order?.codes.find(one => one.code === number)
   if (!order || !code) throw refuse('核销码不存在')
   if (order.status !== 1 || code.status !== 1) throw refuse('核销码已使用或已失效')
+  if (order.given === 'waits') throw refuse('优惠券正在转赠中，暂时不能使用')
   const used = () => order.codes.filter(({ status }) => status === 2).length
   const part = () => Math.round((order.price * used()) / order.codes.length)
   const before = part()

@@ -52,6 +52,12 @@ export interface Member {
 
 export const memberOf = ({ members }: World, mid: unknown) => members.find(one => one.mid === String(mid))
 
+/** For rows that name a member: whoever has cancelled the account takes them along. */
+export const isHere =
+  (world: World) =>
+  ({ mid }: { mid: string }) =>
+    !!memberOf(world, mid)
+
 export const byPhone = ({ members }: World, mobile: unknown) => members.find(one => one.mobile && one.mobile === mobile)
 
 /** Whoever proves a number that nobody has becomes a member, with something to start with. */

@@ -2,7 +2,7 @@ import { refuse } from '../feature'
 import type { World } from './index'
 import { post } from './money'
 import type { Member } from './people'
-import { comeAlong } from './teams'
+import { comeAlong, includes } from './teams'
 import { byItself, SECOND } from './time'
 
 interface Share {
@@ -44,7 +44,6 @@ export interface SplitCampaign {
 }
 
 export const isComplete = ({ size }: SplitCampaign, { joined }: SplitTeam) => joined.length >= size
-export const isMember = ({ joined }: SplitTeam, who: Member | undefined) => joined.some(one => one.who === who)
 export const hasExpired = ({ clock }: World, campaign: SplitCampaign, team: SplitTeam) =>
   !isComplete(campaign, team) && team.until <= clock.now
 export const leftOver = (campaign: SplitCampaign) => campaign.stock - campaign.teams.filter(team => isComplete(campaign, team)).length
@@ -53,9 +52,7 @@ export const startsLeft = ({ starts, teams }: SplitCampaign, who: Member | undef
 
 /** The team in which a member still waits for friends or for money. */
 export const openSplit = (world: World, campaign: SplitCampaign, who: Member | undefined) =>
-  campaign.teams.findLast(
-    team => !hasExpired(world, campaign, team) && team.joined.some(one => one.who === who && !one.claimedAt)
-  )
+  campaign.teams.findLast(team => !hasExpired(world, campaign, team) && team.joined.some(one => one.who === who && !one.claimedAt))
 
 function mustBeFree(world: World, campaign: SplitCampaign, who: Member) {
   if (campaign.from > world.clock.now) throw refuse('活动还没有开始')
@@ -85,25 +82,31 @@ function add(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member
   const { joined } = team
   joined.push({ who, amount: 0, extra: 0 })
   if (!isComplete(campaign, team))
-    return comeAlong(world, joined, neighbour => {
-      if (!isComplete(campaign, team) && !hasExpired(world, campaign, team)) add(world, campaign, team, neighbour)
-    })
+    return comeAlong(
+      world,
+      one => includes(joined, one),
+      neighbour => {
+        if (!isComplete(campaign, team) && !hasExpired(world, campaign, team)) add(world, campaign, team, neighbour)
+      }
+    )
   // Uneven parts, and the last one makes the sum.
   let left = campaign.money
   joined.forEach((one, index) => {
-    one.amount = index === joined.length - 1 ? left : Math.round((left * (index % 2 ? 0.55 : 0.4)) / Math.max(1, (joined.length - index) / 2))
+    const others = joined.length - 1 - index
+    one.amount = others ? Math.round((left / (others + 1)) * (index % 2 ? 1.2 : 0.85)) : left
     left -= one.amount
   })
   joined[0]!.extra = 50
-  for (const one of joined) byItself(world, one.who, 5 * SECOND, () => one.claimedAt || claimShare(world, campaign, team, one.who))
+  for (const one of joined)
+    byItself(world, one.who, 5 * SECOND, () => one.claimedAt || claimShare(world, campaign, team, one.who, campaign.codeword))
 }
 
-export function claimShare(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member, codeword = campaign.codeword) {
+export function claimShare(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member, codeword?: string) {
   const share = team.joined.find(one => one.who === who)
   if (!share) throw refuse('您不在这个队伍里')
   if (!isComplete(campaign, team)) throw refuse('还差几位好友，组满就能领取')
   if (share.claimedAt) throw refuse('您已经领取过了')
-  if (codeword !== campaign.codeword) throw refuse('口令不正确')
+  if (campaign.codeword && codeword !== campaign.codeword) throw refuse('口令不正确')
   share.claimedAt = world.clock.now
   post(world, who, 'balance', share.amount + share.extra, '瓜分红包')
 }

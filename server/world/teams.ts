@@ -13,15 +13,18 @@ export interface Team {
   joined: { who: Member; order?: Order; at: number }[]
 }
 
+/** Whether somebody is among those who have come. */
+export const includes = (joined: { who: Member }[], one: Member | undefined) => joined.some(({ who }) => who === one)
+
 export const isFull = ({ joined, need }: Team) => joined.length >= need
 
 /** Friends may help such a team to form without buying. */
 export const takesHelp = ({ id }: Goods) => id === '303'
 
 /** A neighbour who isn't among them yet comes along a little later. */
-export function comeAlong(world: World, joined: { who: Member }[], join: (neighbour: Member) => void) {
+export function comeAlong(world: World, isThere: (one: Member) => boolean, join: (neighbour: Member) => void) {
   byItself(world, undefined, 10 * SECOND, () => {
-    const neighbour = world.members.find(one => !one.played && !joined.some(({ who }) => who === one))
+    const neighbour = world.members.find(one => !one.played && !isThere(one))
     if (neighbour) join(neighbour)
   })
 }
@@ -47,5 +50,10 @@ export function joinTeam(world: World, team: Team, who: Member, order?: Order) {
   team.joined.push({ who, order, at: world.clock.now })
   if (order) order.team = team
   if (isFull(team)) for (const { order: waiting } of team.joined) waiting && waiting !== order && proceed(world, waiting)
-  else comeAlong(world, team.joined, neighbour => isFull(team) || joinTeam(world, team, neighbour))
+  else
+    comeAlong(
+      world,
+      one => includes(team.joined, one),
+      neighbour => isFull(team) || joinTeam(world, team, neighbour)
+    )
 }

@@ -17,7 +17,11 @@ export interface Visit {
   remark: string
 }
 
-export const openVisits = ({ visits = [] }: Order) => visits.filter(({ state }) => state < 2)
+/** Those that codes still stand for. What was used or given back needs no appointment, the earliest made first. */
+export function openVisits(order: Order) {
+  let left = usableCodes(order).length
+  return (order.visits ?? []).filter(({ state, num }) => state < 2 && (left -= num) >= 0)
+}
 
 /** How many of the codes have no appointment yet. */
 export const unbooked = (order: Order) => usableCodes(order).length - openVisits(order).reduce((sum, { num }) => sum + num, 0)

@@ -83,6 +83,14 @@ export async function getLocation(): Promise<CurrentLocation> {
   return position
 }
 
+/** The last known position. Without one the phone asks for it, and `tellWhy` runs just before that. */
+export function knownPosition(tellWhy: () => void): Promise<CurrentLocation> {
+  const stored = getStored('curLoction')
+  if (stored?.latitude && stored.longitude) return Promise.resolve(stored)
+  tellWhy()
+  return getLocation()
+}
+
 /** Where the user is, as lists ask for it. Both fields are missing until the position is known. */
 export function positionFields() {
   const here = getStored('curLoction')

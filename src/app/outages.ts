@@ -11,3 +11,13 @@ export function withRetry<T>(asking: () => T): T {
 }
 
 export const isBesideRetry = () => besideRetry
+
+/** An answer that cannot be read, as its fields are missing, is as good as none. */
+export async function readable<T>(asking: () => Promise<T>): Promise<T | undefined> {
+  try {
+    return await asking()
+  } catch (error) {
+    console.error(error)
+    return undefined
+  }
+}

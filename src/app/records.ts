@@ -285,7 +285,7 @@ declare module '@/platform/storage' {
     drawGameShareData: ShareInfo
     Dparameterid: Id
     /** A pending gift of a coupon or red packet: the next share carries it. */
-    redItem: { title?: string; shareimg?: string; desc?: string; recordid: Id }
+    redItem: TransferShareCard
     shareWaterfallflow: ShareInfo & { is_shaer?: Flag }
     /** The address chosen for post lists. */
     addsti: { detailed_address?: string; id?: Id }
@@ -306,4 +306,30 @@ export interface MemberCardLevel {
   /** So many points may be spent on it, and take so much off. */
   dkcredit?: Id
   dkmoney?: Amount
+}
+
+/** A member's red packet, wherever it is offered or used. */
+export interface RedPacketItem {
+  id: Id
+  title: string
+  label?: string
+  cut_money: Amount
+  full_money?: Amount
+  /** 4 and 5 are no sums of money; 5 is a discount. */
+  redpack_type?: Id
+  /** What a discount packet leaves, in tenths of the price; its `cut_money` says it in words. */
+  cut_discount?: Amount
+  use_where?: string
+  /** When it counts: `time` where it is used, `usetime_text` where it is given. */
+  time?: string
+  usetime_text?: string
+}
+
+/** The card with which a coupon or red packet goes to whoever opens its link. */
+export interface TransferShareCard {
+  title?: string
+  desc?: string
+  shareimg?: string
+  /** The transfer, which the link names. */
+  recordid: Id
 }

@@ -15,7 +15,7 @@ declare module '@/platform/pages' {
     /** The page's share card, once the server has given it. */
     shareDataInfo?: ShareInfo
     /** A card of the page's own, shared in place of that. */
-    sharesAs?: () => Partial<ShareInfo> | undefined
+    sharesAs?: (target: ShareTarget) => Partial<ShareInfo> | undefined
   }
 }
 
@@ -91,7 +91,7 @@ export interface SharedCard {
 export function shareCard(page: Page, target: ShareTarget): SharedCard {
   const toChat = target === 'chat'
   const sharer = `head_id=${settings.user.mid ?? ''}&aid=${settings.area.aid ?? ''}`
-  const own = page.sharesAs?.()
+  const own = page.sharesAs?.(target)
   const hidden = !own && (toChat ? privatePages : privateOnTimeline).has(page.route)
   const card = own ?? (hidden ? state.mpshareInfo : page.shareDataInfo) ?? {}
   // Shared before its card has come, the page is still the one that opens.

@@ -35,15 +35,11 @@ async function store(path: string, { fields = {}, progress = () => {}, signal }:
     progress,
     signal
   })
-  if (isTransportError(response)) {
+  const answer = isTransportError(response) || response.statusCode !== 200 ? undefined : (response.data as Answer<Uploaded> | null)
+  if (!answer || typeof answer !== 'object') {
     // Who has stopped it need not hear that it failed.
     if (!signal?.aborted) void showModal({ title: '上传失败', content: NO_CONNECTION, showCancel: false })
-    throw new Error(response.errMsg)
-  }
-  const answer = response.data as Answer<Uploaded>
-  if (response.statusCode !== 200 || !answer || typeof answer !== 'object') {
-    showError('网络请求出错')
-    throw new Error(`upload answered with status ${response.statusCode}`)
+    throw new Error(isTransportError(response) ? response.errMsg : `upload answered with status ${response.statusCode}`)
   }
   // Without a stored path the form would go out with no file in it.
   if (answer.errno !== 0 || !answer.data?.image) {

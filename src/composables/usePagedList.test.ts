@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { usePagedList } from './usePagedList'
 
 const answer = <T>(data: T) => Promise.resolve({ errno: 0, message: '', data })
@@ -31,4 +31,17 @@ test('a list of several pages is loaded anew as a whole, or stays as it is', asy
   expect(list.items.value).toEqual(['1.2', '2.2'])
   await list.more()
   expect([list.items.value, list.ended.value]).toEqual([['1.2', '2.2', '3.2'], true])
+})
+
+test('an answer that cannot be read leaves another try', async () => {
+  let isOdd = true
+  const list = usePagedList<string, { goods: { list: string[] } }>(() => answer((isOdd ? {} : { goods: { list: ['a'] } }) as never), {
+    read: ({ goods }) => ({ list: goods.list })
+  })
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+  await list.reload()
+  expect([list.failed.value, list.loading.value]).toEqual([true, false])
+  isOdd = false
+  await list.more()
+  expect([list.items.value, list.failed.value, log.mock.calls.length]).toEqual([['a'], false, 1])
 })

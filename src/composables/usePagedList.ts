@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, triggerRef } from 'vue'
-import { withRetry } from '@/app/outages'
+import { readable, withRetry } from '@/app/outages'
 import type { Answer } from '@/app/request'
 import { listOf, type Id, type List } from '@/app/wire'
 
@@ -34,22 +34,28 @@ export function usePagedList<T, D = PagedData<T>>(
   const loaded = ref(false)
   let round = 0
 
+  async function find(number: number) {
+    const answer = await ask(number)
+    if (!answer) return undefined
+    // Where there is nothing, some answers have no data at all.
+    const { list, total } = read(answer.data ?? ({} as D))
+    const found = listOf(list)
+    return { found, isLast: !found.length || (total != null && number >= Number(total)) }
+  }
+
   async function load(next: number) {
     const mine = ++round
     loading.value = true
     // A refresh that fails leaves what is shown; only then is there a need for words.
-    const answer = await (next === 1 && items.value.length ? ask(next) : withRetry(() => ask(next)))
+    const answer = await readable(() => (next === 1 && items.value.length ? find(next) : withRetry(() => find(next))))
     if (mine !== round) return
     loading.value = false
     loaded.value = true
     failed.value = !answer
     if (!answer) return
-    // Where there is nothing, some answers have no data at all.
-    const { list, total } = read(answer.data ?? ({} as D))
-    const found = listOf(list)
-    items.value = next === 1 ? found : [...items.value, ...found]
+    items.value = next === 1 ? answer.found : [...items.value, ...answer.found]
     page.value = next
-    ended.value = !found.length || (total != null && next >= Number(total))
+    ended.value = answer.isLast
   }
 
   return {
@@ -68,14 +74,12 @@ export function usePagedList<T, D = PagedData<T>>(
       if (last < 2) return load(1)
       const mine = ++round
       loading.value = true
-      const answers = await Promise.all(Array.from({ length: last }, (_, index) => ask(index + 1)))
+      const answers = await Promise.all(Array.from({ length: last }, (_, index) => readable(() => find(index + 1))))
       if (mine !== round) return
       loading.value = false
-      if (!answers.every(answer => answer)) return
-      const pages = answers.map(answer => read(answer!.data ?? ({} as D)))
-      items.value = pages.flatMap(({ list }) => listOf(list))
-      const { list, total } = pages[last - 1]!
-      ended.value = !listOf(list).length || (total != null && last >= Number(total))
+      if (!answers.every(answer => answer !== undefined)) return
+      items.value = answers.flatMap(({ found }) => found)
+      ended.value = answers[last - 1]!.isLast
     },
     /** Empties the list first, for another filter. */
     restart() {

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { withRetry } from '@/app/outages'
+import { readable, withRetry } from '@/app/outages'
 import type { Answer } from '@/app/request'
 
 interface RecordOptions<D, T> {
@@ -22,13 +22,17 @@ export function useRecord<D, T = D>(
   const failed = ref(false)
   let round = 0
 
+  async function find() {
+    const answer = await ask()
+    return answer?.data == null ? undefined : read(answer.data)
+  }
+
   async function reload() {
     const mine = ++round
     loading.value = true
     // A refresh that fails leaves what is shown; only then is there a need for words.
-    const answer = await (record.value === undefined ? withRetry(ask) : ask())
+    const found = await readable(record.value === undefined ? () => withRetry(find) : find)
     if (mine !== round) return
-    const found = answer?.data == null ? undefined : read(answer.data)
     loading.value = false
     failed.value = found === undefined
     if (found !== undefined) record.value = found

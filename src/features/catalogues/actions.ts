@@ -1,3 +1,4 @@
+import type { ChatGroup } from '@/app/records'
 import type { Flag, Id, List } from '@/app/wire'
 
 export interface Category {
@@ -6,6 +7,14 @@ export interface Category {
 }
 export interface PicturedCategory extends Category {
   thumb?: string
+}
+
+export interface PointsMallHead {
+  /** The member's points. */
+  integral?: Id
+  adv?: List<{ thumb?: string; link?: string }>
+  /** An empty list where there is none. */
+  community?: ChatGroup | []
 }
 
 export interface CatalogueActions {
@@ -18,6 +27,8 @@ export interface CatalogueActions {
   '&p=Im&do=twoCateList': (fields: { plugin: string; classnum?: Flag }) => {
     list?: List<Category & { banner?: string; child?: List<PicturedCategory> }>
   }
+  // The name is this app's own guess. A server that refuses it leaves the mall without adverts and chat group.
+  '&p=consumption&do=homeInfo': () => PointsMallHead
 }
 
 declare module '@/app/actions' {

@@ -1,6 +1,6 @@
+import type { RedPacketItem } from '@/app/records'
 import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { BillPayInfo } from './billTotal'
-import type { RedPacketItem } from './records'
 
 /** A benefit that a clerk writes off for a member, or a package of them. */
 export interface BenefitPack {
@@ -12,7 +12,7 @@ export interface BenefitPack {
 }
 
 /** What a member's card is worth at the clerk's store. */
-export interface BenefitInfo extends BillPayInfo {
+interface BenefitInfo extends BillPayInfo {
   card_id?: Id
   pack?: List<BenefitPack>
   /** 1: the benefit counts at several stores, and the clerk says at which one it is used. */
@@ -21,7 +21,7 @@ export interface BenefitInfo extends BillPayInfo {
 }
 
 /** An order that is to be paid, or the payment when nothing was left to pay. */
-export type BillOrder = Id | { status: Id; tid: string; plugin: string }
+type BillOrder = Id | { status: Id; tid: string; plugin: string }
 
 /** Who is paid a fare. */
 export interface Driver {

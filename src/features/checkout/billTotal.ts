@@ -1,9 +1,10 @@
 import { big, priceText } from '@/app/money'
+import type { RedPacketItem } from '@/app/records'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
-import type { OrderPreview, RedPacketItem } from './records'
+import type { OrderPreview } from './records'
 
 /** What a paid bill earns. */
-export interface BillReward {
+interface BillReward {
   /** Only bills above this earn anything. */
   orderprice?: Amount
   /** 0: in proportion, 1: for each whole step. */
@@ -84,6 +85,7 @@ const recordOf = <T extends object>(record: T | [] | '' | null | undefined) =>
 
 /** A discount of nothing means that there is none. */
 const share = (tenths: Amount) => (big(tenths).gt(0) ? big(tenths).div(10) : big(1))
+export const hasDiscount = ({ discount }: BillPayInfo) => !share(discount).eq(1)
 
 /** The part of a bill that no offer touches, which is never more than the whole. */
 const exemptOf = ({ amount, exempt }: BillAmounts) => least(big(exempt), big(amount))

@@ -1,8 +1,8 @@
 import { big, priceText } from '@/app/money'
 import { isOn, listOf, type Amount } from '@/app/wire'
 import { isDelivered, type DeliveryChoice } from './delivery'
-import type { MemberCardLevel } from '@/app/records'
-import type { FreightQuote, OrderPreview, RedPacketItem } from './records'
+import type { MemberCardLevel, RedPacketItem } from '@/app/records'
+import type { FreightQuote, OrderPreview } from './records'
 
 export interface OrderChoices {
   num: number

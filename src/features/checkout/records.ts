@@ -1,3 +1,4 @@
+import type { RedPacketItem } from '@/app/records'
 import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { CustomFormRecord } from '@/components/form/customForm'
 import type { DeliveryAddress } from '@/features/addresses/addresses'
@@ -13,23 +14,6 @@ export interface CheckoutRequest {
   drawid?: string
   callid?: string
   luckydrawid?: string
-}
-
-/** A member's red packet, wherever it is offered or used. */
-export interface RedPacketItem {
-  id: Id
-  title: string
-  label?: string
-  cut_money: Amount
-  full_money?: Amount
-  /** 4 and 5 are no sums of money; 5 is a discount. */
-  redpack_type?: Id
-  /** What a discount packet leaves, in tenths of the price; its `cut_money` says it in words. */
-  cut_discount?: Amount
-  use_where?: string
-  /** When it counts: `time` where it is used, `usetime_text` where it is given. */
-  time?: string
-  usetime_text?: string
 }
 
 export interface TopUpEntry {

@@ -17,7 +17,8 @@ export interface DesignedActions {
   /** A coupon or red packet that a member gives away. */
   '&p=Order&do=transferInfo': (fields: { id: Id }) => Transfer
   '&p=Order&do=getTransfer': (fields: { id: Id }) => unknown
-  '&p=Order&do=cancelTransfer': (fields: { id: Id; objid: Id; type: Flag }) => unknown
+  /** `id`: the transfer, where it is known. `objid`: what was to be given. */
+  '&p=Order&do=cancelTransfer': (fields: { id?: Id; objid: Id; type: Flag }) => unknown
 }
 
 export interface Transfer {

@@ -69,7 +69,12 @@ export function promotions(info: DealerInfo, { poster }: Words): Way[] {
       icon: 'setshop.png',
       opens: { route: 'pages/subPages/dealer/setshop/setshop' }
     },
-    { text: poster, note: '分享海报邀请好友', icon: 'poster2.png', opens: { url: info.invitation_posters_link } },
+    !!info.invitation_posters_link && {
+      text: poster,
+      note: '分享海报邀请好友',
+      icon: 'poster2.png',
+      opens: { url: info.invitation_posters_link }
+    },
     isOn(info.salemerchant) && { text: '邀请开店', note: '邀请开店赚赏金', icon: 'promote.png', opens: 'storeCode' },
     isOn(info.applytaxi) && { text: '成为司机', note: '点击成为司机', icon: 'myCar.png', opens: 'driverForm' }
   ])

@@ -1,5 +1,5 @@
 import { ref, type ShallowRef } from 'vue'
-import { getLocation } from '@/app/area'
+import { knownPosition } from '@/app/area'
 import { mayBeDone, showError, showSuccess } from '@/app/feedback'
 import { isOn, type Id } from '@/app/wire'
 import { openPage } from '@/app/links'
@@ -8,7 +8,6 @@ import { ask } from '@/app/request'
 import { useBusy } from '@/composables/useBusy'
 import { useFollowGate } from '@/composables/useFollowGate'
 import { showLoading, showModal, showToast } from '@/platform/dialogs'
-import { getStored } from '@/platform/storage'
 import { windowWidth } from '@/platform/window'
 import type { Purchase } from './GoodsBuyMenu.vue'
 import type { BuyAction, GoodsDetail, TeamEntry } from './goodsDetail'
@@ -96,13 +95,6 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     openPage('pages/subPages/bargin/barginDetail/barginDetail', { bargin_id: id, ...picture })
   }
 
-  async function position() {
-    const stored = getStored('curLoction')
-    if (stored?.latitude && stored.longitude) return stored
-    askPosition()
-    return getLocation()
-  }
-
   async function bargain() {
     const record = goods.value!
     if (Number(record.is_participate) > 0) return openBargain(record.is_participate!)
@@ -110,7 +102,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const { confirm } = await showModal({ title: '砍价活动', content: '是否参与该商品砍价' })
     if (!confirm) return
     const done = showLoading()
-    const { latitude, longitude } = await position()
+    const { latitude, longitude } = await knownPosition(askPosition)
     done()
     const request = { id: goodsId, lat: latitude, lng: longitude }
     const lost = mayBeDone('发起砍价', reload)

@@ -1,5 +1,5 @@
+import type { RedPacketItem } from '@/app/records'
 import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
-import type { RedPacketItem } from '@/features/checkout/records'
 
 export interface RedPacketOffer {
   switch?: Flag
@@ -34,5 +34,3 @@ export const receiveFields = (list: RedPacketOffer['list'], current: RedPacketOf
   red_pack_source: current ? '3' : '2',
   ...(!newcomer && { festival_id: current })
 })
-
-export const isMoney = ({ redpack_type }: RedPacketItem) => !['4', '5'].includes(String(redpack_type))

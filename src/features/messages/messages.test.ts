@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { emojiHtml, topicHtml } from './emoji'
-import { chatPieces, sentGoods, mediaAddress, mergeMessages, saysSame, type ChatMessage } from './messages'
+import { chatPieces, sentThing, mediaAddress, mergeMessages, saysSame, type ChatMessage } from './messages'
 import { arrivedOf, type Outgoing } from './outbox'
 
 const said = (id: number, content = `${id}`, is_my = 0): ChatMessage => ({ id, type: 0, is_my, content })
@@ -49,8 +49,14 @@ test.each([
 
 test('a link to goods becomes their card, and no other link does', () => {
   const goods = { title: '面包', price: '¥9.90', picture: '/a.svg?w=6&h=6', link: 'pages/subPages/goods/index?id=102&type=1' }
-  expect(sentGoods(chatPieces(topicHtml(goods)))).toEqual({ page: goods.link, title: '面包', note: '¥9.90', picture: goods.picture })
-  expect(sentGoods(['看 https://city.cn/#/pages/subPages/webview/webview?urlsrc=https://else.cn'])).toBeUndefined()
+  expect(sentThing(chatPieces(topicHtml(goods)))).toEqual({
+    page: goods.link,
+    kind: '商品',
+    title: '面包',
+    note: '¥9.90',
+    picture: goods.picture
+  })
+  expect(sentThing(['看 https://city.cn/#/pages/subPages/webview/webview?urlsrc=https://else.cn'])).toBeUndefined()
 })
 
 const sent = (key: number, content: string, after: number, state: Outgoing['state'] = 'unsure'): Outgoing => ({

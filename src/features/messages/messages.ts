@@ -84,25 +84,32 @@ const meaning = ({ type, content }: Pick<ChatMessage, 'type' | 'content'>) =>
 export const saysSame = (one: Pick<ChatMessage, 'type' | 'content'>, other: Pick<ChatMessage, 'type' | 'content'>) =>
   meaning(one) === meaning(other)
 
-const GOODS_LINK = /(?:\w+:\/\/\S*?)?#\/(pages\/subPages\/goods\/index\?[^\s<]*)/
+const SENT_LINK = /(?:\w+:\/\/\S*?)?#\/(pages\/subPages\/goods\/index\?[^\s<]*|pages\/mainPages\/index\/index\?[^\s<]*isred=[^\s<]*)/
 
-export interface SentGoods {
+export interface SentThing {
   /** Its page. */
   page: string
+  kind: '商品' | '礼物'
   title: string
   note: string
   picture?: string
 }
 
-/** A text that links to goods is shown as their card. */
-export function sentGoods(pieces: ChatPiece[]): SentGoods | undefined {
+/** A text that links to goods, or to a gift that waits to be taken, is shown as their card. */
+export function sentThing(pieces: ChatPiece[]): SentThing | undefined {
   const text = pieces.filter(piece => typeof piece === 'string').join('')
-  const [address, page] = text.match(GOODS_LINK) ?? []
+  const [address, page] = text.match(SENT_LINK) ?? []
   if (!page) return undefined
   const [title = '', ...notes] = text
     .replace(address!, '')
     .split('\n')
     .map(line => line.trim())
     .filter(Boolean)
-  return { page, title, note: notes.join(' '), picture: pieces.find(piece => typeof piece !== 'string')?.picture }
+  return {
+    page,
+    kind: page.includes('isred=') ? '礼物' : '商品',
+    title,
+    note: notes.join(' '),
+    picture: pieces.find(piece => typeof piece !== 'string')?.picture
+  }
 }

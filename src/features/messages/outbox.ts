@@ -1,5 +1,6 @@
 import { effectScope, reactive, watch } from 'vue'
 import { keepDraft, keptDraft } from '@/app/drafts'
+import type { Id } from '@/app/wire'
 import { getStored } from '@/platform/storage'
 import { saysSame, type ChatMessage, type MessageKind } from './messages'
 
@@ -47,6 +48,17 @@ export function outboxOf(conversation: string): Outbox {
   )
   return outbox
 }
+
+let counter = Date.now()
+
+/** Writes a message that the conversation sends as soon as it can. */
+export function write(outbox: Outbox, type: MessageKind, content: string, text = '') {
+  outbox.messages.push({ key: ++counter, type, content, text, state: 'waiting', after: 0 })
+  return outbox.messages.at(-1)!
+}
+
+/** Writes to a member whose conversation is opened next. */
+export const writeToMember = (mid: Id, content: string) => write(outboxOf(`1--1-${mid}`), 0, content)
 
 const number = ({ id }: ChatMessage) => Number(id) || 0
 export const newestOf = (messages: readonly ChatMessage[]) => Math.max(0, ...messages.map(number))

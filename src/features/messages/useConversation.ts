@@ -9,10 +9,9 @@ import { listOf, type Id } from '@/app/wire'
 import { usePage } from '@/composables/usePage'
 import { showToast } from '@/platform/dialogs'
 import { mergeMessages, type ChatMessage, type MessageKind } from './messages'
-import { arrivedOf, newestOf, outboxOf, type Outgoing } from './outbox'
+import { arrivedOf, newestOf, outboxOf, write, type Outgoing } from './outbox'
 
 const PAUSE = 5000
-let counter = Date.now()
 
 /** Messages go out one after the other, in the order in which they were written, also when their page has been left. */
 let queue: Promise<unknown> = Promise.resolve()
@@ -126,9 +125,7 @@ export function useConversation(markUp: (text: string) => string) {
   }
 
   function send(content: string, kind: MessageKind, text = '') {
-    if (!content) return
-    outbox.messages.push({ key: ++counter, type: kind, content, text, state: 'waiting', after: 0 })
-    enqueue(outbox.messages.at(-1)!)
+    if (content) enqueue(write(outbox, kind, content, text))
   }
 
   /** What was taken for failed may have arrived after all: first the server is asked once more. */

@@ -3,9 +3,6 @@ import { listOf, type Amount } from '@/app/wire'
 import type { ReviewedRecord } from './afterActions'
 import type { TakeoutOrder } from './takeout'
 
-/** "9" is a bill that was paid at a store, "6" an order paid online, "8" points goods. */
-export type ReviewedPlugin = string | undefined
-
 interface Reviewed {
   picture?: string
   name?: string
@@ -13,8 +10,11 @@ interface Reviewed {
   old?: Amount
 }
 
-/** What stands above the review. Same-city orders tell in their own record what the common one leaves out. */
-export function reviewedOf(plugin: ReviewedPlugin, record: ReviewedRecord = {}, takeout?: TakeoutOrder): Reviewed {
+/**
+ * What stands above the review. Same-city orders tell in their own record what the common one leaves out.
+ * `plugin` "9" is a bill that was paid at a store, "6" an order paid online, "8" points goods.
+ */
+export function reviewedOf(plugin: string | undefined, record: ReviewedRecord = {}, takeout?: TakeoutOrder): Reviewed {
   const [part] = listOf(takeout?.storelist)
   const showsOld = plugin !== '8' && plugin !== '6' && !part && big(record.oldprice).gt(0)
   return {

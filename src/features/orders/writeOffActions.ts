@@ -23,7 +23,7 @@ export interface WriteOffPage<Record = WriteOffRecord> {
 }
 
 /** A write-off as those see it who go by several stores. */
-export interface MemberWriteOff extends WriteOffRecord {
+interface MemberWriteOff extends WriteOffRecord {
   avatar?: string
   nickname?: string
   storename?: string

@@ -14,7 +14,7 @@ export interface BillForm {
   offer: string
 }
 
-export const phoneTabs = [
+const phoneTabs = [
   { tab: 0, title: '快充', speed: 2 },
   { tab: 1, title: '慢充', speed: 1 }
 ]

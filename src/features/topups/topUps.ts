@@ -2,7 +2,7 @@ import { big, priceText } from '@/app/money'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** An amount that the platform sells itself. */
-export interface TopUpDenomination {
+interface TopUpDenomination {
   money: Amount
   /** What it costs. */
   prcie: Amount
@@ -12,7 +12,7 @@ export interface TopUpDenomination {
 }
 
 /** An amount that an outside supplier sells. */
-export interface SupplierProduct {
+interface SupplierProduct {
   id: Id
   name: string
   norprice: Amount
@@ -24,7 +24,7 @@ export interface SupplierProduct {
 }
 
 /** The member's last top-up. */
-export interface LastTopUp {
+interface LastTopUp {
   mobile?: string
   account?: string
   operator?: Id
@@ -37,7 +37,7 @@ export interface LastTopUp {
 }
 
 /** What phone and electricity top-ups have in common. `Priced` are the platform's own amounts. */
-export interface TopUpInfo<Priced> {
+interface TopUpInfo<Priced> {
   /** 3: an outside supplier sells. */
   rechargePlatform?: Id
   pricediv?: Priced

@@ -1,0 +1,37 @@
+import type { Id, List } from '@/app/wire'
+import type { LotteryClaim, LotteryCode, LotteryItem, LotteryRecord, PastRound } from './lottery'
+import type { QuestionSet, QuizRecord } from './quiz'
+import type { SignInEntry, SignInRank, SignInRecord } from './signIn'
+
+interface Paged<T> {
+  list: List<T>
+  total: Id
+}
+
+/** The shopping lottery, the daily sign-in and the quiz. */
+export interface GamesActions {
+  '&p=luckydraw&do=drawPageInfo': (fields: { id: Id; recordid?: Id; lat?: Id; lng?: Id }) => LotteryRecord
+  /** `sharemid`: whose link the member has opened. */
+  '&p=luckydraw&do=getShareCode': (fields: { sharemid: Id; recordid: Id }) => unknown
+  '&p=luckydraw&do=getVideoCode': (fields: { id: Id; recordid: Id }) => unknown
+  '&p=luckydraw&do=getDrawGoods': (fields: { id: Id }) => LotteryClaim
+  /** The names of these three are this app's own guess. `type` 2: winning codes alone. */
+  '&p=luckydraw&do=myCodeList': (fields: { page: number; type?: Id }) => Paged<LotteryCode>
+  '&p=luckydraw&do=drawGoodsList': (fields: { page: number; id: Id; lat?: Id; lng?: Id }) => Paged<LotteryItem>
+  '&p=luckydraw&do=previousList': (fields: { page: number; id: Id }) => Paged<PastRound>
+
+  '&p=nksign&do=getSignInfo': () => SignInRecord
+  /** `orders`: the member's place among those who signed in today. */
+  '&p=nksign&do=signIn': () => { integral: Id; orders: Id }
+  /** The names of these two are this app's own guess. */
+  '&p=nksign&do=signRecord': (fields: { page: number }) => Paged<SignInEntry>
+  '&p=nksign&do=signRank': () => { list: List<SignInRank> }
+
+  '&p=answer&do=answerPage': (fields: { id: 1 }) => QuizRecord
+  '&p=answer&do=startAnswer': (fields: { id: 1 }) => QuestionSet
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends GamesActions {}
+}

@@ -1,0 +1,38 @@
+import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
+
+/** People who buy something together. */
+export interface TeamBuy {
+  group_id: Id
+  /** 1 running, 2 complete, 3 failed. */
+  status: Flag
+  goods: { name: string; logo?: string; peoplenum: Id; price: Amount; aloneprice: Amount; realsalenum: Id }
+  user: List<{ avatar?: string; nickname: string; createtime: string; /** 1: has opened the team. */ kingimg?: Flag }>
+  neednum: Id
+  lacknum: Id
+  /** Unix seconds. */
+  failtime: Id
+  /** 1: friends can help it to form without buying. */
+  helpjoin?: Flag
+  is_participate: Flag
+}
+
+export type TeamDeed = 'invite' | 'join' | 'help' | 'orders'
+
+/** Long names make place for the rest. */
+export const shortName = (name: string) => (name.length > 22 ? `${name.slice(0, 22)}...` : name)
+
+/** What the viewer can do for a team. */
+export function teamButtons({ helpjoin, is_participate, status }: TeamBuy): { text: string; deed: TeamDeed }[] {
+  const isRunning = isOn(status)
+  const takesHelp = isOn(helpjoin)
+  if (isOn(is_participate)) {
+    if (!isRunning) return [{ text: '查看我的订单', deed: 'orders' }]
+    return takesHelp ? [] : [{ text: '邀请好友拼团', deed: 'invite' }]
+  }
+  if (!isRunning) return []
+  if (!takesHelp) return [{ text: '我要参团', deed: 'join' }]
+  return [
+    { text: '帮忙成团', deed: 'help' },
+    { text: '购买成团', deed: 'join' }
+  ]
+}

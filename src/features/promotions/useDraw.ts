@@ -1,0 +1,94 @@
+import { computed, ref, shallowRef, watch, type ShallowRef } from 'vue'
+import { bindWhenMissing } from '@/app/phoneRelay'
+import { ask } from '@/app/request'
+import { listOf, type Id } from '@/app/wire'
+import { useBusy } from '@/composables/useBusy'
+import { useFollowGate } from '@/composables/useFollowGate'
+import { usePage } from '@/composables/usePage'
+import { createSound } from '@/platform/audio'
+import { showModal, showToast } from '@/platform/dialogs'
+import { drawRequest, openPrizes, type DrawGameHome, type DrawPrize } from './draws'
+
+interface Table {
+  id: Id
+  home: Readonly<ShallowRef<DrawGameHome | undefined>>
+  reload: () => unknown
+  /** Moves to the prize at this place and tells whether it came to stand there. */
+  turnTo: (index: number) => Promise<boolean> | undefined
+}
+
+/** One draw after the other: follow check, the server's decision, the board's movement, the result. */
+export function useDraw({ id, home, reload, turnTo }: Table) {
+  const { page, after, onHide, onUnload } = usePage()
+  const { gate, allowed } = useFollowGate()
+  const game = computed(() => home.value?.info ?? {})
+  const underWay = ref(false)
+  const isStarting = ref(false)
+  const won = shallowRef<DrawPrize>()
+  const showsResult = ref(false)
+
+  /** Heard from the answer until the board stands still, and never on a page that was left. */
+  let sound: ReturnType<typeof createSound> | undefined
+  watch(
+    () => game.value.use_music,
+    url => {
+      sound?.release()
+      sound = url ? createSound(url) : undefined
+    }
+  )
+  onHide(() => sound?.stop())
+  onUnload(() => sound?.release())
+
+  /** A draw may be spent though nobody has heard of it. */
+  async function lookUp() {
+    reload()
+    const { confirm } = await showModal({
+      title: '友情提示',
+      content: '没有收到抽奖结果，这次抽奖可能已经算数。请先查看奖品，以免重复抽奖。',
+      confirmText: '查看奖品',
+      cancelText: '留在此页'
+    })
+    if (confirm) openPrizes()
+  }
+
+  /** Resolves with the won prize and its place on the board. */
+  async function decide(code?: number) {
+    const { fields, query } = drawRequest(game.value, id, code)
+    const answer = await ask('&p=draw&do=draw', fields, {
+      query,
+      needsData: true,
+      fail: response => void bindWhenMissing(response),
+      lost: () => void lookUp()
+    })
+    if (!answer) return
+    const prizes = listOf(home.value?.prize)
+    const index = prizes.findIndex(({ serial_number }) => String(serial_number) === String(answer.data.serial_number))
+    if (index < 0) return void lookUp()
+    return { prize: prizes[index]!, index }
+  }
+
+  /** Resolves once the result shows. `onDecided` runs when the server has taken the draw. */
+  const { busy, run: draw } = useBusy(async (code?: number, onDecided?: () => void) => {
+    showsResult.value = false
+    if (!listOf(home.value?.prize).length) return showToast('活动还没有奖品')
+    // Whoever has left meanwhile doesn't draw any more.
+    if (!(await allowed('10', { id })) || !page.shown) return
+    underWay.value = isStarting.value = true
+    after(1000, () => (isStarting.value = false))
+    try {
+      const decided = await decide(code)
+      if (!decided) return
+      onDecided?.()
+      if (page.shown) sound?.play()
+      if (!(await turnTo(decided.index))) return
+      won.value = decided.prize
+      showsResult.value = true
+      reload()
+    } finally {
+      sound?.stop()
+      underWay.value = false
+    }
+  })
+
+  return { gate, busy, underWay, isStarting, won, showsResult, draw }
+}

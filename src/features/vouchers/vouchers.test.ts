@@ -1,0 +1,118 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import mitt from 'mitt'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ask } from '@/app/request'
+import { sharePage } from '@/app/shareCards'
+import { pageKey } from '@/platform/pageKey'
+import { getStored, removeStored } from '@/platform/storage'
+import { conditionText, isSum, type PacketScreen } from '@/components/redPackets'
+import { giverLines, receiverLines } from './gifts'
+import GiftSheet from './GiftSheet.vue'
+import { mayBeGiven, scopeOf, type OwnPacket } from './packets'
+
+vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+vi.mock('@/app/shareCards', () => ({ sharePage: vi.fn() }))
+
+const packet = (more: Partial<OwnPacket> = {}): OwnPacket => ({ id: 1, title: '', cut_money: '5.00', ...more })
+
+test.each<[PacketScreen, string]>([
+  ['wallet', '0 1 4'],
+  ['past', '0 1 5'],
+  ['square', '0 1'],
+  ['detail', '1'],
+  ['popup', '0 1'],
+  ['picker', '0 1 4'],
+  ['other', '0 1 4 5']
+])('kinds with the sign of money: %s', (screen, kinds) => {
+  const signed = [0, '1', 4, '5'].filter(redpack_type => isSum(packet({ redpack_type }), screen))
+  expect(signed.join(' ')).toBe(kinds)
+  expect([isSum(packet(), screen), isSum(packet({ cut_money: '9折', redpack_type: 1 }), screen)]).toEqual([true, false])
+})
+
+test.each([
+  [undefined, ''],
+  ['30.00', '满30.00可用'],
+  ['0.00', '无门槛'],
+  [0, '无门槛'],
+  ['限指定商家', '限指定商家']
+])('a condition of %s reads "%s"', (full_money, text) => {
+  expect(conditionText(packet({ full_money }))).toBe(text)
+})
+
+test.each([
+  ['everywhere', { use_where: '全平台可用', link: 'a', redpack_type: 5 }],
+  [undefined, { use_where: '全平台可用' }],
+  ['link', { use_where: '茶馆', link: 'a', redpack_type: '5', usegoods_type: 1 }],
+  ['places', { use_where: '美食', link: 'a', usegoods_type: '2' }],
+  [undefined, { use_where: '美食', link: 'a', usegoods_type: '0' }],
+  [undefined, { use_where: '全平台可用', link: 'a', status: '6' }]
+] as const)('a tap leads to %s', (scope, more) => {
+  expect(scopeOf(packet(more))).toBe(scope)
+})
+
+test('what is on its way to somebody is not given twice', () => {
+  expect([{}, { transferstatus: '1' }, { transferstatus: '1', status: 6 }].map(one => mayBeGiven(packet(one)))).toEqual([
+    false,
+    true,
+    false
+  ])
+})
+
+test('people of a gift are named as far as they are known', () => {
+  expect(giverLines({ transferflag: 0, oldnickname: '阿飞' })).toEqual([])
+  expect(giverLines({ transferflag: '1', oldnickname: '阿飞', oldmobile: '' })).toEqual([['赠送人', '阿飞']])
+  expect(receiverLines({ transfermode: '1', getname: '豆豆妈' })).toEqual([['赠送对象', '豆豆妈']])
+  expect(receiverLines({ transfermode: 2, getname: '豆豆妈' })).toEqual([['领取对象', '豆豆妈']])
+})
+
+const planned: unknown[] = []
+const ShareWays = { props: ['ways'], template: '<button v-for="way in ways" @click="way.run()">{{ way.name }}</button>' }
+const sheet = (id: number) =>
+  mount(GiftSheet, {
+    props: { type: 2, item: { id } },
+    global: {
+      provide: { [pageKey as symbol]: { shown: true, events: mitt(), query: {} } },
+      stubs: { PopManager: { template: '<div><slot /></div>' }, ShareWays }
+    }
+  })
+const share = async (view: ReturnType<typeof sheet>) => {
+  await view.findAll('button').at(-1)!.trigger('click')
+  await flushPromises()
+}
+
+beforeEach(() => {
+  planned.length = 0
+  vi.mocked(ask).mockImplementation((async (_: string, { id }: { id: number }) => {
+    planned.push(id)
+    return { errno: 0, data: { recordid: id * 10 } }
+  }) as never)
+})
+
+test('a gift is planned once, however often the share menu is left, and rides on no later share', async () => {
+  const carried: unknown[] = []
+  vi.mocked(sharePage).mockImplementation(async () => void carried.push(getStored('redItem')?.recordid))
+  const view = sheet(1)
+  await share(view)
+  expect([getStored('redItem'), view.emitted('close')]).toEqual([undefined, undefined])
+  vi.mocked(sharePage).mockImplementation(async () => {
+    carried.push(getStored('redItem')?.recordid)
+    removeStored('redItem')
+  })
+  await share(view)
+  expect([planned, carried, view.emitted('close')?.length]).toEqual([[1], [10, 10], 1])
+})
+
+test('the answer to a gift that was given up meanwhile is not shared with the next one', async () => {
+  let answer = (_: object) => {}
+  vi.mocked(sharePage).mockClear()
+  vi.mocked(ask).mockImplementationOnce((() => new Promise(resolve => (answer = resolve))) as never)
+  const view = sheet(1)
+  await share(view)
+  await view.setProps({ item: { id: 2 } })
+  answer({ errno: 0, data: { recordid: 10 } })
+  await flushPromises()
+  expect(sharePage).not.toHaveBeenCalled()
+  expect(view.emitted('planned')).toEqual([[{ id: 1 }]])
+  await share(view)
+  expect(planned).toEqual([2])
+})
