@@ -119,7 +119,7 @@ test("a partner's page stands under its own host, and leads back into the app", 
     address => (location.hash = `#/pages/subPages/webview/webview?urlsrc=${address}`),
     encodeURIComponent(`http://${host}/`)
   )
-  await phone.top().getByRole('heading', { name: host }).waitFor()
+  await phone.top().getByRole('heading', { name: host, exact: true }).waitFor()
   await phone.page.frameLocator('iframe').getByText('done').click()
   await phone.at(CENTRE)
   await expect.poll(() => phone.page.locator('iframe').count()).toBe(0)

@@ -68,6 +68,18 @@ test('a clerk writes off a gift as often as the member has it, and nobody else d
   expect((await call('local-2', '&p=halfcard&do=usePrivileged', { mid: '17', packids: ['2'] })).message).toContain('已用完')
 })
 
+test('what the clerk reads out is what the member’s record keeps', async () => {
+  const fields = { type: '2', sid: '1', mid: '20' }
+  for (const amount of ['46', '168']) {
+    vi.setSystemTime(Date.now() + 1000)
+    const { data: info } = (await call('local-17', '&p=halfcard&do=useInfo', fields)) as { data: BillPayInfo }
+    const { total } = billTotal(info, { amount, exempt: '', points: false, storeRed: false }, true)
+    expect((await call('local-17', '&p=halfcard&do=usePrivileged', { mid: '20', money: amount })).errno).toBe(0)
+    const { data } = await call('local-20', '&p=halfcard&do=usageRecord', { page: 1 })
+    expect(data.list[0].pay_price).toBe(total)
+  }
+})
+
 test('codes are used once, with the store’s password, and stand in the records', async () => {
   const orders = (await call('local-1', '&p=member&do=orderList', { page: 1, status: 1 })).data.myorder
   const { id } = orders.find(({ goodsname }: { goodsname: string }) => goodsname.includes('美甲'))

@@ -26,6 +26,8 @@ function subject(world: World, type: string, id: string) {
   }
   const goods = ['3', '4', '5', '6', '7', '14'].includes(type) ? goodsOf(world, id) : undefined
   if (goods) return { icons: goods.icons, title: goods.title, line: goods.store.storename, price: goods.points ? '' : yuan(goods.price) }
+  const game = type === '13' ? world.drawGames.find(one => one.id === id) : undefined
+  if (game) return { icons: 'slot-machine+wrapped-gift', title: game.title, line: '天天都有好运气，来抽一次', price: '' }
   const icons: Record<string, string> = {
     11: 'card-index+handshake',
     12: 'open-book+telephone-receiver',

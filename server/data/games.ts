@@ -56,6 +56,8 @@ export function playGames(world: World, ago: (time: number, scene: () => void) =
       { title: '', icons: '', num: 0 },
       { title: '20 积分', icons: 'coin', num: 5, points: 20 }
     ],
+    goods: ['104', '502', '704', '206'].map(goods),
+    stores: [{ store: store('11'), mall: true }],
     lasts: undefined,
     size: 30,
     rounds: []
@@ -121,14 +123,20 @@ export function playGames(world: World, ago: (time: number, scene: () => void) =
     adverts: [picture('party-popper+handshake', 700, 300, { title: '邻里节', text: '海报长按即可保存', tone: 1 })],
     areas: ['西湖区', '拱墅区', '上城区']
   })
-  const group = task('2', '把小区业主群介绍给湖畔同城', 80)
+  const group = task('2', '把小区业主群介绍给湖畔同城', 80, {
+    detail: steps('请群主邀请平台小助手进群，群里至少有 50 位邻居；', '提交一张群人数的截图，聊天内容可以打码。')
+  })
   const sticker = task('3', '帮楼下小店贴一张收款码旁的活动贴纸，并说服老板在柜台上放一周（店主同意后再贴，注意不要挡住证照）', 50, {
     areas: ['全城']
   })
-  const video = task('4', '拍一条逛夜市的短视频', 60)
+  const video = task('4', '拍一条逛夜市的短视频', 60, {
+    detail: '<p>时长 15 秒以上，拍到夜市的招牌和一样你爱吃的，发布后提交截图。</p>'
+  })
   const ended = task('5', '开街首日打卡', 20, { until: start - 2 * DAY })
   const cheers = Array.from({ length: 7 }, (_, index) =>
-    task(String(6 + index), `给${store(String(index + 3)).storename}的新品写一句推荐语`, 10 + 5 * index)
+    task(String(6 + index), `给${store(String(index + 3)).storename}的新品写一句推荐语`, 10 + 5 * index, {
+      detail: '<p>去店里尝一尝，写一句真心话发给朋友，提交聊天或朋友圈截图。</p>'
+    })
   )
   world.promotionTasks.push(poster, group, sticker, video, ended, ...cheers)
   const proof = { mobile: xiaoman.mobile, nickname: '小满', image: picture('mobile-phone+party-popper', 400, 700) }

@@ -201,7 +201,7 @@ export const shell: Feature<ShellActions> = world => {
         fields.type ?? '',
         fields.id ?? '',
         fields.bg_img ?? '',
-        `${origin}/#/pages/mainPages/index/index?head_id=${visitor()?.mid ?? ''}`
+        `${origin}/#/${fields.type === '13' ? `pages/subPages2/drawGame/drawGame?id=${fields.id}&` : 'pages/mainPages/index/index?'}head_id=${visitor()?.mid ?? ''}`
       ),
       bg_list: posterGrounds
     }),

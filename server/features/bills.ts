@@ -4,7 +4,7 @@ import { billOffer, carAdverts } from '../data/bills'
 import { tabbedLists } from '../data/blocks/lists'
 import { refuse, type Feature } from '../feature'
 import type { World } from '../world'
-import { billPackets, billTerms, giftsLeft, placeBill } from '../world/bills'
+import { billPackets, billTerms, giftsLeft, placeBill, placeTillBill } from '../world/bills'
 import { cents, yuan } from '../world/money'
 import { place } from '../world/orders'
 import { hasCard, memberOf, type Member } from '../world/people'
@@ -125,17 +125,13 @@ export const bills: Feature<BillActions & FareActions> = world => {
       const owner = holderOf(fields.mid)
       if (!store) throw refuse('非核销员', { apptip: 1 })
       const ids = Object.values(fields.packids ?? {})
-      const money = cents(fields.money)
       const gifts = giftsLeft(world, owner).filter(({ id }) => ids.includes(id))
-      if (!gifts.length && !money) throw refuse('请选择要使用的特权，或输入消费金额')
+      if (!gifts.length && !cents(fields.money)) throw refuse('请选择要使用的特权，或输入消费金额')
       const spent = gifts.find(({ surplus }) => surplus < 1)
       if (spent) throw refuse(`${spent.name}已用完`)
-      // The member pays at the till; the platform keeps what the card was good for.
-      const used = { plugin: 'halfcard', seller: store, price: 0, till: { clerk, paid: 0 } }
-      for (const { id, name } of gifts) place(world, owner, { ...used, title: name, gift: id })
-      if (!money) return
-      const off = Math.round(((money - cents(fields.no_money)) * (10 - billTerms(world, owner, store).tenths)) / 10)
-      place(world, owner, { ...used, title: `${store.storename} 会员优惠`, bill: { member: -off }, till: { clerk, paid: money - off } })
+      if (cents(fields.money)) placeTillBill(world, clerk, owner, store, fields)
+      for (const { id, name } of gifts)
+        place(world, owner, { plugin: 'halfcard', seller: store, price: 0, title: name, gift: id, till: { clerk, paid: 0 } })
     },
 
     '&p=taxipay&do=pay_bill': ({ fields }) => {

@@ -58,14 +58,14 @@ const itemsOf = ({ goods, stores }: Lottery, at: Place | undefined): LotteryItem
   }))
 ]
 
-const wonCode = (won: LotteryWin): LotteryCode => ({
-  ...codeRow(won.of),
+const wonCode = ({ title }: Lottery, won: LotteryWin): LotteryCode => ({
+  ...codeRow(title, won.of),
   id: won.id,
   name: won.level.title,
   thumb: levelPicture(won.level),
   waits: Number(!isTaken(won))
 })
-const codeRow = ({ code, plugin, why, at }: OwnedCode) => ({ code, plugin, remark: why, createtime: when(at) })
+const codeRow = (title: string, { code, plugin, why, at }: OwnedCode) => ({ title, code, plugin, remark: why, createtime: when(at) })
 
 export const games: Feature<GamesActions & TaskActions> = world => {
   function lotteryOf({ id, recordid }: Fields): [Lottery, LotteryRound] {
@@ -106,12 +106,12 @@ export const games: Feature<GamesActions & TaskActions> = world => {
       return {
         recordid: round.id,
         title,
-        thumb: icons && picture(icons, 750, 360, { title: title.split('：')[0], text: title.split('：')[1], tone: 0 }),
+        thumb: icons && picture(icons, 750, 360, { title: '购物抽大奖', text: '每买一次，多一个机会', tone: 0 }),
         rule: rules,
         ...levelFields(lottery, round),
         codenum: codes.filter(({ by }) => by === reader).length,
         mycodeid: own?.id ?? 0,
-        mycode: own && wonCode(own),
+        mycode: own && wonCode(lottery, own),
         luckylist: rounds
           .flatMap(({ wins }) => wins)
           .slice(-8)
@@ -119,7 +119,7 @@ export const games: Feature<GamesActions & TaskActions> = world => {
         supstatus: Number(!!size && !round.drawnAt),
         supnum: round.drawnAt ? 0 : size ? Math.max(0, size - codes.length) : seconds(round.from + lasts! - world.clock.now),
         nomobile: Number(!!reader && !reader.mobile),
-        buygoodslist: itemsOf(lottery, at).slice(0, 4)
+        buygoodslist: round.drawnAt ? [] : itemsOf(lottery, at).slice(0, 4)
       }
     },
     '&p=luckydraw&do=getShareCode': ({ fields, member }) =>
@@ -134,13 +134,17 @@ export const games: Feature<GamesActions & TaskActions> = world => {
     },
     '&p=luckydraw&do=myCodeList': ({ fields, member }) => {
       const who = member()
-      const wins = world.lotteries.flatMap(lottery => winsOf(lottery, who).map(wonCode))
       const latest = (one: LotteryCode, other: LotteryCode) => other.createtime!.localeCompare(one.createtime!)
-      if (fields.type === '2') return paged(wins.sort(latest), fields)
-      const codes = world.lotteries.flatMap(lottery =>
-        lottery.rounds.flatMap(round => codesOf(world, lottery, round).filter(({ by }) => by === who))
-      )
-      return paged(codes.map(own => wins.find(({ code }) => code === own.code) ?? codeRow(own)).sort(latest), fields)
+      const codes = world.lotteries.flatMap(lottery => {
+        const wins = winsOf(lottery, who)
+        if (fields.type === '2') return wins.map(won => wonCode(lottery, won))
+        const own = lottery.rounds.flatMap(round => codesOf(world, lottery, round).filter(({ by }) => by === who))
+        return own.map(one => {
+          const won = wins.find(({ of }) => of.code === one.code)
+          return won ? wonCode(lottery, won) : codeRow(lottery.title, one)
+        })
+      })
+      return paged(codes.sort(latest), fields)
     },
     '&p=luckydraw&do=drawGoodsList': ({ fields, at }) => paged(itemsOf(lotteryOf(fields)[0], at), fields),
     '&p=luckydraw&do=previousList': ({ fields }) => {

@@ -24,6 +24,7 @@ const levelOf = (levelid: string) => cardLevels.find(one => one.levelid === leve
 const usesOf = ({ orders }: World, member: Member) =>
   orders
     .filter(one => one.buyer === member && one.plugin === 'halfcard' && storeOfOrder(one) && one.paidAt && !isOver(one))
+    .reverse()
     .sort((one, other) => other.at - one.at)
 
 /** What was paid, in the app or at the till, and what it would have been. */

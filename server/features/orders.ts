@@ -41,7 +41,7 @@ const teamStatus = ({ team }: Order) => team && (isFull(team) ? 2 : 1)
 const returnFlag = (order: Order) => Number((!!goodsIn(order) && canReturn(order)) !== (order.plugin === 'citydelivery'))
 
 /** What the buyer has to know about what goes back, or has gone. */
-function returnText(order: Order) {
+export function returnText(order: Order) {
   const { after, codes, returned } = order
   if (after?.state === 5) return after.parcel ? '商家收到退回的商品后会尽快处理' : '商家已同意，请寄回商品并填写物流单号'
   const gone = returned || codes.filter(code => code.status === 3).length

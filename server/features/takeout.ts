@@ -5,7 +5,7 @@ import { yuan } from '../world/money'
 import { storeOfOrder, type Order } from '../world/orders'
 import type { Store } from '../world/stores'
 import { when } from '../world/time'
-import { goodsIn, pickupCode } from './orders'
+import { goodsIn, pickupCode, returnText } from './orders'
 
 const texts: Record<Order['status'], string> = {
   0: '等待付款',
@@ -83,7 +83,7 @@ export function storePart(order: Order): StorePart {
     allmoney: yuan(order.price),
     buyremark: order.remark,
     order_rider: riderRecord(order),
-    tiptext: status === 4 && order.ride ? '骑手正在赶来，请保持电话畅通' : '',
+    tiptext: returnText(order) || (status === 4 && order.ride ? '骑手正在赶来，请保持电话畅通' : ''),
     storesaleinfo: salesInfo(store),
     barcode: '',
     qrcode: code && qrSvg(code),

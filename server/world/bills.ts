@@ -14,7 +14,7 @@ const POINTS_SHARE = 0.1
 const RED_SHARE = 0.2
 
 const billsAt = ({ orders }: World, store: Store) =>
-  orders.filter(order => order.plugin === 'halfcard' && order.seller === store && order.paidAt && !isOver(order))
+  orders.filter(order => order.plugin === 'halfcard' && order.seller === store && order.paidAt && !order.gift && !isOver(order))
 
 /** What a member may save on a bill at a store. */
 export function billTerms(world: World, payer: Member, store: Store) {
@@ -41,14 +41,27 @@ export function billPackets(world: World, payer: Member, store: Store, money: nu
   return { usable, others: own.filter(one => !usable.includes(one)) }
 }
 
-/** Makes the bill of a member as the store's offers have it. The app shows a preview; this is what counts. */
-export function placeBill(world: World, payer: Member, store: Store, fields: Fields): Order {
+type Terms = ReturnType<typeof billTerms>
+
+/** How much a bill is, and what the card leaves of it. */
+function cardBill({ tenths }: Terms, fields: Fields) {
   const full = cents(fields.money)
   if (!(full > 0)) throw refuse('请输入支付金额')
-  const terms = billTerms(world, payer, store)
   const exempt = cents(fields.no_money)
   if (exempt < 0 || exempt > full) throw refuse('不参与优惠金额不能大于总金额')
-  const discounted = exempt + Math.round(((full - exempt) * terms.tenths) / 10)
+  return { full, exempt, discounted: exempt + Math.round(((full - exempt) * tenths) / 10) }
+}
+
+/** What the store takes off for much, or else for a first bill. */
+function storeSavings({ tiers, first }: Terms, full: number, basis: number) {
+  const tier = tiers.find(one => basis >= one.full)?.cut ?? 0
+  return { tier, first: !tier && full >= first ? first : 0 }
+}
+
+/** Makes the bill of a member as the store's offers have it. The app shows a preview; this is what counts. */
+export function placeBill(world: World, payer: Member, store: Store, fields: Fields): Order {
+  const terms = billTerms(world, payer, store)
+  const { full, exempt, discounted } = cardBill(terms, fields)
   const packet = billPackets(world, payer, store, discounted).usable.find(({ id }) => id === fields.redpackid)
   if (fields.redpackid && !packet) throw refuse('红包已失效，请重新选择')
 
@@ -59,8 +72,7 @@ export function placeBill(world: World, payer: Member, store: Store, fields: Fie
   due -= points
   const red = Number(fields.storeredstatus) === 1 ? Math.min(Math.round(full * RED_SHARE), terms.red) : 0
   due = Math.max(0, due - red)
-  const tier = terms.tiers.find(one => basis >= one.full)?.cut ?? 0
-  const first = !tier && full >= terms.first ? terms.first : 0
+  const { tier, first } = storeSavings(terms, full, basis)
   const price = Math.round(Math.max(0, due - tier - first))
 
   const order = place(world, payer, {
@@ -75,6 +87,21 @@ export function placeBill(world: World, payer: Member, store: Store, fields: Fie
   })
   post(world, payer, `store ${store.sid}`, -red, order.title, order)
   return order
+}
+
+/** A clerk has shown the member's card at the till, where the bill is paid; the platform keeps what it was good for. */
+export function placeTillBill(world: World, clerk: Member, payer: Member, store: Store, fields: Fields) {
+  const terms = billTerms(world, payer, store)
+  const { full, discounted } = cardBill(terms, fields)
+  const { tier, first } = storeSavings(terms, full, discounted)
+  place(world, payer, {
+    plugin: 'halfcard',
+    title: `${store.storename} 会员优惠`,
+    seller: store,
+    price: 0,
+    bill: { member: discounted - full, reduced: -tier, first: -first },
+    till: { clerk, paid: Math.max(0, discounted - tier - first) }
+  })
 }
 
 /** Gifts of the member card, and how often this member may still use them. */

@@ -5,7 +5,7 @@ import { getStored, setStored } from '@/platform/storage'
 import { launchApp } from '.'
 import { mayBeDone } from './feedback'
 import { navigationTo, openPage } from './links'
-import { _post_form, ask as askServer } from './request'
+import { ask as askTyped, type AskOptions } from './request'
 import { onStartupScene, setAppRoot, welcome } from './session'
 import { shareCard, sharePage } from './shareCards'
 import { site } from './site'
@@ -35,13 +35,14 @@ beforeEach(() => {
   setStored('TextSubstitution', undefined)
 })
 
-/** Sends a request that gets this answer, and tells which callbacks ran with what. */
-async function ask(path: string, answer: object | string, status = 200) {
-  reply = () => new Response(typeof answer === 'string' ? answer : JSON.stringify(answer), { status })
-  const calls = { success: vi.fn(), fail: vi.fn(), complete: vi.fn() }
-  _post_form(path, {}, calls.success, calls.fail, calls.complete)
-  await vi.waitFor(() => expect(calls.complete).toHaveBeenCalledOnce())
-  return calls
+/** Asks for actions that no feature has declared. */
+const askServer = askTyped as (action: string, fields?: object, options?: AskOptions) => ReturnType<typeof askTyped>
+
+/** Sends a request that gets this answer, and tells what became of it. */
+async function ask(path: string, answer: object) {
+  reply = () => json(answer)
+  const fail = vi.fn()
+  return { answer: await askServer(path, {}, { fail }), fail }
 }
 
 test('the client’s own fields replace the caller’s, and empty values go out empty', async () => {
@@ -66,9 +67,9 @@ test('the client’s own fields replace the caller’s, and empty values go out 
 describe('answers', () => {
   test('a lost session wins over success and drops the token', async () => {
     setStored('norvak_user_token', 'old')
-    const { success, fail } = await ask('&do=X', { errno: 0, relogin: 1, data: {} })
+    const { answer, fail } = await ask('&do=X', { errno: 0, relogin: 1, data: {} })
     expect(getStored('norvak_user_token')).toBeUndefined()
-    expect(success).not.toHaveBeenCalled()
+    expect(answer).toBeUndefined()
     expect(fail).not.toHaveBeenCalled()
   })
 
@@ -80,18 +81,12 @@ describe('answers', () => {
     expect(getStored('norvak_user_token')).toBe('new')
   })
 
-  test.each(['null', 'plain text', ''])('a body of %j is an error that names the path', async body => {
-    const { fail } = await ask('&do=X', body)
-    expect(dialogState.modals[0]!.content).toBe('网络请求出错:&do=X')
-    expect(fail).not.toHaveBeenCalled()
-    dialogState.modals[0]!.answer(true)
-    await pause()
-    expect(fail).toHaveBeenCalledOnce()
-  })
-
-  test('a block of the home page fails in silence', async () => {
-    await ask('&do=getItemParams', 'broken', 500)
-    expect(dialogState.modals).toHaveLength(0)
+  test.each(['null', 'plain text', '', '{"errno":7}'])('a body of %j counts as no connection, in plain words', async body => {
+    reply = () => new Response(body)
+    const fail = vi.fn()
+    expect(await askServer('&do=X', {}, { fail })).toBeUndefined()
+    expect(dialogState.toast.value?.text).toBe('网络不给力，请检查后重试')
+    expect([fail.mock.calls.length, dialogState.modals.length]).toEqual([0, 0])
   })
 
   test('a login demand opens the login page once a second', async () => {
@@ -102,7 +97,7 @@ describe('answers', () => {
     expect(getStored('currentPage')!.route).toBe('pages/mainPages/index/index')
   })
 
-  test('without a connection only `complete` runs, and `ask` ends with nothing', async () => {
+  test('without a connection it ends with nothing, and says so', async () => {
     reply = () => Promise.reject(new TypeError('offline'))
     expect(await askServer('&do=X')).toBeUndefined()
     expect(dialogState.toast.value?.text).toBe('网络不给力，请检查后重试')

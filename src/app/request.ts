@@ -4,7 +4,7 @@ import { isTransportError, sendHttp, type HttpResponse, type TransportError } fr
 import { topPage, type Page } from '@/platform/pages'
 import { getStored, removeStored } from '@/platform/storage'
 import type { ActionName, ActionRecord, AskArguments } from './actions'
-import { noConnection, showError } from './feedback'
+import { noConnection } from './feedback'
 import { isOn, type Flag } from './wire'
 import { formBody, type Fields } from './formBody'
 import { urlEncode } from './links'
@@ -30,47 +30,7 @@ export interface Response<T = unknown> extends HttpResponse {
   data: Answer<T>
 }
 
-type Callback<T> = ((value: T) => void) | false | null
-/* eslint-disable @typescript-eslint/no-explicit-any -- the payload is told by the action */
-type Fail = Callback<Response<any>>
-type Complete = Callback<HttpResponse | TransportError>
-
 export const transformUrl = (path: string) => site.api_root + path
-
-/** The server call with its bare callbacks. `complete` always runs, after the answer has been routed. Pages use `ask`. */
-export function _post_form<T = any>(path: string, fields?: Fields | null, success?: Callback<Answer<T>>, fail?: Fail, complete?: Complete) {
-  call(path, fields, {
-    success,
-    fail,
-    complete,
-    unreadable(response) {
-      // A block of the home page that cannot be loaded leaves a gap, and no modal.
-      if (path !== '&do=getItemParams') showError(`网络请求出错:${path}`, () => void (fail && fail(response as Response)))
-    }
-  })
-}
-
-interface Callbacks<T> {
-  success?: Callback<Answer<T>>
-  fail?: Fail
-  complete?: Complete
-  /** An answer came that is no record. */
-  unreadable?: (response: HttpResponse) => void
-  /** The user hears nothing of a refusal. */
-  quiet?: boolean
-}
-
-function call<T>(path: string, fields: Fields | null | undefined, callbacks: Callbacks<T>) {
-  void send(path, fields).then(({ response, ...sent }) => {
-    try {
-      if (!isTransportError(response)) route(path, response, sent, callbacks)
-    } finally {
-      if (callbacks.complete) callbacks.complete(response)
-    }
-  })
-}
-
-/* eslint-enable */
 
 async function send(path: string, fields?: Fields | null) {
   const page = topPage()
@@ -95,10 +55,9 @@ interface Sent {
   page: Page | undefined
 }
 
-function route<T>(path: string, response: HttpResponse, { token, page }: Sent, { success, fail, unreadable, quiet }: Callbacks<T>) {
-  const callFail = () => void (fail && fail(response as Response))
-  const answer = response.data as Answer<T>
-  if (response.statusCode !== 200 || !answer || typeof answer !== 'object') return unreadable?.(response)
+/** Does what the answer demands, and hands it over where it is a success. */
+function route(path: string, response: Response, { token, page }: Sent, { fail, quiet }: AskOptions) {
+  const answer = response.data
   if (answer.errno === 2 || isOn(answer.relogin)) {
     // The member may have a new session by now, which the end of an older one leaves alone.
     const hasEnded = token && token === getStored('norvak_user_token')
@@ -106,7 +65,7 @@ function route<T>(path: string, response: HttpResponse, { token, page }: Sent, {
     if (!page) doLogin()
     else if (hasEnded) showToast('登录已失效，请重试')
   } else if (answer.errno === 0) {
-    if (success) success(answer)
+    return answer
   } else if (answer.errno === 1) {
     const refusal = {
       action: path.split('&do=')[1] ?? '',
@@ -115,22 +74,24 @@ function route<T>(path: string, response: HttpResponse, { token, page }: Sent, {
       data: (answer.data ?? {}) as RefusalData,
       answer,
       quiet,
-      fail: callFail,
-      failWithAnswer: () => void (fail && fail(answer as unknown as Response))
+      fail: () => fail?.(response),
+      failWithAnswer: () => fail?.(answer as unknown as Response)
     }
     refusalRules.find(rule => rule.when(refusal))!.then(refusal)
-  } else if (answer.errno === 5 && !site.loginstate) {
+  } else if (!site.loginstate) {
     demandLogin(page)
     site.loginstate = true
     setTimeout(() => (site.loginstate = false), 1000)
   }
+  return undefined
 }
 
 export interface AskOptions {
   /** Further pairs that the action takes in its address. */
   query?: Parameters<typeof urlEncode>[0]
   /** Hears a refusal after the user was told. */
-  fail?: Exclude<Fail, false | null>
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the payload is told by the action
+  fail?: (refused: Response<any>) => void
   /** No word to the user when no answer comes or the server refuses without naming a way on: for what loads in the background. */
   quiet?: boolean
   /** Told in place of the user when no answer came that can be understood. What was asked may have been done all the same. */
@@ -142,37 +103,27 @@ export interface AskOptions {
 const isAbsent = (data: unknown) => data === undefined || data === null || data === ''
 
 /** Whether the server has said what became of the request. */
-const isUnderstood = (response: HttpResponse | TransportError) =>
+const isUnderstood = (response: HttpResponse | TransportError): response is Response =>
   !isTransportError(response) && response.statusCode === 200 && [0, 1, 2, 5].includes((response.data as Answer | null)?.errno as number)
 
-/**
- * `_post_form` for everyday code: resolves once the request is complete, with the answer on success
- * and with nothing otherwise, and never rejects.
- */
+/** The one way to the server: resolves once the request is complete, with the answer on success and with nothing otherwise, and never rejects. */
 export function ask<A extends ActionName>(action: A, ...rest: AskArguments<A, AskOptions>): Promise<Answer<ActionRecord<A>> | undefined>
-export function ask<T = unknown>(path: string, fields?: Fields | null, options?: AskOptions): Promise<Answer<T> | undefined>
-export function ask(
-  action: string,
-  fields?: Fields | null,
-  { fail, quiet, lost, query, needsData }: AskOptions = {}
-): Promise<Answer | undefined> {
+export async function ask(action: string, fields?: Fields | null, options: AskOptions = {}): Promise<Answer | undefined> {
+  const { quiet, lost, query, needsData } = options
+  const path = query ? `${action}&${urlEncode(query)}` : action
   // What is sent without a connection never arrives, so nothing can have been done.
   const mayArrive = navigator.onLine
   const silent = quiet || isBesideRetry()
-  const unknown = () => {
+  const { response, ...sent } = await send(path, fields)
+  try {
+    if (isUnderstood(response)) {
+      const answer = route(path, response, sent, options)
+      if (!answer || !needsData || !isAbsent(answer.data)) return answer
+    }
     if (lost && mayArrive) lost()
     else if (!silent) noConnection()
+  } catch (error) {
+    console.error(error)
   }
-  return new Promise(resolve => {
-    let answer: Answer | undefined
-    call(query ? `${action}&${urlEncode(query)}` : action, fields, {
-      success: found => (needsData && isAbsent(found.data) ? unknown() : (answer = found)),
-      fail,
-      quiet,
-      complete(response) {
-        if (!isUnderstood(response)) unknown()
-        resolve(answer)
-      }
-    })
-  })
+  return undefined
 }

@@ -4,7 +4,7 @@ import { ask } from '@/app/request'
 import { setStored } from '@/platform/storage'
 import FilterTab from './FilterTab.vue'
 
-vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
 const drinks = { cate_one: 2, name: '饮品', list: [{ cate_two: 21, name: '奶茶' }] }
 const info = {

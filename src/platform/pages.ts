@@ -25,7 +25,14 @@ export interface Page {
   query: PageQuery
   entry: RouteEntry | undefined
   events: ReturnType<typeof mitt<PageEvents>>
-  window: { title: string; textColor: string; backgroundColor: string; canShare: boolean }
+  window: {
+    title: string
+    textColor: string
+    backgroundColor: string
+    canShare: boolean
+    /** It shows somebody else's page, which must not seem to be the platform's. */
+    isForeign: boolean
+  }
   /** Fields that a page opened from here may write its result into. */
   data: Record<string, unknown>
   /** A page restored by a reload sleeps below the top until it is shown. */
@@ -86,7 +93,8 @@ function createPage({ key, url }: PageAddress): Page {
       title: entry?.title ?? '',
       textColor: '#000000',
       backgroundColor: appConfig.window.navigationBarBackgroundColor as string,
-      canShare: true
+      canShare: true,
+      isForeign: false
     }),
     data: reactive({}),
     awake: false,

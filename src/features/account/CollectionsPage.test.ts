@@ -5,7 +5,7 @@ import { ask } from '@/app/request'
 import { pageKey } from '@/platform/pageKey'
 import CollectionsPage from './CollectionsPage.vue'
 
-vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
 test('a store that is dropped leaves no gap in the pages after it', async () => {
   let kept = ['a', 'b', 'c', 'd', 'e']

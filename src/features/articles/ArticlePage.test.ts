@@ -5,7 +5,7 @@ import { ask } from '@/app/request'
 import { pageKey } from '@/platform/pageKey'
 import ArticlePage from './ArticlePage.vue'
 
-vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
 test('an article that is come back to asks anew for the comment pages the reader had, and for no more', async () => {
   const texts = ['a', 'b', 'c', 'd', 'e', 'f', 'g']

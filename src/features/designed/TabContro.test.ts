@@ -14,7 +14,6 @@ interface Sent {
 const sent = vi.hoisted(() => [] as Sent[])
 
 vi.mock('@/app/request', () => ({
-  _post_form: () => {},
   ask: (path: string, fields: Record<string, unknown>) =>
     new Promise(resolve =>
       sent.push({

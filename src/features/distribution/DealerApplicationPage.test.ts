@@ -7,7 +7,7 @@ import { askForPhone } from '@/app/phoneRelay'
 import { pageKey } from '@/platform/pageKey'
 import DealerApplicationPage from './DealerApplicationPage.vue'
 
-vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 vi.mock('@/app/phoneRelay', () => ({ askForPhone: vi.fn(async () => true) }))
 vi.mock('@/app/links', async original => ({ ...(await original<object>()), openPage: vi.fn() }))
 

@@ -4,7 +4,7 @@ import { ask } from '@/app/request'
 import { dialogState } from '@/platform/dialogs'
 import DemandCard from './DemandCard.vue'
 
-vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 beforeEach(() => vi.mocked(ask).mockReset())
 
 const card = (status: string) =>

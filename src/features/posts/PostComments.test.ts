@@ -6,7 +6,7 @@ import { dialogState } from '@/platform/dialogs'
 import PostComments from './PostComments.vue'
 import type { ClassifiedPost } from './posts'
 
-vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
 const comment = (id: number, content: string) => ({ id, mid: 2, nickname: '小鱼', content })
 

@@ -52,6 +52,8 @@ export interface LotteryRecord extends LevelFields {
 /** A code of the member, and what it has won. */
 export interface LotteryCode {
   code: Id
+  /** The lottery. */
+  title?: string
   /** What earned it. */
   plugin?: string
   remark?: string

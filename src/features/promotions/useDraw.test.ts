@@ -9,7 +9,7 @@ import { pageKey } from '@/platform/pageKey'
 import type { DrawGameHome } from './draws'
 import { useDraw } from './useDraw'
 
-vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 const sound = { play: vi.fn(), stop: vi.fn(), release: vi.fn() }
 vi.mock('@/platform/audio', () => ({ createSound: vi.fn(() => sound) }))
 

@@ -9,7 +9,7 @@ import RankingPage from './RankingPage.vue'
 import RedPacketPage from './RedPacketPage.vue'
 import StoreListPage from './StoreListPage.vue'
 
-vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
 type Answers = Record<string, (fields: Record<string, unknown>) => unknown>
 

@@ -10,7 +10,7 @@ import { giverLines, receiverLines } from './gifts'
 import GiftSheet from './GiftSheet.vue'
 import { mayBeGiven, scopeOf, type OwnPacket } from './packets'
 
-vi.mock('@/app/request', () => ({ ask: vi.fn(), _post_form: vi.fn() }))
+vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 vi.mock('@/app/shareCards', () => ({ sharePage: vi.fn() }))
 
 const packet = (more: Partial<OwnPacket> = {}): OwnPacket => ({ id: 1, title: '', cut_money: '5.00', ...more })
@@ -66,7 +66,7 @@ test('people of a gift are named as far as they are known', () => {
 })
 
 const planned: unknown[] = []
-const ShareWays = { props: ['ways'], template: '<button v-for="way in ways" @click="way.run()">{{ way.name }}</button>' }
+const ShareWays = { props: ['ways'], emits: ['close'], template: '<button v-for="way in ways" @click="way.run()">{{ way.name }}</button>' }
 const sheet = (id: number) =>
   mount(GiftSheet, {
     props: { type: 2, item: { id } },
@@ -103,13 +103,13 @@ test('a gift is planned once, however often the share menu is left, and rides on
 })
 
 test('the answer to a gift that was given up meanwhile is not shared with the next one', async () => {
-  let answer = (_: object) => {}
+  let answer: (planned: object) => void
   vi.mocked(sharePage).mockClear()
   vi.mocked(ask).mockImplementationOnce((() => new Promise(resolve => (answer = resolve))) as never)
   const view = sheet(1)
   await share(view)
   await view.setProps({ item: { id: 2 } })
-  answer({ errno: 0, data: { recordid: 10 } })
+  answer!({ errno: 0, data: { recordid: 10 } })
   await flushPromises()
   expect(sharePage).not.toHaveBeenCalled()
   expect(view.emitted('planned')).toEqual([[{ id: 1 }]])

@@ -45,7 +45,7 @@ const points = framed(
   ({ bgColor, marginBottom, margin }) => ({ background: bgColor, marginBottom: px(marginBottom), padding: px(margin) })
 )
 
-const designed = ({ style, params }: DiyBlock) => ({ isdiyPage: true, isdiyPageStyle: style, isdiyPageParams: params })
+const designed = ({ style }: DiyBlock) => ({ isdiyPage: true, isdiyPageStyle: style })
 
 /** Team buys count their third and fourth style the other way round than the other sale kinds. */
 export const goodsBlocks: Record<string, Component> = {
@@ -95,11 +95,11 @@ export const goodsBlocks: Record<string, Component> = {
   ),
   discount_card: framed(
     () => import('@/features/goods/DiscountCards.vue'),
-    block => ({ disCardData: block, disCardType: 'disCard1', ...designed(block) }),
+    block => ({ disCardData: block, ...designed(block) }),
     ({ marginBottom, background }) => ({ marginBottom: double(marginBottom), background })
   ),
   pluginfunction: framed(
     () => import('@/features/goods/PartnerGoods.vue'),
-    ({ params, style }) => ({ diyparams: params, diystyles: style, pagetype: Number(params?.pagetype) || 1 })
+    ({ params }) => ({ diyparams: params, pagetype: Number(params?.pagetype) || 1 })
   )
 }

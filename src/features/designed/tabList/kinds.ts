@@ -56,11 +56,11 @@ export const kindViews: Record<ListKind, KindView> = {
   },
   halfcard: {
     list: defineAsyncComponent(() => import('@/features/goods/DiscountCards.vue')),
-    props: disCardData_two => ({ disCardData_two, disCardType: 'disCard1', disType: 2 })
+    props: disCardData_two => ({ disCardData_two, disType: 2 })
   },
   package: {
     list: defineAsyncComponent(() => import('@/features/goods/GiftPackages.vue')),
-    props: giftData_two => ({ giftData_two, giftType: 'gift_type1', disType: 2 })
+    props: giftData_two => ({ giftData_two, disType: 2 })
   },
   activity: { list: defineAsyncComponent(() => import('@/features/goods/ActivityCards.vue')), props: tabDataList => ({ tabDataList }) },
   pocket: {

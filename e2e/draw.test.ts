@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest'
+import { FORM, onBuyersPhone, RESULT } from './buyer'
+
+const { phone, press, shows, loseAnswer, elsewhere } = onBuyersPhone()
+const GAME = 'pages/subPages2/drawGame/drawGame'
+const PRIZES = 'pages/subPages2/drawGame/myPrize'
+
+/** What stands at the top of the wheel, below the popup. */
+const onTop = () =>
+  phone.page.evaluate(() => {
+    const { x, y, width } = document.querySelector('.draw-wheel')!.getBoundingClientRect()
+    const found = document.elementsFromPoint(x + width / 2, y + width * 0.07)
+    return found.find(element => element.matches('.draw-wheel li span'))?.textContent
+  })
+
+const wins = async () => ((await elsewhere('&p=draw&do=myPrize', { page: '1' })) as { list: unknown[] }).list.length
+
+test('the wheel stops on the prize that the popup names, and it is claimed without paying', async () => {
+  await phone.open(`${GAME}?id=6`, { login: true })
+  await press('抽奖')
+  const result = phone.page.getByRole('status').filter({ hasText: '恭喜你抽中了' })
+  const prize = await result.locator('strong').textContent()
+  expect(await onTop()).toBe(prize)
+  await phone.tap('查看奖品')
+  await phone.at(PRIZES)
+  await phone.top().locator('.picture-row', { hasText: prize! }).getByText('去领取').click()
+  await phone.at(FORM)
+  await press('立即领取')
+  await phone.at(RESULT)
+  await shows('领取成功!')
+  expect(phone.errors).toEqual([])
+})
+
+test('a draw whose answer was lost is looked up', async () => {
+  await phone.open(`${GAME}?id=1`, { login: true })
+  const before = await wins()
+  await loseAnswer('do=draw&id=1')
+  await press('立即抽奖')
+  await phone.answer('没有收到抽奖结果')
+  await phone.at(PRIZES)
+  expect(await wins()).toBe(before + 1)
+})

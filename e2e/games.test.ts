@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { onPhone } from './journey'
+
+const phone = onPhone()
+const TASK = 'pagesA/promotionTask/promotionTask'
+
+test('a winning code is claimed by an order that costs nothing', async () => {
+  await phone.open('pages/subPages2/lottery/lotteryIndex/lotteryIndex?id=1', { login: true })
+  await phone.tap('立即领取')
+  await phone.at('pages/subPages/submitOrder/submitOrder')
+  await phone.top().getByRole('button', { name: '立即领取' }).click()
+  await phone.at('pages/subPages/paySuccess/paySuccess')
+  expect(phone.errors).toEqual([])
+})
+
+test('a promotion task is taken, proven with a picture, and in review', async () => {
+  await phone.open(`${TASK}/promotionTaskList`, { login: 'local-11' })
+  await phone.tap('把小区业主群介绍给湖畔同城')
+  await phone.tap('立即领取')
+  await phone.tap('确认领取')
+  await phone.tap('立即提交')
+  await phone.at(`${TASK}/submitTask`)
+  await phone.page.getByPlaceholder('请输入您的手机号码').fill('13805711011')
+  await phone.page.getByPlaceholder('请输入您的昵称').fill('老王')
+  const chooser = phone.page.waitForEvent('filechooser')
+  await phone.top().getByLabel('上传推广凭证').click()
+  const pixel = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg=='
+  await (await chooser).setFiles({ name: 'proof.png', mimeType: 'image/png', buffer: Buffer.from(pixel, 'base64') })
+  await phone.top().getByLabel('删除图片 1').waitFor()
+  await phone.tap('确认提交')
+  await phone.at(`${TASK}/promotionTaskDetails`)
+  await phone.top().getByRole('button', { name: '审核中' }).waitFor()
+  expect(phone.errors).toEqual([])
+})
