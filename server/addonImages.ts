@@ -5,6 +5,7 @@ import { memberCentre } from './data/memberCentre'
 import { memberGrounds, memberIcons } from './data/memberGrounds'
 import { distributionDrawings, distributionIcons } from './distributionImages'
 import { drawGameIcons, drawGameImages } from './drawImages'
+import { merchantIcons } from './merchantImages'
 import { drawPicture } from './pictures'
 import { signInIcons, signInImages } from './signInImages'
 import { walletDrawings, walletIcons } from './walletImages'
@@ -14,6 +15,7 @@ const images: Record<string, string> = {
   ...memberIcons,
   ...checkoutIcons,
   ...walletIcons,
+  ...merchantIcons,
   ...distributionIcons,
   ...drawGameIcons,
   ...signInIcons,

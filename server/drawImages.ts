@@ -73,8 +73,8 @@ export const drawGameImages: Record<string, string> = {
   'cjbj.png': classicBoard,
   'wheelbj.png': stand('#ff7d6b', '#b3261a'),
   'newrbg.png': stand('#ff9ecb', '#b92f76'),
-  'new9bg.png': customBoard(190, 440, 390, 800, '幸运九宫格'),
-  'new16bg.png': customBoard(284, 465, 605, 1110, '福利大放送'),
+  'new9bg.png': customBoard(190, 440, 390, 821, '幸运九宫格'),
+  'new16bg.png': customBoard(284, 465, 605, 1130, '福利大放送'),
   'startdraw.png': svg(
     750,
     750,

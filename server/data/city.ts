@@ -17,6 +17,7 @@ import { cityJobs } from './jobs'
 import { cityApplicants } from './joining'
 import { people } from './people'
 import { cityPosts, seededComments } from './posts'
+import { playStoreDays } from './storeDays'
 import { playStory } from './story'
 import { cityNews } from './storeNews'
 import { seededStores } from './stores'
@@ -62,12 +63,14 @@ export function createCity(): World {
   for (const member of world.members) world.sessions.set(`local-${member.mid}`, member)
   world.sessions.set('local-token', memberOf(world, '1')!)
   world.sessions.set('no-phone-token', memberOf(world, '3')!)
+  for (const [index, store] of world.stores.entries()) store.until = start + (90 + index * 9) * DAY
   world.applicants = cityApplicants(world)
   world.goods = [...cityGoods(world, start), ...cityActivities(world, start)]
   world.listings = [...cityPosts(world, start), ...cityJobs(world, start), ...cityDemands(world, start), ...cityNews(world, start)]
   addVoices(world, start)
   const ago = (time: number, scene: () => void) => later(world, PAST - time, scene)
   playStory(world, ago)
+  playStoreDays(world, ago)
   certifyCity(world)
   playChats(world, ago)
   playDistribution(world, ago)

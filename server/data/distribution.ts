@@ -31,7 +31,7 @@ export const dealerHelp = `<p><b>客户是怎么绑定的？</b></p><p>新朋友
 export const salesHelp = `<p><b>业务员能做什么？</b></p><p>把客户带给您服务的商户，客户在这些商户的每笔消费都会为您结算佣金。</p><p><b>怎么绑定客户？</b></p><p>让客户扫描“我的海报”上的二维码注册即可。</p><p><img src="${picture('money-bag+handshake', 750, 360)}" /></p>`
 
 export const inviteRules =
-  '1. 分享您的邀请海报，好友扫码注册后加入您的圈子。\n2. 每邀请一位新朋友，奖励 5 元，直接进入余额。\n3. 同一手机号、同一设备只算一次。\n4. 通过虚假注册获得的奖励会被收回。'
+  '1. 分享您的邀请海报，好友扫码注册后加入您的圈子。\n2. 每邀请一位新朋友，奖励 5 元，直接进入余额；好友常来消费，另有奖励，金额以到账为准。\n3. 同一手机号、同一设备只算一次。\n4. 通过虚假注册获得的奖励会被收回。'
 
 /** Distributors, their level by its place, and whom they have brought. */
 const circles: [dealer: string, level: number, customers: string[]][] = [

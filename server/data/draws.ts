@@ -5,7 +5,7 @@ import { DAY, HOUR, MINUTE } from '../world/time'
 
 const points = (count: number): Cell => ({ title: `${count} 积分`, icon: 'coin', points: count })
 const packet = (cut: number, full: number): Cell => ({
-  title: `${cut} 元红包`,
+  title: `${cut}元红包`,
   icon: 'red-envelope',
   packet: { cut: cut * 100, full: full * 100 }
 })

@@ -42,7 +42,13 @@ const rows: Row[] = [
     0,
     notStarted
   ),
-  row('106', '1', '22', '炭烤羊肉串二十串 配精酿两杯', 'cut-of-meat+beer-mug', '78.00', '156.00', 42, 318),
+  row('106', '1', '22', '炭烤羊肉串二十串 配精酿两杯', 'cut-of-meat+beer-mug', '78.00', '156.00', 42, 318, {
+    ladder: [
+      { max: 300, price: 6800 },
+      { max: 350, price: 7800 },
+      { max: 400, price: 8800 }
+    ]
+  }),
   row('107', '1', '18', '当季水果礼盒 五斤装', 'watermelon+grapes+cherries', '39.90', '79.00', 65, 540, members),
   row('108', '1', '14', '鲸落日料单人午市定食', 'sushi+fried-shrimp', '66.00', '118.00', 24, 96, members),
   row('109', '1', '23', '羽绒服精洗一件 上门取送', 't-shirt+bubbles', '19.90', '58.00', 100, 0, notStarted),
@@ -82,7 +88,16 @@ const rows: Row[] = [
   row('805', '8', '1', '老灶头小米辣酱配桂花糖藕伴手礼两件装（到店自提，冬天放得住）', 'hot-pepper+honey-pot', '200', '45.00', 25, 37, {
     price: 990
   }),
-  row('806', '8', '5', '明前龙井品鉴装', 'teapot+herb', '650', '58.00', 0, 120, { logo: '' })
+  row('806', '8', '5', '明前龙井品鉴装', 'teapot+herb', '650', '58.00', 0, 120, { logo: '' }),
+  // What a merchant doesn't offer at present.
+  row('191', '1', '2', '海盐卷四只装', 'bagel+salt', '12.80', '20.00', 40, 46, { off: true }),
+  row('192', '2', '2', '中秋月饼礼盒（去年款）', 'moon-cake+full-moon', '88.00', '128.00', 6, 34, { off: true, shelf: 'bin' }),
+  row('193', '2', '2', '九十九元试吃会员卡', 'credit-card', '99.00', '99.00', 100, 0, { off: true, shelf: 'refused' }),
+  row('194', '3', '2', '全麦核桃葡萄干低糖老面包三个装，每天早上七点出炉，卖完为止，次日不售', 'bread', '26.00', '39.00', 30, 0, {
+    off: true,
+    shelf: 'review',
+    logo: ''
+  })
 ]
 
 /** How goods can be had that are not simply used at the store. */
@@ -128,6 +143,7 @@ export const cityGoods = (world: World, start: number): Goods[] =>
     old: cents(old),
     points: type === '8' ? Number(price) : 0,
     specs: specsOf(id),
+    groups: specSets[id]?.rows,
     way: ways[id] ?? 0,
     limit: type === '1' ? 5 : type === '5' && !Number(price) ? 1 : 0,
     from: start + from,

@@ -27,7 +27,13 @@ export function cityApplicants(world: World): Store[] {
       kinds: ['202'],
       address: '西湖区北山街 32 号'
     }),
-    apply('33', '小满花车', 'bouquet+sunflower', 'refused', { category: '生活', kinds: ['601'], address: '拱墅区小河直街 50 号' })
+    apply('33', '小满花车', 'bouquet+sunflower', 'refused', { category: '生活', kinds: ['601'], address: '拱墅区小河直街 50 号' }),
+    apply('34', '小满家的周末手作面包与意式咖啡体验教室（运河天地二期店）', 'bread+person-raising-hand', 'uncertified', {
+      logo: '',
+      category: '亲子',
+      kinds: ['501'],
+      address: '拱墅区运河天地二期 3 楼'
+    })
   ]
 }
 

@@ -35,6 +35,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     { member: dashu, role: 2, enabled: true },
     { member: xiaoyu, role: 5, enabled: true }
   ]
+  storeOf(world, '25')!.clerks = [{ member: xiaoman, role: 1, enabled: true }]
   storeOf(world, '1')!.clerks = [{ member: xiaoyu, role: 5, enabled: true }]
   for (const [sid, owner] of [
     ['6', mum],

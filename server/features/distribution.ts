@@ -124,7 +124,7 @@ export const distribution: Feature<DealerActions> = world => {
         list: world.withdrawals
           .slice(-12)
           .reverse()
-          .map(({ owner, amount }) => ({ nickname: owner.nickname, applymoney: yuan(amount) })),
+          .map(({ by, amount }) => ({ nickname: by.nickname, applymoney: yuan(amount) })),
         rollstatus: '1',
         is_apply: Number(application?.state === 'review'),
         choselead: 1,

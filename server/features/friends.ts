@@ -119,7 +119,7 @@ export const friends: Feature<FriendsActions> = world => {
           logo: of.logo,
           peoplenum: need,
           price: yuan(of.price),
-          aloneprice: yuan(of.specs[0]?.alone ?? of.old),
+          aloneprice: yuan(of.specs[0]?.alone ?? of.alone ?? of.old),
           realsalenum: of.sold
         },
         user: joined.map(({ who, at }, index) => ({ ...face(who), createtime: when(at), kingimg: Number(!index) })),

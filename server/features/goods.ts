@@ -7,7 +7,7 @@ import { answer, paged, refuse, type Call, type Feature, type Sent } from '../fe
 import { picture } from '../pictures'
 import type { World } from '../world'
 import { launchBargain } from '../world/bargains'
-import { goodsOf, goodsPlugins, hasBegun, type Goods, type GoodsType } from '../world/goods'
+import { goodsOf, goodsPlugins, hasBegun, priceOf, type Goods, type GoodsType } from '../world/goods'
 import { giftsLeft } from '../world/bills'
 import { isMarked, mark } from '../world/marks'
 import { yuan } from '../world/money'
@@ -37,7 +37,7 @@ export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member
     goods_name: item.title,
     storename: item.store.storename,
     distance: distanceText(at, item.store.at),
-    price: item.points ? String(item.points) : yuan(item.price),
+    price: item.points ? String(item.points) : yuan(priceOf(item)),
     oldprice: yuan(item.old),
     discount_price: yuan(cardSaving(item)),
     vipstatus: String(item.cardMark),
@@ -53,7 +53,13 @@ export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member
     peoplenum: teamSize(item),
     user_num: item.sold,
     user_list: buyers.map(({ avatar }) => avatar).filter(Boolean),
-    ...(item.points && { thumb: item.logo, title: item.title, use_credit1: item.points, use_credit2: yuan(item.price), old_price: yuan(item.old) })
+    ...(item.points && {
+      thumb: item.logo,
+      title: item.title,
+      use_credit1: item.points,
+      use_credit2: yuan(item.price),
+      old_price: yuan(item.old)
+    })
   }
 }
 
@@ -153,7 +159,11 @@ export const goods: Feature<GoodsActions> = world => {
     }),
     '&p=wxapp&do=mayiPeriphery': ({ fields }) => ({ list: partnerDeals(fields) }),
 
-    '&p=goods&do=getGoodsDetail': ({ fields, visitor, at }) => goodsDetail(world, find(fields.id), visitor(), at),
+    '&p=goods&do=getGoodsDetail': ({ fields, visitor, at }) => {
+      const item = find(fields.id)
+      if (item.off) throw refuse('商品不存在或已下架')
+      return goodsDetail(world, item, visitor(), at)
+    },
     '&p=goods&do=getGoodsExtensionInfo': ({ fields }) => {
       const { logo, icons, title, price, old, sold } = find(fields.id)
       return {

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs'
-import { specSets } from '../data/goodsSpecs'
+import { tagsOf } from '../data/goodsForms'
 import { picture } from '../pictures'
 import type { World } from '../world'
 import { commentsOn } from '../world/comments'
-import { hasBegun, type Goods } from '../world/goods'
+import { hasBegun, priceOf, type Goods } from '../world/goods'
 import { isMarked } from '../world/marks'
 import { yuan } from '../world/money'
 import { hasCard, type Member } from '../world/people'
@@ -11,8 +11,13 @@ import { distanceText, type Place } from '../world/places'
 import { allowance, cardLevels, cardSaving } from '../world/prices'
 import { openTeams, teamSize } from '../world/teams'
 
-const html = (item: Goods) =>
+export const html = (item: Goods) =>
   `<p><b>${item.title}</b></p><p>由本店当天现做，到店出示核销码即可使用。周末和节假日通用。</p><p><img src="${picture(item.icons, 750, 560)}" /></p><table><tr><th>内容</th><th>数量</th></tr><tr><td>${item.title}</td><td>1 份</td></tr></table>`
+
+export const thumbsOf = ({ form, logo, icons }: Goods): string[] =>
+  form ? Object.values(form.thumbs || [logo]) : [logo, picture(icons.split('+').reverse().join('+'), 750, 750)]
+
+export const usage = '<p>有效期：购买后 60 天内</p><p>使用时间：营业时间内通用</p><p>未使用可随时申请退款。</p>'
 
 const seconds = (moment: number) => Math.floor(moment / 1000)
 
@@ -29,26 +34,23 @@ const earns = {
   gifttitle: []
 }
 
-/** Flash sales whose price rises with what is sold. */
-const ladder = (item: Goods) =>
-  item.id === '106'
-    ? {
-        lp_status: '1',
-        lp_now_stk: item.stock,
-        lp_set: [
-          { min: 1, max: 300, price: '68.00', buy_num: 300, surplus: 0, proportion: 100 },
-          {
-            min: 301,
-            max: 350,
-            price: yuan(item.price),
-            buy_num: item.sold - 300,
-            surplus: 350 - item.sold,
-            proportion: (item.sold - 300) * 2
-          },
-          { min: 351, max: 400, price: '88.00', buy_num: 0, surplus: 50, proportion: 0 }
-        ]
-      }
-    : { lp_status: '0' }
+/** The steps of a flash sale whose price rises with what is sold. */
+function ladder({ ladder: steps, sold, stock }: Goods) {
+  if (!steps?.length) return { lp_status: '0' }
+  const lp_set = steps.map(({ max, price }, at) => {
+    const min = (steps[at - 1]?.max ?? 0) + 1
+    const buy_num = Math.min(Math.max(0, sold - min + 1), max - min + 1)
+    return {
+      min,
+      max,
+      price: yuan(price),
+      buy_num,
+      surplus: max - min + 1 - buy_num,
+      proportion: Math.round((buy_num / (max - min + 1)) * 100)
+    }
+  })
+  return { lp_status: '1', lp_now_stk: stock, lp_set }
+}
 
 function salesStatus(world: World, item: Goods) {
   if (!hasBegun(world, item)) return 1
@@ -57,7 +59,9 @@ function salesStatus(world: World, item: Goods) {
 
 /** One goods in full, as its page reads it. */
 export function goodsDetail(world: World, item: Goods, member: Member | undefined, at?: Place) {
-  const { store } = item
+  const { store, form } = item
+  const text = form?.detail || html(item)
+  const tags = tagsOf(item)
   const bargain = world.bargains.find(one => one.by === member && one.of === item)
   const faces = world.members.slice(4, 11).map(({ avatar }) => avatar)
   const period = (moment: number) => (item.points ? dayjs(moment).format('M 月 D 日') : seconds(moment))
@@ -68,16 +72,16 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     goods_name: item.title,
     title: item.title,
     logo: item.logo,
-    thumbs: [item.logo, picture(item.icons.split('+').reverse().join('+'), 750, 750)],
+    thumbs: thumbsOf(item),
     advs: [item.logo],
     imgstyle: { width: 750, height: 750 },
     pv: item.sold * 7 + 128,
     postertype: 3,
-    price: yuan(item.price),
+    price: yuan(priceOf(item)),
     use_credit1: item.points,
     oldprice: yuan(item.old),
     old_price: yuan(item.old),
-    aloneprice: yuan(item.specs[0]?.alone ?? item.old),
+    aloneprice: yuan(item.specs[0]?.alone ?? item.alone ?? item.old),
     aloneprice_switch: 0,
     peoplenum: teamSize(item),
     vipstatus: String(item.cardMark),
@@ -95,7 +99,7 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     optionstatus: item.specs.length ? '1' : '0',
     ...(item.specs.length && {
       spec: {
-        list: specSets[item.id]!.rows,
+        list: item.groups!,
         info: item.specs.map(({ id, specs, title, price, alone, stock }) => ({
           id,
           specs,
@@ -122,15 +126,11 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     })),
     is_pool: '0',
     pddfoot: 0,
-    detail: html(item),
-    description: html(item),
-    describe: '<p>有效期：购买后 60 天内</p><p>使用时间：营业时间内通用</p><p>未使用可随时申请退款。</p>',
-    tag_list: ['随时退', '过期退', item.bookable ? '需预约' : '免预约'],
-    tagslist: [
-      { title: '随时退', content: '未使用的订单可随时申请退款' },
-      { title: '过期退', content: '过期未使用自动退款' },
-      item.bookable ? { title: '需预约', content: '付款后在订单里选择到店时间' } : { title: '免预约', content: '营业时间内直接到店' }
-    ],
+    detail: text,
+    description: text,
+    describe: form?.describe || usage,
+    tag_list: tags.map(({ title }) => title),
+    tagslist: tags.map(({ title, content }) => ({ title, content })),
     info_set: { hide_use: '0', hide_price: '1' },
     storeredinfo: [] as [],
     paidinfo: item.type === '3' ? earns : ([] as []),

@@ -7,6 +7,7 @@ import { shell } from './app'
 import { afterOrders } from './afterOrders'
 import { articles } from './articles'
 import { attestations } from './attestations'
+import { backOffice } from './backOffice'
 import { bills } from './bills'
 import { catalogues } from './catalogues'
 import { checkout } from './checkout'
@@ -27,6 +28,8 @@ import { live } from './live'
 import { memberCard } from './memberCard'
 import { memberPages } from './memberPages'
 import { merchant } from './merchant'
+import { merchantGoods } from './merchantGoods'
+import { merchantOrders } from './merchantOrders'
 import { messages } from './messages'
 import { orders } from './orders'
 import { ownPosts } from './ownPosts'
@@ -39,6 +42,7 @@ import { salesmen } from './salesmen'
 import { search } from './search'
 import { storeDetail } from './storeDetail'
 import { storefront } from './storefront'
+import { storeMembers } from './storeMembers'
 import { storePackets } from './storePackets'
 import { stores } from './stores'
 import { topUps } from './topUps'
@@ -54,6 +58,7 @@ export const features: ((world: World) => Actions)[] = [
   afterOrders,
   articles,
   attestations,
+  backOffice,
   bills,
   catalogues,
   checkout,
@@ -74,6 +79,8 @@ export const features: ((world: World) => Actions)[] = [
   memberCard,
   memberPages,
   merchant,
+  merchantGoods,
+  merchantOrders,
   messages,
   orders,
   ownPosts,
@@ -86,6 +93,7 @@ export const features: ((world: World) => Actions)[] = [
   search,
   storeDetail,
   storefront,
+  storeMembers,
   storePackets,
   stores,
   topUps,

@@ -48,6 +48,11 @@ export const memberCard: Feature<MembershipActions> = world => {
     if (card?.salt !== salt) throw refuse('卡片信息有误，请重新扫描卡片上的二维码')
     return card
   }
+  /** A card that is still good doesn't turn into a lesser one. */
+  const keepBetter = (owner: Member, level: (typeof cardLevels)[number]) => {
+    const current = hasCard(world, owner) ? levelOf(owner.card!.levelid) : undefined
+    if (current && current.saves > level.saves) throw refuse(`您的${current.name}还在有效期内，请续费同级别的卡`)
+  }
   const held = (owner: Member) => {
     const { levelid, until, cardsn = '', special } = owner.card!
     return {
@@ -140,8 +145,7 @@ export const memberCard: Feature<MembershipActions> = world => {
       if (!level) throw refuse('请选择会员卡')
       const isTrial = !cents(level.price)
       if (isTrial && buyer.card) throw refuse('体验卡只送给还没有开过卡的街坊')
-      const current = hasCard(world, buyer) ? levelOf(buyer.card!.levelid) : undefined
-      if (current && current.saves > level.saves) throw refuse(`您的${current.name}还在有效期内，请续费同级别的卡`)
+      keepBetter(buyer, level)
       const withPoints = fields.creditstatus === '1' && level.dkcredit > 0
       const off = withPoints ? cents(level.dkmoney) : 0
       const { id, status } = place(world, buyer, {
@@ -161,6 +165,7 @@ export const memberCard: Feature<MembershipActions> = world => {
       const card = activationCodes[code]
       if (!card) throw refuse(`激活码不存在，请核对后再试。演示可用：${Object.keys(activationCodes).join('、')}`)
       if (usedCodes.has(code)) throw refuse('这个激活码已经使用过了')
+      keepBetter(owner, levelOf(card.levelid))
       usedCodes.add(code)
       takeCard(world, owner, card.levelid, card.days, { special: card.special })
     },
@@ -182,6 +187,7 @@ export const memberCard: Feature<MembershipActions> = world => {
       const owner = member()
       const { levelid, days } = printed(fields.cardsn, fields.salt)
       if (boundCards.has(fields.cardsn!)) throw refuse('这张卡已经绑定过了')
+      keepBetter(owner, levelOf(levelid))
       boundCards.set(fields.cardsn!, owner)
       takeCard(world, owner, levelid, days, { cardsn: fields.cardsn })
     },

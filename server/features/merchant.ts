@@ -13,6 +13,8 @@ import { cents } from '../world/money'
 import { charge } from '../world/orders'
 import type { Member } from '../world/people'
 import { distanceText } from '../world/places'
+import { DAY } from '../world/time'
+import { buyMembership } from '../world/storeMembers'
 import { blankStore, reviewStore, storeOf, storeOfClerk, type Store } from '../world/stores'
 
 const decode = <T>(text: unknown): T[] => (text ? (JSON.parse(Base64.decode(String(text))) as T[]) : [])
@@ -143,7 +145,10 @@ export const merchant: Feature<MerchantActions> = world => ({
     const plan = storePlans.find(({ id }) => id === fields.typeid)
     if (!plan) throw refuse('请选择入驻套餐')
     const fee = { plugin: 'charge', title: `商家入驻 ${plan.name}`, price: cents(plan.price) }
-    const order = charge(world, owner, fee, () => store.application === 'unpaid' && reviewStore(world, store))
+    const order = charge(world, owner, fee, () => {
+      store.until = Math.max(store.until ?? 0, world.clock.now) + plan.days * DAY
+      if (store.application === 'unpaid') reviewStore(world, store)
+    })
     return { status: Number(!!order), orderid: order?.id }
   },
   '&p=storevip&do=storeVipPage': ({ fields, at }) => {
@@ -158,12 +163,7 @@ export const merchant: Feature<MerchantActions> = world => ({
     const plan = memberships.find(one => one.id === id)
     const seller = storeOf(world, sid)
     if (!plan || !seller) throw refuse('请选择会员套餐')
-    const order = charge(
-      world,
-      member(),
-      { plugin: 'storevip', title: `${seller.storename} ${plan.name}`, price: cents(plan.price), seller },
-      () => {}
-    )
+    const order = buyMembership(world, member(), seller, { name: plan.name, price: cents(plan.price) })
     return { orderid: order!.id }
   }
 })

@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
 import type { CustomFormAnswer } from '@/components/form/customForm'
 import type { OrderActions } from '@/features/orders/actions'
-import { paged, refuse, type Feature } from '../feature'
+import { answer, paged, refuse, type Feature } from '../feature'
 import { qrSvg } from '../qr'
+import { storedAddress } from '../uploads'
 import type { Goods } from '../world/goods'
 import type { Listing } from '../world/listings'
 import { cents, yuan } from '../world/money'
@@ -11,7 +12,7 @@ import { canReturn } from '../world/afterSales'
 import { accept, charge, end, finish, isOver, isPurchase, storeOfOrder, usableCodes, type Order, type Parcel } from '../world/orders'
 import { memberOf, type Member } from '../world/people'
 import { distanceText, type Place } from '../world/places'
-import type { Store } from '../world/stores'
+import { storeOfClerk, type ClerkRole, type Store } from '../world/stores'
 import { isFull } from '../world/teams'
 import { HOUR, when } from '../world/time'
 import { openVisits, unbooked } from '../world/visits'
@@ -54,6 +55,15 @@ export function orderOf({ orders }: World, buyer: Member, id: unknown) {
   return order
 }
 
+/** An order of a store, for those who work there and may do what is asked. */
+export function orderAtWork(world: World, clerk: Member, id: unknown, roles: ClerkRole[] = [1, 2, 3]) {
+  const order = world.orders.find(one => one.id === String(id))
+  const store = order && storeOfOrder(order)
+  if (!store) throw refuse('订单不存在')
+  storeOfClerk(world, clerk, store.sid, roles)
+  return order
+}
+
 /** How far a parcel has come, the latest first. */
 function trace({ company, at }: Parcel, until: number) {
   const steps: [hours: number, text: string][] = [
@@ -71,7 +81,8 @@ function trace({ company, at }: Parcel, until: number) {
 }
 
 /** What the buyer shows at the counter. */
-export const pickupCode = ({ use, table, status, id }: Order) => (use === 'counter' && !table && status === 1 ? `Z${id}` : '')
+export const pickupCode = ({ use, table, status, id }: Order) =>
+  use === 'counter' && !table && status === 1 ? `Z${id.padStart(7, '0')}` : ''
 
 export const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
 
@@ -218,7 +229,13 @@ export const orders: Feature<OrderActions> = world => {
       else accept(world, order)
     },
     '&p=pay&do=sureReceive': ({ fields, member }) => finish(world, find(member(), fields.id)),
-    '&p=citydelivery&do=finishOrder': ({ fields, member }) => finish(world, find(member(), fields.id)),
+    '&p=citydelivery&do=finishOrder': ({ fields, member }) => {
+      const who = member()
+      const order = world.orders.find(one => one.buyer === who && one.id === fields.id) ?? orderAtWork(world, who, fields.id)
+      if (fields.fishimg) order.photo = storedAddress(fields.fishimg)
+      finish(world, order)
+      return answer({}, '订单已完成')
+    },
     '&p=storesale&do=createOrder': ({ fields, member }) => {
       const salesman = memberOf(world, fields.mid)
       const price = cents(fields.money)

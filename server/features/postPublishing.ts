@@ -36,7 +36,7 @@ const goodsCodes: Record<string, string> = { 1: '1', 2: '2', 3: '3', 5: '5', 7: 
 const linkedItems = (world: World) => [
   ...world.stores.map(({ sid, storename, logo }) => ({ id: sid, name: storename, plugin: '6', thumb: logo })),
   ...world.goods
-    .filter(({ type }) => goodsCodes[type])
+    .filter(({ type, off }) => goodsCodes[type] && !off)
     .map(({ id, title, type, logo }) => ({ id, name: title, plugin: goodsCodes[type]!, thumb: logo }))
 ]
 

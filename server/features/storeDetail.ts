@@ -147,7 +147,8 @@ export const storeDetail: Feature<StoreDetailActions> = world => ({
     const { list, total } = paged(reviewsOf(world, openStore(world, fields.sid)), fields)
     return {
       total,
-      list: list.map(({ by, at, stars = 5, text, pictures = [], reply }) => ({
+      list: list.map(({ id, by, at, stars = 5, text, pictures = [], reply }) => ({
+        id,
         headimg: by.avatar,
         nickname: by.nickname,
         createtime: seconds(at),

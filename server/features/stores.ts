@@ -19,7 +19,7 @@ const salesOf = ({ goods }: World, store: Store) =>
 /** A store as every list of the app shows it. */
 export function storeCard(world: World, store: Store, at?: Place) {
   const own = world.goods
-    .filter(item => item.store === store && offerKinds[item.type])
+    .filter(item => item.store === store && !item.off && offerKinds[item.type])
     .map(item => [offerKinds[item.type], { id: item.id, name: item.title, price: yuan(item.price), oldprice: yuan(item.old) }])
   return {
     id: store.sid,

@@ -87,6 +87,6 @@ export function storePart(order: Order): StorePart {
     storesaleinfo: salesInfo(store),
     barcode: '',
     qrcode: code && qrSvg(code),
-    fishimg: status === 2 && order.use === 'store' ? picture('takeout-box+check-mark-button', 600, 600) : ''
+    fishimg: order.photo ?? (status === 2 && order.use === 'store' ? picture('takeout-box+check-mark-button', 600, 600) : '')
   }
 }

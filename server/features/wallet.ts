@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import type { BackOfficeActions } from '@/features/merchant/actions'
 import type { WalletActions } from '@/features/wallet/actions'
 import { answer, paged, refuse, type Call, type Feature, type Fields } from '../feature'
 import type { World } from '../world'
@@ -57,7 +58,9 @@ const payoutOf = ({ profile }: Member) => ({
   card_number: profile.card_number
 })
 
-export const wallet: Feature<WalletActions> = world => {
+type StoreWithdrawals = Pick<BackOfficeActions, '&p=store&do=getCashWithdrawalSet' | '&p=store&do=cashWithdrawalApply'>
+
+export const wallet: Feature<WalletActions & StoreWithdrawals> = world => {
   const give = (call: Call<Fields>, account: 'balance' | 'points') => {
     const from = call.member()
     const to = memberOf(world, call.fields.getmid)
@@ -71,16 +74,16 @@ export const wallet: Feature<WalletActions> = world => {
     return {}
   }
 
-  const settingsOf = (owner: Member, account: Account) => ({
+  const settingsOf = (owner: Party, account: Account, by = owner as Member) => ({
     drawPrice: yuan(balance(world, owner, account)),
     min_money: yuan(withdrawalTerms.min),
     max_money: yuan(withdrawalTerms.max),
     withdrawcharge: withdrawalTerms.percent,
     payment_set: { we_chat: '1', alipay: '1', bank_card: '1', balance: '1' },
-    user_info: payoutOf(owner)
+    user_info: payoutOf(by)
   })
-  const apply = (owner: Member, account: Account, { sapplymoney, payment_type }: Fields) => ({
-    id: withdrawMoney(world, owner, account, cents(sapplymoney), String(payment_type)).id
+  const apply = (owner: Party, account: Account, { sapplymoney, payment_type }: Fields, by?: Member) => ({
+    id: withdrawMoney(world, owner, account, cents(sapplymoney), String(payment_type), by).id
   })
   function salesman(call: Call<Fields>) {
     const own = call.member()
@@ -88,9 +91,9 @@ export const wallet: Feature<WalletActions> = world => {
     throw refuse('您不是商户业务员，无法进入')
   }
 
-  const asRecord = ({ id, account, amount, real, channel, state, reason, at }: Withdrawal) => ({
+  const asRecord = ({ id, owner, account, amount, real, channel, state, reason, at }: Withdrawal) => ({
     id,
-    title: titles[account],
+    title: 'sid' in owner ? '店铺余额提现' : titles[account],
     money: yuan(amount),
     realmoney: yuan(real),
     payment_type: channel,
@@ -249,6 +252,8 @@ export const wallet: Feature<WalletActions> = world => {
     '&p=pay&do=calculationCash': ({ fields }) => ({ realmoney: yuan(afterFee(cents(fields.money), Number(fields.percent) || 0)) }),
     '&p=storesale&do=getCashWithdrawalSet': call => settingsOf(salesman(call), 'sales'),
     '&p=storesale&do=cashWithdrawalApply': call => apply(salesman(call), 'sales', call.fields),
+    '&p=store&do=getCashWithdrawalSet': call => settingsOf(call.store([1, 3]), 'balance', call.member()),
+    '&p=store&do=cashWithdrawalApply': call => apply(call.store([1, 3]), 'balance', call.fields, call.member()),
     '&p=running&do=getCashWithdrawalSet': call => settingsOf(call.member(), 'rider'),
     '&p=running&do=cashWithdrawalApply': call => apply(call.member(), 'rider', call.fields),
     '&p=distribution&do=getCashWithdrawalSet': call => settingsOf(call.member(), 'dealer'),
@@ -269,7 +274,7 @@ export const wallet: Feature<WalletActions> = world => {
     '&p=member&do=cashWithdrawalApply': call => apply(call.member(), 'balance', call.fields),
     '&p=member&do=cashWithdrawalList': ({ fields, member }) => {
       const own = member()
-      const { list, total } = paged(world.withdrawals.filter(({ owner }) => owner === own).toReversed(), fields)
+      const { list, total } = paged(world.withdrawals.filter(({ by }) => by === own).toReversed(), fields)
       return { list: list.map(asRecord), total }
     }
   }

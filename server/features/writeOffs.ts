@@ -11,7 +11,7 @@ import { goodsIn, orderOf, pickupCode, worksAt } from './orders'
 const PASSWORD = '1234'
 
 const ways: Record<WriteOffWay, string> = { 1: '输码核销', 2: '扫码核销', 3: '后台核销', 4: '密码核销', 5: '系统自动核销' }
-const kinds: Record<string, string> = {
+export const kinds: Record<string, string> = {
   rush: '限时抢购',
   groupon: '超值团购',
   nkfightgroup: '好友拼团',
@@ -28,7 +28,7 @@ export function writeOffsOf({ orders }: World, member: Member) {
     .sort((one, other) => other.code.usedAt! - one.code.usedAt!)
 }
 
-export const writeOffRecord = ({ order, code }: ReturnType<typeof writeOffsOf>[number]) => ({
+const writeOffRecord = ({ order, code }: ReturnType<typeof writeOffsOf>[number]) => ({
   avatar: order.buyer.avatar,
   nickname: order.buyer.nickname,
   pluginname: kinds[order.plugin],
@@ -44,7 +44,25 @@ export const writeOffRecord = ({ order, code }: ReturnType<typeof writeOffsOf>[n
   verifrcode: code.code
 })
 
-const usedLately = ({ clock }: World, { codes }: Order) => codes.some(({ usedAt }) => usedAt && clock.now - usedAt < DAY)
+interface WriteOffFilter {
+  page?: string
+  type?: string
+}
+
+/** One page of write-offs, with the sums of them all. */
+export function writeOffPage(all: ReturnType<typeof writeOffsOf>, { page, type }: WriteOffFilter, [from, until]: [number, number]) {
+  const found = all.filter(({ code }) => (!type || String(code.how ?? 1) === type) && code.usedAt! >= from && code.usedAt! < until)
+  const { list, total } = paged(found, { page })
+  return {
+    list: list.map(one => ({ ...writeOffRecord(one), orderno: one.order.tid })),
+    totalpage: total,
+    allnum: found.length,
+    allfen: found.length,
+    typelist: Object.entries(ways).map(([way, name]) => ({ type: way, name }))
+  }
+}
+
+export const usedLately = ({ clock }: World, { codes }: Order) => codes.some(({ usedAt }) => usedAt && clock.now - usedAt < DAY)
 
 export const writeOffs: Feature<WriteOffActions> = world => {
   function checkPassword(order: Order, typed: unknown) {
@@ -88,24 +106,13 @@ export const writeOffs: Feature<WriteOffActions> = world => {
       finish(world, order)
     },
     '&p=member&do=memberVerifInfo': ({ fields, member }) => {
-      const { type, storeid, time } = fields
+      const { storeid, time } = fields
       const [from = 0, until = Infinity] = time ? time.split(',').map(seconds => Number(seconds) * 1000) : []
       const own = writeOffsOf(world, member())
       const stores = new Set(own.map(({ order }) => storeOfOrder(order)!))
-      const found = own.filter(
-        ({ order, code }) =>
-          (!type || String(code.how ?? 1) === type) &&
-          (!storeid || storeOfOrder(order)?.sid === storeid) &&
-          code.usedAt! >= from &&
-          code.usedAt! <= until
-      )
-      const { list, total } = paged(found, fields)
+      const found = own.filter(({ order }) => !storeid || storeOfOrder(order)?.sid === storeid)
       return {
-        list: list.map(writeOffRecord),
-        totalpage: total,
-        allnum: found.length,
-        allfen: found.length,
-        typelist: Object.entries(ways).map(([way, name]) => ({ type: way, name })),
+        ...writeOffPage(found, fields, [from, until]),
         storelist: [...stores].map(({ sid, storename }) => ({ id: sid, storename }))
       }
     }

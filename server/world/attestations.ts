@@ -2,6 +2,7 @@ import { refuse } from '../feature'
 import type { World } from './index'
 import { charge, end } from './orders'
 import type { Member, Party } from './people'
+import { openStore } from './stores'
 import { byItself, SECOND } from './time'
 
 /** What a member or a store has handed in to prove who it is. */
@@ -37,6 +38,7 @@ export function handIn(world: World, party: Party, papers: Omit<Papers, 'state'>
     mine.reason = faultOf(party, mine)
     mine.state = mine.reason ? 'refused' : 'passed'
     party.certified = !mine.reason
+    if (party.certified && 'sid' in party && party.application === 'uncertified') openStore(world, party)
   })
 }
 

@@ -1,4 +1,6 @@
 import type { ActivityPlan } from './activities'
+import type { SpecRow } from '@/features/goods/specs'
+import type { Fields } from '../feature'
 import type { World } from './index'
 import type { Store } from './stores'
 
@@ -64,9 +66,25 @@ export interface Goods extends Stocked {
   notice: string
   /** What an activity has beside the rest; it is enrolled in from `from` to `until`. */
   activity?: ActivityPlan
+  /** The groups that its specs combine. */
+  groups?: SpecRow[]
   /** Its store doesn't offer it at present. */
   off?: boolean
+  /** Why it is off, if its merchant didn't just take it off. */
+  shelf?: 'bin' | 'review' | 'refused'
+  /** What it costs without a team, how many make one, and for how many hours they may look for each other. */
+  alone?: number
+  team?: { size: number; hours: number }
+  /** Its price rises with what has been sold. */
+  ladder?: { max: number; price: number }[]
+  /** What a friend takes off its price: above so much, between the two sums. */
+  cuts?: { above: number; least: number; most: number }[]
+  /** What else its merchant has written, as the form sends it. */
+  form?: Fields
 }
+
+/** What it costs at present: on a ladder, what the step says that its sales have reached. */
+export const priceOf = ({ sold, ladder, price }: Goods) => (ladder?.find(({ max }) => sold < max) ?? ladder?.at(-1))?.price ?? price
 
 export const goodsOf = ({ goods }: World, id: unknown) => goods.find(one => one.id === String(id))
 

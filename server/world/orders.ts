@@ -96,6 +96,8 @@ export interface Order {
   table?: { name: string; people: number }
   parcel?: Parcel
   ride?: Ride
+  /** With which the store has shown that it is done. */
+  photo?: string
   visits?: Visit[]
   after?: AfterSale
   /** How many pieces of an order without codes have gone back. */
@@ -243,10 +245,13 @@ export function writeOff(world: World, store: Store, number: string, by: Member,
   if (!usableCodes(order).length) order.status = 2
 }
 
-/** The platform keeps six in a hundred, and pays those out of it who brought the buyer. */
+/** What the platform keeps of a sale. */
+export const PLATFORM_SHARE = 0.06
+
+/** The store gets the rest, and the platform pays those out of it who brought the buyer. */
 function settle(world: World, order: Order, amount: number) {
   if (!order.seller) return
-  post(world, order.seller, 'balance', amount - Math.round(amount * 0.06), order.title, order)
+  post(world, order.seller, 'balance', amount - Math.round(amount * PLATFORM_SHARE), order.title, order)
   payCommissions(world, order, amount)
 }
 
@@ -256,7 +261,7 @@ const piecesOf = ({ lines }: Order) => lines.reduce((sum, { num }) => sum + num,
 export const keptPieces = (order: Order) => piecesOf(order) - (order.returned ?? 0)
 
 /** The part of an order that has gone back. Fees have no parts. */
-function returnedShare(order: Order) {
+export function returnedShare(order: Order) {
   const { codes, returned = 0 } = order
   if (codes.length) return codes.filter(({ status }) => status === 3).length / codes.length
   return order.lines.length ? returned / piecesOf(order) : 1

@@ -1,7 +1,7 @@
 import { refuse, type Fields } from '../feature'
 import { enrolmentFault } from './activities'
 import { bargainPrice, hasFailed, isBought, type Bargain } from './bargains'
-import { hasBegun, type Goods, type Spec } from './goods'
+import { hasBegun, priceOf, type Goods, type Spec } from './goods'
 import type { World } from './index'
 import { balance, cents, yuan } from './money'
 import { isOver, type Order } from './orders'
@@ -92,6 +92,7 @@ export function select(world: World, member: Member, fields: Fields): Selection 
     if (prize.of !== goods || count > 1) throw refuse('奖品信息不正确')
     return { goods, spec, num: 1, unit: 0, prize, isTeam: false }
   }
+  if (goods.off && !goods.activity) throw refuse('商品已下架')
   if (!hasBegun(world, goods)) throw refuse('活动还没有开始')
   if (goods.cardMark === 2 && !hasCard(world, member)) throw refuse('该商品会员特供，请先成为会员')
   const fault = goods.activity && enrolmentFault(world, member, goods)
@@ -106,9 +107,9 @@ export function select(world: World, member: Member, fields: Fields): Selection 
   if (bargain && (isBought(bargain) || count > 1)) throw refuse('同一商品仅可享受一次优惠价格')
   if (bargain && hasFailed(world, bargain)) throw refuse('砍价已结束')
   const isTeam = goods.type === '3' && String(buystatus) === '1'
-  const alone = goods.type === '3' && !isTeam ? (spec?.alone ?? goods.old) : undefined
+  const alone = goods.type === '3' && !isTeam ? (spec?.alone ?? goods.alone ?? goods.old) : undefined
   const haggled = bargain && bargainPrice(bargain)
-  return { goods, spec, num: count, unit: haggled ?? alone ?? spec?.price ?? goods.price, bargain, isTeam }
+  return { goods, spec, num: count, unit: haggled ?? alone ?? spec?.price ?? priceOf(goods), bargain, isTeam }
 }
 
 /** A prize costs nothing, so there is nothing to save either. */

@@ -5,6 +5,7 @@ import type { Papers } from './attestations'
 import type { World } from './index'
 import type { Member } from './people'
 import type { Place } from './places'
+import type { StoreMember } from './storeMembers'
 import { byItself, SECOND } from './time'
 
 /** 1 owner, 2 verifier, 3 manager, 4 salesman of the platform, 5 salesman of the store. */
@@ -52,12 +53,16 @@ export interface Store {
   packet?: { id: string; cut: number; full: number; left: number }
   group?: ChatGroup
   clerks: Clerk[]
+  /** Who has paid in advance, the latest first. */
+  members?: StoreMember[]
   /** Its categories of the second level, where its merchant chose them. */
   kinds?: string[]
   /** What else its merchant has told the platform, as the form sends it. */
   profile?: Fields
   /** How its application stands. Open stores have none. */
-  application?: 'unpaid' | 'review' | 'refused'
+  application?: 'unpaid' | 'review' | 'refused' | 'uncertified'
+  /** When its plan ends. */
+  until?: number
   /** Somebody works at its back-office. */
   played?: boolean
 }
@@ -101,9 +106,12 @@ export const blankStore = (sid: string, owner: Member): Store => ({
 export function reviewStore(world: World, store: Store) {
   store.application = 'review'
   byItself(world, undefined, 20 * SECOND, () => {
-    if (store.application !== 'review') return
-    delete store.application
-    world.applicants.splice(world.applicants.indexOf(store), 1)
-    world.stores.push(store)
+    if (store.application === 'review') openStore(world, store)
   })
+}
+
+export function openStore(world: World, store: Store) {
+  delete store.application
+  world.applicants.splice(world.applicants.indexOf(store), 1)
+  world.stores.push(store)
 }

@@ -2,7 +2,7 @@ import type { Goods } from './goods'
 import type { World } from './index'
 import { end, isOver, proceed, type Order } from './orders'
 import type { Member } from './people'
-import { byItself, DAY, later, SECOND } from './time'
+import { byItself, HOUR, later, SECOND } from './time'
 
 /** People who buy together. Its orders go on once it is full, and are refunded if it never is. */
 export interface Team {
@@ -30,16 +30,17 @@ export function comeAlong(world: World, isThere: (one: Member) => boolean, join:
 }
 
 /** How many buy together. */
-export const teamSize = ({ id }: Goods) => (Number(id) % 2 ? 2 : 3)
+export const teamSize = ({ id, team }: Goods) => team?.size ?? (Number(id) % 2 ? 2 : 3)
 
 /** The teams that somebody else may still join. */
 export const openTeams = ({ teams, clock }: World, of: Goods) =>
   teams.filter(team => team.of === of && !isFull(team) && team.until > clock.now)
 
 export function openTeam(world: World, of: Goods, who: Member, order?: Order): Team {
-  const team: Team = { id: world.nextId(), of, need: teamSize(of), until: world.clock.now + DAY, joined: [] }
+  const wait = (of.team?.hours ?? 24) * HOUR
+  const team: Team = { id: world.nextId(), of, need: teamSize(of), until: world.clock.now + wait, joined: [] }
   world.teams.push(team)
-  later(world, DAY, () => {
+  later(world, wait, () => {
     for (const { order: open } of team.joined) if (!isFull(team) && open && !isOver(open)) end(world, open, 7)
   })
   joinTeam(world, team, who, order)

@@ -44,13 +44,17 @@ export function navigationTo({ url, navType = 'navigate', success }: LinkOptions
 }
 
 async function openScanned() {
-  const path = await scanCode()
-  if (path === undefined) return
+  const text = await scanCode()
+  if (text !== undefined && !openCode(text)) showToast('这个二维码不能在这里打开')
+}
+
+/** Opens the page that a scanned code names, and tells whether it does. A stranger's code opens one of our pages or nothing, whatever else it says. */
+export function openCode(text: string): boolean {
   // A code printed for the web carries its page path behind the "#".
-  const link = path.includes('#/') ? path.slice(path.indexOf('#/') + 2) : path.replace(/^\//, '')
-  // A stranger's code opens one of our pages or nothing, whatever else it says.
-  if (pageExists(link.split('?')[0]!)) open(link, 'navigate')
-  else showToast('这个二维码不能在这里打开')
+  const link = text.includes('#/') ? text.slice(text.indexOf('#/') + 2) : text.replace(/^\//, '')
+  if (!pageExists(link.split('?')[0]!)) return false
+  open(link, 'navigate')
+  return true
 }
 
 function withArea(link: string) {

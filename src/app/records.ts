@@ -235,6 +235,8 @@ export interface IndustryNode {
 
 /** What a buyer says of goods or of a store, and the seller's answer. */
 export interface Review {
+  /** Its merchant answers it by this. */
+  id?: Id
   headimg?: string
   nickname?: string
   createtime: Id

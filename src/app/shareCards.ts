@@ -52,7 +52,7 @@ const privatePages = new Set([
 ])
 const privateOnTimeline = new Set([...privatePages, 'pages/subPages/merchant/merchantHome/merchantHome'])
 
-const routeOf = (link = '') => link.split('?')[0]!
+const routeOf = (link?: string | null) => link?.split('?')[0]
 const append = (link: string, query: string) => `${link}${link.includes('?') ? '&' : '?'}${query}`
 
 /** The page's own link, without what the sharer's phone adds to it. */

@@ -9,4 +9,5 @@ export type List<T> = readonly T[] | { readonly [position: string]: T } | '' | n
 /** Reads a server flag loosely. */
 export const isOn = (flag: Flag | undefined) => Number(flag) === 1
 
-export const listOf = <T>(list: List<T> | undefined): T[] => Object.values(list || {})
+/** Entries that are null hold nothing to show. */
+export const listOf = <T>(list: List<T> | undefined): T[] => Object.values(list || {}).filter(entry => entry != null)

@@ -14,3 +14,5 @@ const saleKinds = [
 export const saleKind = (list: Id | undefined) => saleKinds.find(one => one.list === Number(list))
 /** By the plugin that sells it. */
 export const saleKindNamed = (plugin: string | undefined) => saleKinds.find(one => one.plugin === plugin)
+/** The poster of goods, by their sale kind. */
+export const posterKind = (sale: Id) => saleKinds.find(one => one.sale === Number(sale))?.list ?? 7

@@ -25,6 +25,7 @@ export interface WriteOffFilter {
   who: Id
   /** The first and the last day, as YYYY-MM-DD. */
   days: string[]
+  keyword: string
 }
 
 const ways = ['系统自动', '输码', '扫码', '后台', '密码']

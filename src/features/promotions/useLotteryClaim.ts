@@ -11,7 +11,7 @@ export const useLotteryClaim = (claimed: () => unknown) =>
   useBusy(async (id: Id) => {
     const answer = await ask('&p=luckydraw&do=getDrawGoods', { id }, { lost: mayBeDone('领取', claimed) })
     if (!answer) return
-    await claimed()
+    void claimed()
     const { data } = answer
     if (data && 'goodsid' in data) navigationTo({ url: prizeOrderLink(id, data) })
     else showToast('领取成功', { icon: 'success' })

@@ -1,3 +1,4 @@
+import { getStored } from '@/platform/storage'
 import { ask, type Answer, type AskOptions } from '@/app/request'
 import { big } from '@/app/money'
 import type { Id } from '@/app/wire'
@@ -53,6 +54,15 @@ const salesman: WithdrawalSource = {
   apply: (fields, options) => ask('&p=storesale&do=cashWithdrawalApply', fields, options)
 }
 
+/** What the merchant's current store has earned. */
+function store(): WithdrawalSource {
+  const storeid = getStored('checkStoreid')
+  return {
+    settings: () => ask('&p=store&do=getCashWithdrawalSet', { storeid }),
+    apply: (fields, options) => ask('&p=store&do=cashWithdrawalApply', { ...fields, storeid }, options)
+  }
+}
+
 function rider({ type, id }: WithdrawalQuery): WithdrawalSource {
   const own = Number(type) === 2 ? { riderid: id } : {}
   return {
@@ -64,6 +74,7 @@ function rider({ type, id }: WithdrawalQuery): WithdrawalSource {
 /** The source that a page is about. */
 export function withdrawalSource(route: string, query: WithdrawalQuery): WithdrawalSource {
   if (route === 'pages/subPages/dealer/withdraw/withdraw') return dealer
+  if (route === 'pages/subPages/merchant/merchantCash/merchantCash') return store()
   if (route !== 'pagesA/Sendexpress/CustommadeWithdraw/CustommadeWithdraw') return ownBalance
   return Number(query.type ?? 1) === 1 ? salesman : rider(query)
 }

@@ -1,0 +1,83 @@
+import { Base64 } from 'js-base64'
+import { expect, test } from 'vitest'
+import { areSpecsNamed, carriedOver, formFault, goodsFields, goodsForm, ladderFault, wayChoices, type GoodsForm } from './goodsForm'
+
+const tier = (max: string, price: string, vip_price: string) => ({ max, price, vip_price })
+const complete = { name: '吐司', price: '9.9', oldprice: '12', num: '0' }
+const written = (more: Partial<GoodsForm> = {}): GoodsForm => ({ ...goodsForm({}, 'rush'), ...complete, ...more })
+const settings = { type: ['rush', 'groupon', 'fightgroup', 'bargain'], plugin: { delivery: '1' } }
+
+test.each([
+  ['no tier', [], undefined],
+  ['equal prices, rising sales and member prices', [tier('10', '5', '4'), tier('20', '5', '4.5')], undefined],
+  ['nothing is a price too', [tier('10', '0', '0')], undefined],
+  ['a gap', [tier('10', '5', '')], '请完善阶梯信息'],
+  ['numbers, not texts', [tier('9', '5', '4'), tier('10', '10', '9')], undefined],
+  ['equal sales', [tier('10', '5', '4'), tier('10', '6', '5')], '每一个阶梯销售量需大于上一个阶梯销售量'],
+  ['equal member prices', [tier('10', '5', '4'), tier('20', '6', '4')], '每一个阶会员价需大于上一个会员价'],
+  ['a falling price', [tier('10', '5', '4'), tier('20', '4', '5')], '每一个价格需大于或等于上一个价格']
+])('ladder: %s', (_, tiers, fault) => {
+  const found = ladderFault(tiers)
+  expect(found?.missing ?? found?.order).toBe(fault)
+})
+
+test.each<[string, Partial<GoodsForm>, string | undefined]>([
+  ['none left is a stock', {}, undefined],
+  ['an emptied price', { price: '' }, '请完善商品信息：价格'],
+  ['the ladder comes before the name', { name: '', hasLadder: true }, '请完善阶梯价信息'],
+  ['a ladder of other kinds does not count', { type: 'groupon', hasLadder: true }, undefined],
+  ['the time of a team comes first', { type: 'fightgroup', name: '', grouptime: '0:00' }, '组团时间不能小于0'],
+  ['limits of a bargain', { type: 'bargain' }, '请完善商品信息：好友帮砍限制数量']
+])('saving: %s', (_, more, fault) => expect(formFault(written(more))).toBe(fault))
+
+test('specs need names and items', () => {
+  const item = { id: 0, title: '大' }
+  const group = { id: 0, title: '尺寸', items: [item] }
+  expect([[group], [], [{ ...group, items: [] }], [{ ...group, items: [item, { id: 0, title: '' }] }]].map(areSpecsNamed)).toEqual([
+    true,
+    true,
+    false,
+    false
+  ])
+})
+
+test('times come in seconds and leave in milliseconds; lists travel as the server reads them', () => {
+  const goods = {
+    ...complete,
+    starttime: 1700000000,
+    endtime: '0',
+    optionstatus: '1',
+    spec: { 0: { id: 7, title: '尺寸', items: { 0: { id: 8, title: '大' } }, sort: 3 } },
+    options: [{ id: 5, title: '大', price: 9.9, stock: 3 }],
+    rules: [{ rule_pice: '1', rule_start: '2', rule_end: '3' }]
+  }
+  const sent = (kind: string, id = '4') => goodsFields(goodsForm({ goods }, kind), '2', id)
+  const fields = sent('rush')
+  expect(fields).toMatchObject({ starttime: '1700000000000', endtime: '', optionstatus: 1, rules: goods.rules })
+  expect(fields).not.toHaveProperty('lp_set')
+  expect(fields).not.toHaveProperty('mbrredrate')
+  expect(JSON.parse(Base64.decode(fields.spec as string))).toEqual([{ id: 7, title: '尺寸', items: [{ id: 8, title: '大' }], sort: 3 }])
+  expect(JSON.parse(Base64.decode(fields.options as string))).toEqual([{ id: 5, title: '大', price: '9.9', stock: '3' }])
+  expect(JSON.parse(Base64.decode(sent('bargain').rules as string))).toEqual(goods.rules)
+  expect(sent('bargain')).toMatchObject({ optionstatus: 1 })
+  expect(sent('bargain', '')).toMatchObject({ optionstatus: 0, spec: [], options: [] })
+  const ladder = { hasLadder: true, ladder: [] }
+  expect(goodsFields(written(ladder), '2', '', '1')).toMatchObject({ lp_status: 1, lp_set: '[]', mbrredrate: '' })
+  expect(goodsFields(written({ ...ladder, type: 'groupon' }), '2')).not.toHaveProperty('lp_set')
+})
+
+test('another way of selling keeps what was typed, and takes the rest from its own blank', () => {
+  const before = goodsForm({ cate: [{ id: 1 }], goods: { grouptime: 24 } }, 'rush')
+  const blank = goodsForm({ cate: [{ id: 9 }], goods: { grouptime: 48 } }, 'bargain')
+  const next = carriedOver({ ...before, ...complete, cateid: 2, tag: [3] }, before, blank)
+  expect(next).toMatchObject({ ...complete, type: 'bargain', cateid: 9, tag: [], grouptime: '48' })
+})
+
+test.each<[string, object, Partial<GoodsForm>, boolean]>([
+  ['the first ways of selling', {}, { type: 'groupon' }, true],
+  ['others', {}, { type: 'fightgroup' }, false],
+  ['switched off', { plugin: { delivery: '0' } }, {}, false],
+  ['kept by goods that have it', { plugin: { delivery: '0' } }, { usestatus: '4' }, true]
+])('delivery in the city: %s', (_, more, form, offered) => {
+  expect(wayChoices({ ...settings, ...more }, written(form)).some(({ id }) => id === 4)).toBe(offered)
+})

@@ -1,0 +1,254 @@
+import dayjs from 'dayjs'
+import type { Fields } from '@/app/formBody'
+import { base64Json } from '@/app/text'
+import { formatTime } from '@/app/time'
+import type { Uploaded } from '@/app/upload'
+import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
+import type { Choice } from '@/components/form/choices'
+import { picturesOf } from '@/components/form/pictures'
+
+/** A group of specs, such as sizes, with its items. New ones have the id 0. What else the server keeps with them goes back as it came. */
+export interface SpecGroup {
+  id: Id
+  title: string
+  items: { id: Id; title: string }[]
+}
+/** A combination of specs with its own price and stock. The server makes them; its further fields go back to it. */
+export interface GoodsOption {
+  title: string
+  price: string
+  stock: string
+}
+/** Up to so many sold, this is the price. */
+export interface LadderTier {
+  max: string
+  price: string
+  vip_price: string
+}
+/** Above this price a friend takes off something between the two amounts. */
+export interface BargainRule {
+  rule_pice: string
+  rule_start: string
+  rule_end: string
+}
+
+const times = ['starttime', 'endtime', 'cutontime', 'cutofftime'] as const
+const texts = [
+  'name',
+  'unit',
+  'price',
+  'aloneprice',
+  'oldprice',
+  'retainage',
+  'appointment',
+  'op_one_limit',
+  'num',
+  'cutoffday',
+  'describe',
+  'detail',
+  'helplimit',
+  'dayhelpcount',
+  'joinlimit',
+  'onlytimes',
+  'grouptime',
+  'peoplenum',
+  'mbrredrate'
+] as const
+type Texts = Record<(typeof times)[number] | (typeof texts)[number], string>
+
+/** Goods as the server has them. Times are Unix seconds. */
+export interface StoredGoods extends Partial<Record<keyof Texts, Id | null>> {
+  cateid?: Id
+  expressid?: Id
+  usestatus?: Id
+  cutoffstatus?: Flag
+  thumb?: string
+  thumbs?: List<string>
+  tag?: List<Id>
+  optionstatus?: Flag
+  spec?: List<{ id: Id; title: string; items?: List<{ id: Id; title: string }> }>
+  options?: List<{ title: string; price?: Id; stock?: Id }>
+  rules?: List<BargainRule>
+  lp_status?: Flag
+  lp_set?: List<LadderTier>
+  is_describe_tip?: Flag
+  status?: Flag
+}
+
+export interface GoodsSettings {
+  goods?: StoredGoods
+  cate?: List<Choice>
+  /** The ways of selling that the store may use. */
+  type?: List<string>
+  presettags?: List<Choice>
+  express?: List<Choice>
+  /** `delivery` "0": nothing is delivered within the city. */
+  plugin?: { delivery?: Flag } | readonly []
+  /** 1: a part can be paid with red-packet money. */
+  storeredflag?: Flag
+}
+
+export interface SpecsOfGoods {
+  hasSpecs: boolean
+  spec: SpecGroup[]
+  options: GoodsOption[]
+}
+
+export interface GoodsForm extends Texts, SpecsOfGoods {
+  type: string
+  cateid: Id
+  expressid: Id
+  usestatus: Id
+  cutoffstatus: string
+  main: Uploaded[]
+  thumbs: Uploaded[]
+  tag: Id[]
+  /** The groups while they are being changed. */
+  newSpec: SpecGroup[] | null
+  rules: BargainRule[]
+  hasLadder: boolean
+  ladder: LadderTier[]
+  hasNotice: boolean
+  isOffered: boolean
+}
+
+/** The ways of selling, and what the price is called in each. */
+const kinds: Record<string, { title: string; price: string }> = {
+  rush: { title: '抢购', price: '抢购价' },
+  groupon: { title: '团购', price: '团购价' },
+  fightgroup: { title: '拼团', price: '组团价' },
+  bargain: { title: '砍价', price: '底价' }
+}
+export const kindChoices = (settings: GoodsSettings) => listOf(settings.type).map(id => ({ id, title: kinds[id]?.title ?? '' }))
+export const priceLabel = (kind: string) => kinds[kind]?.price ?? '抢购价'
+
+export const SAME_CITY = 4
+const ways = [
+  { id: 0, title: '到店消费' },
+  { id: 1, title: '快递上门' },
+  { id: 2, title: '同时支持快递与核销' },
+  { id: SAME_CITY, title: '同城配送' }
+]
+/** How goods can be had. Delivery in the city is for the first two ways of selling; goods that have it keep it. */
+export function wayChoices({ plugin, type }: GoodsSettings, form: GoodsForm) {
+  const isDelivered = !(plugin && 'delivery' in plugin && String(plugin.delivery) === '0')
+  const place = listOf(type).indexOf(form.type)
+  const canDeliver = isDelivered && (place === 0 || place === 1)
+  return ways.filter(({ id }) => id !== SAME_CITY || canDeliver || Number(form.usestatus) === SAME_CITY)
+}
+
+export const emptyTier = (): LadderTier => ({ max: '', price: '', vip_price: '' })
+
+const textOf = (value: unknown) => (value == null ? '' : String(value))
+const record = <K extends string>(names: readonly K[], read: (name: K) => string) =>
+  Object.fromEntries(names.map(name => [name, read(name)])) as Record<K, string>
+
+export function goodsForm({ goods = {}, cate, express }: GoodsSettings = {}, type = ''): GoodsForm {
+  return {
+    ...record(texts, name => textOf(goods[name])),
+    ...record(times, name => (Number(goods[name]) ? formatTime(goods[name]!) : '')),
+    type,
+    cateid: (goods.name ? goods.cateid : listOf(cate)[0]?.id) ?? '',
+    expressid: goods.expressid || (listOf(express)[0]?.id ?? ''),
+    usestatus: goods.usestatus || 0,
+    cutoffstatus: isOn(goods.cutoffstatus) ? '1' : '0',
+    main: picturesOf(goods.thumb),
+    thumbs: picturesOf(goods.thumbs),
+    tag: listOf(goods.tag),
+    hasSpecs: isOn(goods.optionstatus),
+    spec: listOf(goods.spec).map(group => ({ ...group, items: listOf(group.items) })),
+    newSpec: null,
+    options: optionRows(goods.options),
+    rules: listOf(goods.rules).map(rule => ({ ...rule })),
+    hasLadder: isOn(goods.lp_status),
+    ladder: goods.lp_set == null ? [emptyTier()] : listOf(goods.lp_set).map(tier => ({ ...tier })),
+    hasNotice: isOn(goods.is_describe_tip),
+    isOffered: isOn(goods.status)
+  }
+}
+
+export const optionRows = (options: StoredGoods['options']): GoodsOption[] =>
+  listOf(options).map(option => ({ ...option, price: textOf(option.price), stock: textOf(option.stock) }))
+
+/** What each way of selling chooses anew, since its lists may differ. */
+const ofKind: (keyof GoodsForm)[] = ['type', 'cateid', 'tag', 'expressid']
+
+/** The blank form of another way of selling, with all that was typed into the one before. */
+export function carriedOver(form: GoodsForm, untouched: GoodsForm, blank: GoodsForm): GoodsForm {
+  const isTyped = (name: keyof GoodsForm) => !ofKind.includes(name) && JSON.stringify(form[name]) !== JSON.stringify(untouched[name])
+  const typed = (Object.keys(blank) as (keyof GoodsForm)[]).filter(isTyped)
+  return { ...blank, ...Object.fromEntries(typed.map(name => [name, form[name]])) }
+}
+
+const isFilled = (line: object) => Object.values(line).every(value => textOf(value) !== '')
+
+/** What is wrong with the ladder, in the order of its tiers. */
+export function ladderFault(tiers: readonly LadderTier[]): { missing?: string; order?: string } | undefined {
+  for (const [at, tier] of tiers.entries()) {
+    if (!isFilled(tier)) return { missing: '请完善阶梯信息' }
+    const before = tiers[at - 1]
+    if (!before) continue
+    if (Number(tier.max) <= Number(before.max)) return { order: '每一个阶梯销售量需大于上一个阶梯销售量' }
+    if (Number(tier.vip_price) <= Number(before.vip_price)) return { order: '每一个阶会员价需大于上一个会员价' }
+    if (Number(tier.price) < Number(before.price)) return { order: '每一个价格需大于或等于上一个价格' }
+  }
+}
+
+/** Groups need a name and items, and these their names. */
+export const areSpecsNamed = (groups: readonly SpecGroup[]) =>
+  groups.every(({ title, items }) => title && items.length && items.every(item => item.title))
+
+const required: [name: keyof Texts, label: string, kind?: string][] = [
+  ['name', '商品名称'],
+  ['price', '价格'],
+  ['oldprice', '商品市场价'],
+  ['num', '商品库存'],
+  ['aloneprice', '单购价', 'fightgroup'],
+  ['peoplenum', '组团人数', 'fightgroup'],
+  ['helplimit', '好友帮砍限制数量', 'bargain'],
+  ['dayhelpcount', '每天帮砍人数限制', 'bargain'],
+  ['onlytimes', '每人可砍价次数', 'bargain'],
+  ['joinlimit', '允许参与人数', 'bargain']
+]
+
+/** What keeps the goods from being saved. */
+export function formFault(form: GoodsForm): string | undefined {
+  if (form.type === 'fightgroup' && !(parseFloat(form.grouptime) > 0)) return '组团时间不能小于0'
+  if (form.type === 'rush' && form.hasLadder && !form.ladder.every(isFilled)) return '请完善阶梯价信息'
+  const missing = required.find(([name, , kind]) => (!kind || kind === form.type) && !form[name])
+  return missing && `请完善商品信息：${missing[1]}`
+}
+
+const milliseconds = (time: string) => (time ? String(dayjs(time).valueOf()) : '')
+
+/** What is sent. The server takes times in milliseconds, though it tells them in seconds. */
+export function goodsFields(form: GoodsForm, storeid: Id, id: Id = '', storeredflag?: Flag) {
+  const { type, cateid, expressid, usestatus, cutoffstatus, tag, rules } = form
+  const { mbrredrate, ...typed } = record(texts, name => form[name])
+  // New bargain goods have no specs, whatever was typed before they became some.
+  const hasSpecs = form.hasSpecs && !(type === 'bargain' && !id)
+  const lists = hasSpecs ? { spec: base64Json(form.spec), options: base64Json(form.options) } : { spec: [], options: [] }
+  return {
+    ...typed,
+    ...record(times, name => milliseconds(form[name])),
+    type,
+    storeid,
+    id,
+    cateid,
+    expressid,
+    usestatus,
+    cutoffstatus,
+    tag,
+    thumb: form.main[0]?.img ?? '',
+    thumbs: form.thumbs.map(({ img }) => img),
+    optionstatus: Number(hasSpecs),
+    ...lists,
+    rules: type === 'bargain' && rules.length ? base64Json(rules) : (rules as unknown as Fields[]),
+    lp_status: Number(form.hasLadder),
+    ...(type === 'rush' && form.hasLadder && { lp_set: JSON.stringify(form.ladder) }),
+    is_describe_tip: Number(form.hasNotice),
+    status: Number(form.isOffered),
+    ...(isOn(storeredflag) && { mbrredrate })
+  }
+}
+export type GoodsFields = ReturnType<typeof goodsFields>

@@ -1,0 +1,42 @@
+import type { Amount, Id, List } from '@/app/wire'
+
+/** What somebody holds at a store: for the store its member, for the member the store. */
+export interface StoreMember {
+  id: Id
+  sid: Id
+  avatar?: string
+  nickname?: string
+  logo?: string
+  storename?: string
+  /** The kind of card. */
+  typename?: string
+  balance?: Amount
+}
+
+export interface StoreMembersPage {
+  list?: List<StoreMember>
+  /** Of pages. */
+  total?: Id
+  /** Of members, or of stores. */
+  allnum?: Id
+}
+
+export interface BalanceChange {
+  remark?: string
+  createtime?: string
+  changeprice?: Amount
+  /** What was left then. */
+  balance?: Amount
+}
+
+export interface StoreMemberActions {
+  /** `type` 0: the stores at which the user is a member, 1: the members of a store. */
+  '&p=storevip&do=storeVipList': (fields: { page: number; sid: Id; type: 0 | 1 }) => StoreMembersPage
+  '&p=storevip&do=storeVipCharging': (fields: { vipid: Id; money: string; remark: string }) => unknown
+  '&p=storevip&do=storeVipRecord': (fields: { page: number; vipid: Id }) => { list?: List<BalanceChange>; totalpage?: Id }
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends StoreMemberActions {}
+}

@@ -1,0 +1,157 @@
+import { pageLink } from '@/app/links'
+import { big, priceText } from '@/app/money'
+import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import type { WriteOffRecord } from '@/features/orders/writeOffs'
+
+/** An order as the store sees it. */
+export interface ManagedOrder {
+  id: Id
+  /** The table that it stands in. */
+  a?: Id
+  plugin?: string
+  pluginname?: string
+  orderno?: string
+  status: Id
+  statusname?: string
+  mid?: Id
+  nickname?: string
+  mobile?: string
+  name?: string
+  gimg?: string
+  gname?: string
+  optiontitle?: string
+  num?: Id
+  unitprice?: Amount
+  /** Several goods in one order. */
+  goodsarray?: List<{ name: string; num: Id; money: Amount }>
+  usetype?: string
+  /** Where it goes; of a parcel that is on its way its number, and the carrier's code as `expressname`. */
+  express?: Receiver | [] | '' | null
+  tablename?: string
+  eatnum?: Id
+  mealfee?: Amount
+  packingmoney?: Amount
+  deposit?: Amount
+  livetime?: string
+  remark?: string
+  markprice?: Amount
+  price?: Amount
+  goodsprice?: Amount
+  moinfoflag?: Flag
+  moinfo?: List<{ id: string; title: string; data: string | List<string> }>
+  refundflag?: Flag
+  /** 1: by post; above: brought within the city. */
+  deliverytype?: Id | null
+  afterid?: Id
+  /** 1: the store has to answer, 5: the goods are to come back. */
+  afterstatus?: Id | null
+  /** 1 refund, 2 exchange, 3 return and refund. */
+  aftertype?: Id | null
+  afterExpresssn?: string | null
+}
+
+export interface Receiver {
+  name?: string
+  tel?: string
+  address?: string
+  lat?: Id
+  lng?: Id
+  expresssn?: string
+  expressname?: string
+}
+
+/** A write-off in the store's own records. */
+export interface StoreWriteOff extends WriteOffRecord {
+  orderno: string
+}
+
+/** What the operator has decided for all orders of a store. */
+export interface OrderSwitches {
+  /** 1: reductions are the platform's, and the total is that of the goods. */
+  change1670?: Flag
+  /** 1: homemaking is finished by others. */
+  hkhidefish?: Flag
+  /** 1: who finishes an order may add a photo. */
+  fishimg?: Flag
+}
+
+export const orderTabs = [
+  { value: 0, text: '全部' },
+  { value: 1, text: '待使用' },
+  { value: 8, text: '待发货' },
+  { value: 3, text: '已完成' },
+  { value: 9, text: '已过期' }
+]
+
+const isFood = ({ plugin }: ManagedOrder) => plugin === 'citydelivery'
+export const isHomemaking = ({ plugin }: ManagedOrder) => plugin === 'housekeep'
+
+export const receiverOf = ({ express }: ManagedOrder): Receiver | undefined =>
+  express && !Array.isArray(express) && Object.keys(express).length ? (express as Receiver) : undefined
+
+/** Brought within the city; `false` too where nothing is delivered. */
+export const isBrought = ({ deliverytype }: ManagedOrder) => Number(deliverytype) > 1
+const isPosted = ({ deliverytype }: ManagedOrder) => deliverytype != null && deliverytype !== '' && Number(deliverytype) <= 1
+
+export type Deed = 'chat' | 'writeOff' | 'refund' | 'accept' | 'finish' | 'ship' | 'reship' | 'agree' | 'parcel'
+
+/** What the store can do with an order, in the order of its buttons. */
+export function deedsOf(order: ManagedOrder, { hkhidefish }: OrderSwitches, mayChat: boolean) {
+  const status = Number(order.status)
+  const isOther = !isFood(order) && !isHomemaking(order)
+  const inReview = ['退款审核', '退款申请中'].includes(order.statusname ?? '')
+  const isServed = (isFood(order) || (isHomemaking(order) && !isOn(hkhidefish))) && [1, 4].includes(status) && !inReview
+  const isAsked = Number(order.afterstatus) === 1 && Number(order.aftertype) > 1
+  const all: [shown: unknown, deed: Deed, text: string, strong?: true][] = [
+    [mayChat, 'chat', '在线聊'],
+    [status === 1 && isOther, 'writeOff', '去核销', true],
+    [isOn(order.refundflag), 'refund', '退款'],
+    [status === 8 && (isFood(order) || isBrought(order)), 'accept', '接单', true],
+    [isServed || (status === 4 && isBrought(order)), 'finish', '完成', true],
+    [status === 8 && isOther && isPosted(order), 'ship', '去发货', true],
+    [status === 4 && isOther && isPosted(order), 'reship', '修改物流'],
+    [isAsked, 'agree', '同意售后', true],
+    [Number(order.afterstatus) === 5 && order.afterExpresssn, 'parcel', '回寄物流']
+  ]
+  return all.filter(([shown]) => shown).map(([, deed, text, strong]) => ({ deed, text, strong }))
+}
+
+interface OrderLine {
+  label: string
+  value: string
+  /** A tap copies it. */
+  copy?: true
+  /** A tap shows it on the map. */
+  place?: Receiver
+}
+
+/** Where an order goes, who eats it where, and what else the store has to know. */
+export function linesOf(order: ManagedOrder): OrderLine[] {
+  const food = isFood(order)
+  const express = receiverOf(order)
+  const receiver = isHomemaking(order) ? undefined : express
+  const some = (amount: Amount) => big(amount).gt(0)
+  const lines: [shown: unknown, label: string, value: unknown, more?: Pick<OrderLine, 'copy' | 'place'>][] = [
+    [food && order.usetype, '消费方式', order.usetype],
+    [receiver?.name, '收货人', receiver?.name, { copy: true }],
+    [receiver?.tel, '收货人手机', receiver?.tel, { copy: true }],
+    [receiver?.address, '收货人地址', receiver?.address, { copy: true }],
+    [food && order.tablename, '座位号', order.tablename],
+    [food && Number(order.eatnum), '用餐人数', `${order.eatnum}人`],
+    [food && some(order.mealfee), '餐位费', priceText(order.mealfee)],
+    [food && some(order.packingmoney), '其他费用', priceText(order.packingmoney)],
+    [food && order.mobile, '联系电话', order.mobile],
+    [food && order.name, '下单人姓名', order.name],
+    [isHomemaking(order) && express?.address, '上门地址', express?.address, { place: express }],
+    [some(order.deposit), '押金', priceText(order.deposit)],
+    [order.livetime, '入住时间', order.livetime],
+    [order.remark, '备注', order.remark, { copy: true }]
+  ]
+  return lines.filter(([shown]) => shown).map(([, label, value, more]) => ({ label, value: String(value), ...more }))
+}
+
+/** The chat with a buyer, in which the store speaks. */
+export const buyerChatLink = (mid: Id | undefined, storeid: Id) =>
+  pageLink('pagesA/instantMessenger/instantMessenger', { other_party_id: mid, other_party_type: 1, type: 2, id: storeid })
+export const returnedParcelLink = ({ afterid, id, a }: ManagedOrder) =>
+  pageLink('pagesA/express/express', { afterid, order_id: id, table_id: a })
