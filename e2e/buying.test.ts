@@ -185,6 +185,17 @@ test('a name typed while the form is loaded anew stays', async () => {
   const answered = asked('do=orderSubmit')
   release()
   await answered
+  // Nor does it give way to a name that the server keeps suggesting.
+  await phone.page.route(/do=orderSubmit/, async route => {
+    const answer = await (await route.fetch()).json()
+    await route.fulfill({ json: { ...answer, data: { ...answer.data, realname: '林小满' } } })
+  })
+  await go(ORDERS)
+  await phone.at(ORDERS)
+  const suggested = asked('do=orderSubmit')
+  await phone.back()
+  await suggested
+  await phone.at(FORM)
   const ordering = phone.page.waitForRequest(request => request.url().includes('do=createOrder'))
   await press('提交订单')
   expect(new URLSearchParams((await ordering).postData()!).get('thname')).toBe('陈一')

@@ -100,8 +100,9 @@ test('who logs out in one window has nothing left in the other', async () => {
   await phone.page.evaluate(() => (sessionStorage['formDraft:post'] = '{"text":"half written"}'))
   const other = await phone.page.context().newPage()
   await other.goto(phone.page.url())
+  const reloaded = phone.page.waitForEvent('load')
   await other.evaluate(() => localStorage.removeItem('norvak_user_token'))
-  await phone.page.waitForEvent('load')
+  await reloaded
   expect(await phone.page.evaluate(() => sessionStorage['formDraft:post'])).toBeUndefined()
   await other.close()
 })

@@ -2,8 +2,12 @@ import { beforeEach, expect, test } from 'vitest'
 import { asking } from './asking'
 import { createServer } from './index'
 
+let server: ReturnType<typeof createServer>
 let ask: ReturnType<typeof asking>
-beforeEach(() => void (ask = asking(createServer())))
+beforeEach(() => {
+  server = createServer()
+  ask = asking(server)
+})
 
 const OWNER = 'local-1'
 const VERIFIER = 'local-2'
@@ -13,7 +17,8 @@ const byBuyer = async (orderid: string, buyer = BUYER) => (await ask(buyer, '&p=
 
 async function buy(num: number, buyer = BUYER, more: object = {}): Promise<string> {
   const { orderid, tid } = (await ask(buyer, '&p=pay&do=createOrder', { id: 102, num, usestatus: 0, ...more })).data
-  await ask(buyer, '&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
+  await ask(buyer, '&p=pay&do=requestPay', { order_no: tid, pay_type: 2 })
+  await server.request(`/addons/payments/${tid}`, { method: 'POST' })
   return orderid as string
 }
 

@@ -43,7 +43,8 @@ export function cutPrice(world: World, bargain: Bargain, who: Member): number {
   if (isBought(bargain)) throw refuse('商品已经买下，不用再砍了')
   if (hasFailed(world, bargain)) throw refuse('砍价已结束')
   if (!left) throw refuse('已经砍到底价了')
-  const rule = of.cuts?.find(({ above }) => bargainPrice(bargain) > above)
+  // Where none of the merchant's rules holds, friends take off little.
+  const rule = of.cuts && (of.cuts.find(({ above }) => bargainPrice(bargain) > above) ?? { least: 50, most: 100 })
   const usual = cuts.length < steps.length ? Math.round((of.old - of.price) * steps[cuts.length]!) : left
   const amount = Math.min(left, rule ? rule.least + Math.round(Math.random() * (rule.most - rule.least)) : usual)
   cuts.push({ who, amount, at: world.clock.now })

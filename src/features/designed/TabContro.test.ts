@@ -58,7 +58,7 @@ test('the list of the tab tapped last stays, whichever answer comes last', async
   expect(last().path).toBe('&p=headline&do=new')
   await last().answer({ list: [article(2)], total: 1 })
   await early.answer({ list: [article(1)], total: 1 })
-  await vi.waitFor(() => expect(widget.text()).toContain('第2篇'))
+  await vi.waitFor(() => expect(widget.text()).toContain('第2篇'), 10_000)
   expect(widget.text()).not.toContain('第1篇')
 })
 

@@ -11,7 +11,7 @@ export interface ChatMessage {
   avatar?: string
   date_time?: string
   /** HTML or plain text, an address, or the id of a card or resume. */
-  content?: string
+  content?: string | null
 }
 
 export interface ConversationRecord {
@@ -24,7 +24,7 @@ export interface ConversationRecord {
   total?: Id
   /** Kind of the last message. */
   type?: Id
-  content?: string
+  content?: string | null
   date_time?: string
 }
 
@@ -42,7 +42,7 @@ export function mergeMessages(shown: readonly ChatMessage[], page: readonly Chat
 }
 
 /** An address that a message may show or play. */
-export const mediaAddress = (text = '') => (/^(https?:\/\/|\/)/i.test(text) ? text : '')
+export const mediaAddress = (text?: string | null) => (text && /^(https?:\/\/|\/)/i.test(text) ? text : '')
 
 export type ChatPiece = string | { picture: string }
 
@@ -50,8 +50,8 @@ export type ChatPiece = string | { picture: string }
  * The words and pictures of a text message. Some clients write HTML, others plain text, and strangers anything:
  * only lines and pictures are read out of it, and all else is text.
  */
-export function chatPieces(content = ''): ChatPiece[] {
-  const html = content.replace(/<(?!\/?(?:br|div|img)\b)/gi, '&lt;')
+export function chatPieces(content?: string | null): ChatPiece[] {
+  const html = (content ?? '').replace(/<(?!\/?(?:br|div|img)\b)/gi, '&lt;')
   const pieces: ChatPiece[] = []
   const say = (text: string) => {
     if (typeof pieces.at(-1) === 'string') pieces[pieces.length - 1] += text

@@ -54,7 +54,8 @@ export function useConversation(markUp: (text: string) => string) {
     receiver.value = answer.data.receive_name ?? ''
     total.value = Number(answer.data.total) || 1
     const list = listOf(answer.data.list)
-    return { list: (Number(answer.data.im_type) === 2 ? list.slice(0, 1) : list).filter(one => !deleted.has(String(one.id))) }
+    const isOneNew = number === 1 && Number(answer.data.im_type) === 2
+    return { list: (isOneNew ? list.slice(0, 1) : list).filter(one => !deleted.has(String(one.id))) }
   }
 
   let cancelPoll = () => {}

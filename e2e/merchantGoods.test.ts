@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import { CASHIER, FORM, GOODS, onBuyersPhone, RESULT } from './buyer'
+
+const { phone, press, shows, answer, elsewhere } = onBuyersPhone()
+const LIST = 'pages/subPages/merchant/merchantOrder/merchantOrder'
+const EDITOR = 'pages/subPages/createCommodity/index'
+
+test('a merchant writes goods with specs, which outlive a reload, and a member buys one of them', async () => {
+  await phone.open('pages/subPages/merchant/merchantChangeShop/merchantChangeShop', { login: true })
+  const { page } = phone
+  const fill = (label: string, text: string) =>
+    page.locator('#frame').getByLabel(label, { exact: true }).locator('visible=true').last().fill(text)
+  await phone.tap('麦田烘焙')
+  await phone.at('pages/subPages/merchant/merchantHome/merchantHome')
+  await phone.tap('商品')
+  await phone.at(LIST)
+  await phone.tap('添加')
+  await phone.tap('营销商品')
+  await phone.at(EDITOR)
+  for (const [label, text] of Object.entries({ 商品名称: '伯爵茶司康', 抢购价: '12', 商品市场价: '20', 商品库存: '9' }))
+    await fill(label, text)
+  await phone.tap('单规格')
+  await phone.tap('+ 添加规格')
+  await fill('规格名称', '份量')
+  await fill('子规格名称', '一只')
+  await phone.tap('+ 添加子规格')
+  await page.reload()
+  await expect.poll(() => page.getByLabel('子规格名称').first().inputValue()).toBe('一只')
+  await phone.tap('确定')
+  await page.getByText('请填写规格名称').waitFor()
+  await fill('子规格名称', '四只')
+  await phone.tap('确定')
+  await phone.tap('价格，库存（2 种）')
+  for (const [label, text] of Object.entries({ '一只 价格': '12', '一只 库存': '5', '四只 价格': '40', '四只 库存': '3' }))
+    await fill(label, text)
+  await phone.tap('确定')
+  await press('提交')
+  await phone.at(LIST)
+  await shows('伯爵茶司康')
+  expect(phone.errors).toEqual([])
+
+  const { list } = await elsewhere('&p=store&do=getStoreGoods', { sid: '2', status: '2', keyword: '伯爵茶' })
+  await phone.open(`${GOODS}?type=1&id=${list[0].id}`, { login: 'local-12' })
+  await phone.tap('立即抢购')
+  await phone.tap('四只')
+  await phone.tap('确定 · ¥40.00')
+  await phone.at(FORM)
+  await press('提交订单')
+  await phone.at(CASHIER)
+  await phone.tap('余额支付')
+  await phone.tap('确认支付')
+  await answer('方式付款')
+  await phone.at(RESULT)
+  await shows('支付成功!')
+  expect(phone.errors).toEqual([])
+})

@@ -1,0 +1,16 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import SearchBar from './SearchBar.vue'
+
+test('where nothing is typed, a tap anywhere on the box leads on, once', async () => {
+  const bar = mount(SearchBar, {
+    props: { placeholder: '搜索', opens: true },
+    attachTo: document.body,
+    global: { stubs: { 'van-icon': true } }
+  })
+  bar.find<HTMLElement>('label').element.click()
+  expect(bar.emitted('search')).toHaveLength(1)
+  await bar.setProps({ opens: false })
+  bar.find('input').element.click()
+  expect(bar.emitted('search')).toHaveLength(1)
+})
