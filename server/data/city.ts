@@ -15,6 +15,7 @@ import { cityGoods } from './goods'
 import { cityDemands } from './homemaking'
 import { cityJobs } from './jobs'
 import { cityApplicants } from './joining'
+import { playBackOffice } from './backOffice'
 import { people } from './people'
 import { cityPosts, seededComments } from './posts'
 import { playStoreDays } from './storeDays'
@@ -71,6 +72,7 @@ export function createCity(): World {
   const ago = (time: number, scene: () => void) => later(world, PAST - time, scene)
   playStory(world, ago)
   playStoreDays(world, ago)
+  playBackOffice(world, ago)
   certifyCity(world)
   playChats(world, ago)
   playDistribution(world, ago)

@@ -44,10 +44,10 @@ function spanOf({ clock }: World, { timetype, time }: { timetype?: string; time?
 }
 const isIn = (span: Span | undefined, moment: number) => !span || (moment >= span.from.valueOf() && moment < span.until.valueOf())
 
-const salesOf = ({ orders }: World, store: Store, span?: Span) =>
+export const salesOf = ({ orders }: World, store: Store, span?: Span) =>
   orders.filter(order => order.seller === store && order.paidAt && !isOver(order) && isIn(span, order.paidAt))
 /** What has stayed of them; a bill goes back as a whole or not at all. */
-const takings = (orders: Order[]) =>
+export const takings = (orders: Order[]) =>
   orders.reduce((sum, order) => sum + Math.round(order.price * (order.lines.length ? 1 - returnedShare(order) : 1)), 0)
 
 /** Hours of a day, days of some weeks, months of a longer time. */

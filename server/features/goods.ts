@@ -81,6 +81,8 @@ export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<
     item =>
       item.type === kind &&
       !item.off &&
+      // Nobody is led to an activity that takes no one any more.
+      !(item.activity && item.until <= world.clock.now) &&
       isOnShelf(item, cate_id) &&
       (!is_vip || !!item.cardMark || !hasMemberPrice.includes(kind)) &&
       `${item.title}${item.store.storename}`.includes(word) &&

@@ -30,6 +30,7 @@ import { memberPages } from './memberPages'
 import { merchant } from './merchant'
 import { merchantGoods } from './merchantGoods'
 import { merchantOrders } from './merchantOrders'
+import { merchantPeople } from './merchantPeople'
 import { messages } from './messages'
 import { orders } from './orders'
 import { ownPosts } from './ownPosts'
@@ -81,6 +82,7 @@ export const features: ((world: World) => Actions)[] = [
   merchant,
   merchantGoods,
   merchantOrders,
+  merchantPeople,
   messages,
   orders,
   ownPosts,

@@ -160,7 +160,7 @@ function write(world: World, item: Goods, fields: Fields) {
   })
 }
 
-const blankGoods = (world: World, store: Store, type: GoodsType): Goods => ({
+export const blankGoods = (world: World, store: Store, type: GoodsType): Goods => ({
   id: world.nextId(),
   type,
   store,
@@ -181,12 +181,14 @@ const blankGoods = (world: World, store: Store, type: GoodsType): Goods => ({
   notice: ''
 })
 
+export function ownGoods(world: World, store: Store, id: unknown) {
+  const item = goodsOf(world, id)
+  if (item?.store !== store) throw refuse('这不是您店铺的商品')
+  return item
+}
+
 export const merchantGoods: Feature<MerchantGoodsActions> = world => {
-  const own = (store: Store, id: unknown) => {
-    const item = goodsOf(world, id)
-    if (item?.store !== store) throw refuse('这不是您店铺的商品')
-    return item
-  }
+  const own = (store: Store, id: unknown) => ownGoods(world, store, id)
   return {
     '&p=store&do=getStoreGoods': ({ fields, store }) => {
       const shop = store()

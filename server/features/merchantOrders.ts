@@ -1,6 +1,6 @@
 import type { CustomFormAnswer } from '@/components/form/customForm'
-import type { ManagedOrder } from '@/features/merchant/merchantOrders'
-import type { StoreOrderActions } from '@/features/merchant/orderActions'
+import type { ManagedOrder } from '@/features/sales/merchantOrders'
+import type { StoreOrderActions } from '@/features/sales/orderActions'
 import { carriers } from '../data/carriers'
 import { answer, paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'

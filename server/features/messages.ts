@@ -1,5 +1,6 @@
 import type { MessageActions } from '@/features/messages/actions'
 import { answer, paged, refuse, type Call, type Feature } from '../feature'
+import type { World } from '../world'
 import {
   addressOf,
   conversations,
@@ -15,6 +16,19 @@ import {
 } from '../world/messages'
 import type { Party } from '../world/people'
 import { storeOfClerk } from '../world/stores'
+
+/** A party's conversations, as its inbox shows them. */
+export const inboxOf = (world: World, own: Party) =>
+  conversations(world, own).map(({ id, other, last, unread }) => ({
+    id,
+    ...addressOf(other),
+    avatar: faceOf(other),
+    nickname: nameOf(other),
+    total: String(unread),
+    type: String(last.kind),
+    content: last.kind ? '' : last.content,
+    date_time: momentText(world, last.at)
+  }))
 
 export const messages: Feature<MessageActions> = world => {
   /** Who writes: the member, or the store that the member works for. */
@@ -46,20 +60,7 @@ export const messages: Feature<MessageActions> = world => {
       if (![0, 1, 2, 3, 4].includes(kind)) throw refuse('暂不支持这种消息')
       send(world, writer(call, send_type, send_id, { phone: true }), partyOf(world, receive_type, receive_id), content, kind)
     },
-    '&p=im&do=infoList': ({ fields, member }) =>
-      paged(
-        conversations(world, member()).map(({ id, other, last, unread }) => ({
-          id,
-          ...addressOf(other),
-          avatar: faceOf(other),
-          nickname: nameOf(other),
-          total: String(unread),
-          type: String(last.kind),
-          content: last.kind ? '' : last.content,
-          date_time: momentText(world, last.at)
-        })),
-        fields
-      ),
+    '&p=im&do=infoList': ({ fields, member }) => paged(inboxOf(world, member()), fields),
     '&p=Im&do=deleteRecordMobile': call => {
       const { type, storeid, id, all } = call.fields
       forget(world, writer(call, type, storeid), id, Number(all) === 1)

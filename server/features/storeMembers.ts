@@ -1,4 +1,4 @@
-import type { StoreMemberActions } from '@/features/merchant/memberActions'
+import type { StoreMemberActions } from '@/features/sales/memberActions'
 import { answer, paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'
 import { balance, cents, yuan } from '../world/money'

@@ -15,6 +15,11 @@ export interface Clerk {
   member: Member
   role: ClerkRole
   enabled: boolean
+  /** What the store calls them, and where it reaches them, if not as the city does. */
+  name?: string
+  mobile?: string
+  /** Of a salesman. */
+  level?: string
 }
 
 /** A store of the city. */

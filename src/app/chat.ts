@@ -14,9 +14,12 @@ export interface ChatTopic {
   link: string
 }
 
-/** The chat with a member or a store. The platform chooses between its two chat pages. */
+/** The platform chooses between its two chat pages. */
+export const chatPage = () => (isOn(settings.chat.type) ? 'pagesA/instantMessenger/instantMessenger' : 'pages/subPages/homepage/chat/chat')
+
+/** The chat with a member or a store. */
 export const chatLink = (party: Party, id: Id | undefined, topic?: ChatTopic) =>
-  pageLink(isOn(settings.chat.type) ? 'pagesA/instantMessenger/instantMessenger' : 'pages/subPages/homepage/chat/chat', {
+  pageLink(chatPage(), {
     other_party_id: id,
     other_party_type: parties[party],
     type: 1,

@@ -1,7 +1,9 @@
 import { openPage } from '@/app/links'
 import { backPage, getPages } from '@/platform/pages'
+import type { Route } from '@/routes'
 
 const GOODS = 'pages/subPages/merchant/merchantOrder/merchantOrder'
 
-/** From an editor to the merchant's goods: back to their list, or to a new one in the editor's place. */
-export const leaveForGoods = () => (getPages().at(-2)?.route === GOODS ? backPage() : openPage(GOODS, {}, 'rediRect'))
+/** From an editor to the list that shows what was written: back to it, or to a new one in the editor's place. */
+export const leaveFor = (list: Route) => (getPages().at(-2)?.route === list ? backPage() : openPage(list, {}, 'rediRect'))
+export const leaveForGoods = () => leaveFor(GOODS)

@@ -16,12 +16,15 @@ let server: ChatMessage[]
 let fates: Fate[]
 let asked: string[]
 let party = 0
+/** 2: after the first answer, only the message at the head of the newest page counts. */
+let im_type: number
 
 beforeEach(() => {
   vi.useFakeTimers()
   server = []
   fates = []
   asked = []
+  im_type = 1
   party++
   vi.mocked(sendHttp).mockImplementation(async (url, { body }) => {
     const action = url.split('&do=')[1]!
@@ -34,7 +37,8 @@ beforeEach(() => {
     if (fate === 'answer lost') return { errMsg: 'request:fail' }
     const newest = [...server].reverse()
     const from = (Number(fields.get('page')) - 1) * PAGE
-    const data = { list: newest.slice(from, from + PAGE).reverse(), total: Math.ceil(server.length / PAGE), receive_name: '小鱼' }
+    const data = { list: newest.slice(from, from + PAGE).reverse(), total: Math.ceil(server.length / PAGE), im_type, receive_name: '小鱼' }
+    if (im_type === 2 && asked.length > 1 && from === 0) data.list.reverse()
     return { statusCode: 200, data: { errno: 0, message: '', data: action === 'get' ? data : {} } }
   })
 })
@@ -170,4 +174,14 @@ test('after a long absence the conversation has no gap', async () => {
   await flushPromises()
   while (chat.hasOlder.value) await chat.older()
   expect(shown().length).toBe(10)
+})
+
+test('a server that names only the newest message shows the others all the same', async () => {
+  said(8)
+  im_type = 2
+  const { chat, shown, pass } = await open()
+  said(1)
+  await pass(5000)
+  while (chat.hasOlder.value) await chat.older()
+  expect(shown()).toEqual(server.map(({ content }) => content))
 })

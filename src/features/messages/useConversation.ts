@@ -54,7 +54,7 @@ export function useConversation(markUp: (text: string) => string) {
     receiver.value = answer.data.receive_name ?? ''
     total.value = Number(answer.data.total) || 1
     const list = listOf(answer.data.list)
-    const isOneNew = number === 1 && Number(answer.data.im_type) === 2
+    const isOneNew = Number(answer.data.im_type) === 2 && number === 1 && messages.value.length
     return { list: (isOneNew ? list.slice(0, 1) : list).filter(one => !deleted.has(String(one.id))) }
   }
 
@@ -73,7 +73,7 @@ export function useConversation(markUp: (text: string) => string) {
       // So much has come meanwhile that something is missing in between: what is older loads again.
       const isFar = list.length > 1 && !list.some(one => known.has(String(one.id)))
       if (isFar) page.value = 1
-      messages.value = isFar ? list : mergeMessages(messages.value, list, 'after')
+      messages.value = mergeMessages(isFar ? [] : messages.value, list, 'after')
       loaded.value = true
       settle(sentBefore, unsureBefore)
     }

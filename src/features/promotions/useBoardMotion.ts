@@ -7,6 +7,8 @@ export function useBoardMotion() {
 
   /** Resolves with whether the movement came to its end: leaving the page ends it early. */
   return function move(element: Element, frames: Keyframe[], timing: KeyframeAnimationOptions): Promise<boolean> {
+    // Whoever has scrolled on sees where it ends.
+    element.parentElement?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })
     motion = element.animate(frames, timing)
     return motion.finished.then(
       () => true,

@@ -116,3 +116,10 @@ test('the answer to a gift that was given up meanwhile is not shared with the ne
   await share(view)
   expect(planned).toEqual([2])
 })
+
+test('a gift whose answer was lost is looked up in the list, not planned again', async () => {
+  vi.mocked(ask).mockImplementationOnce((async (_action: string, _fields: object, { lost }: { lost: () => void }) => lost()) as never)
+  const view = sheet(1)
+  await share(view)
+  expect([view.emitted('unsure')?.length, view.emitted('close')?.length]).toEqual([1, 1])
+})

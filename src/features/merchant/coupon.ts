@@ -1,0 +1,78 @@
+import dayjs from 'dayjs'
+import type { Fields } from '@/app/formBody'
+import { formatTime } from '@/app/time'
+import type { Uploaded } from '@/app/upload'
+import { isOn, type Flag, type Id, type List } from '@/app/wire'
+import { picturesOf } from '@/components/form/pictures'
+
+const texts = ['title', 'sub_title', 'deadline', 'quantity', 'get_limit', 'usetimes', 'price', 'mbrredrate', 'goodsdetail'] as const
+type Texts = Record<(typeof texts)[number], string>
+
+/** A coupon as the server has it. Times are Unix seconds; what else it sends goes back as it came. */
+export interface StoredCoupon extends Partial<Record<keyof Texts, Id | null>> {
+  time_type?: Id
+  starttime?: Id
+  endtime?: Id
+  logo?: string
+  adv?: List<string>
+  status?: Flag
+}
+
+export interface CouponSettings {
+  goods?: StoredCoupon | readonly []
+  /** 1: a part can be paid with red-packet money. */
+  storeredflag?: Flag
+}
+
+export interface CouponForm extends Texts {
+  time_type: string
+  starttime: string
+  endtime: string
+  logo: Uploaded[]
+  adv: Uploaded[]
+  isOffered: boolean
+}
+
+export const FIXED_DAYS = '1'
+export const validityChoices = [
+  { id: FIXED_DAYS, title: '固定日期' },
+  { id: '2', title: '有效期天数' }
+]
+
+const storedIn = ({ goods }: CouponSettings): StoredCoupon => (goods && !Array.isArray(goods) ? (goods as StoredCoupon) : {})
+
+export function couponForm(settings: CouponSettings = {}): CouponForm {
+  const goods = storedIn(settings)
+  const time = (seconds?: Id) => (Number(seconds) ? formatTime(seconds!) : '')
+  return {
+    ...(Object.fromEntries(texts.map(name => [name, String(goods[name] ?? '')])) as Texts),
+    time_type: Number(goods.time_type) === 2 ? '2' : FIXED_DAYS,
+    starttime: time(goods.starttime),
+    endtime: time(goods.endtime),
+    logo: picturesOf(goods.logo),
+    adv: picturesOf(goods.adv),
+    isOffered: isOn(goods.status)
+  }
+}
+
+const milliseconds = (time: string) => (time ? dayjs(time).valueOf() : '')
+
+/** Sent only where they count. */
+const conditional = ['starttime', 'endtime', 'deadline', 'mbrredrate']
+
+/** What is sent. The server takes times in milliseconds, though it tells them in seconds. */
+export function couponFields(form: CouponForm, settings: CouponSettings, storeid: Id, id: Id = 0): Fields {
+  const { starttime, endtime, deadline, mbrredrate, isOffered, logo, adv, ...typed } = form
+  const stored = Object.entries(storedIn(settings)).filter(([name]) => !conditional.includes(name))
+  return {
+    ...Object.fromEntries(stored),
+    ...typed,
+    id,
+    storeid,
+    logo: logo[0]?.image ?? '',
+    adv: adv.map(({ img }) => img),
+    status: Number(isOffered),
+    ...(form.time_type === FIXED_DAYS ? { starttime: milliseconds(starttime), endtime: milliseconds(endtime) } : { deadline }),
+    ...(isOn(settings.storeredflag) && { mbrredrate })
+  }
+}

@@ -1,0 +1,107 @@
+import type { Fields } from '@/app/formBody'
+import type { Amount, Flag, Id, List } from '@/app/wire'
+import type { ConversationRecord } from '@/features/messages/messages'
+import type { CouponSettings } from './coupon'
+
+/** Who works at a store, as its owner edits it. */
+export interface StoreAdmin {
+  id?: Id
+  /** 1 owner, 2 verifier, 3 manager, 4 salesman of the platform, 5 salesman of the store. */
+  ismain?: Id
+  enabled?: Flag
+  name?: string
+  mobile?: string
+  avatar?: string
+  sale_level?: Id
+}
+
+/** A clerk for the editor, or the code that binds a new one. */
+export interface AdminInfo {
+  src?: string
+  qrcode?: string
+  admin?: StoreAdmin
+  storesale?: { storesale?: Flag; level?: List<{ id: Id; levelname: string }> } | readonly []
+}
+
+export interface StoreCustomer {
+  mid: Id
+  avatar?: string
+  nickname?: string
+  allordermoney?: Amount
+  allordernum?: Id
+  createtime?: string
+}
+
+export interface CustomerPage {
+  list?: List<StoreCustomer>
+  pagetotal?: Id
+  /** Customers who are new today, and all of them. */
+  newfansnum?: Id
+  allfansnum?: Id
+  /** 1: the store may change what its customers have there. */
+  paybak?: Flag
+}
+
+/** What the platform tells its merchants. */
+export interface Notice {
+  id: Id
+  title?: string
+  summary?: string
+  createtime?: string
+  /** The page to which it leads. Without one it has a text of its own. */
+  link?: string
+}
+
+export interface PacketAnswers {
+  avatar?: string
+  nickname?: string
+  mobile?: string
+  moinfo?: List<{ id: string; title?: string; data?: string | List<string> }>
+}
+
+export interface StorePeopleActions {
+  '&p=store&do=adminList': (fields: { storeid: Id }) => List<StoreAdmin>
+  '&p=store&do=changeAdminEnabled': (fields: { userid: Id }) => unknown
+  /** With the store alone: the code that binds a new clerk. */
+  '&p=store&do=adminInfo': (fields: { storeid: Id; adminid?: Id; newadminid?: Id }) => AdminInfo
+  /** Tells who has bound themselves with a code. */
+  '&p=store&do=adminAjax': (fields: { qrcode: string }) => { id?: Id }
+  '&p=store&do=createAdmin': (fields: StoreAdmin & { adminid: Id; mid: Id; storeid: Id }) => unknown
+
+  '&p=store&do=storeNewList': (fields: { storeid: Id; page: number }) => {
+    list?: List<ConversationRecord>
+    total?: Id
+    newusernum?: Id
+    newnoticenum?: Id
+  }
+  '&p=store&do=agentNoticeList': (fields: { page: number }) => { list?: List<Notice>; pagetotal?: Id }
+
+  '&p=store&do=createCoupon': (fields: { id: Id; storeid: Id }) => CouponSettings
+  '&p=store&do=saveCoupon': (fields: Fields) => unknown
+
+  /** `status` 1: the store may publish nothing. */
+  '&p=store&do=addDynamicPage': (fields: { storeid: Id }) => { status?: Flag }
+  '&p=store&do=addDynamic': (fields: { storeid: Id; content: string; pic: string[] }) => unknown
+  '&p=Im&do=storeRedFormList': (fields: { storeid: Id; page: number }) => { list?: List<PacketAnswers>; total?: Id }
+
+  // The names of these are this app's own guess. A server that refuses them does nothing, and the user is told so.
+  '&p=store&do=bindAdminPage': (fields: { qrcode: string }) => {
+    storename?: string
+    logo?: string
+    adv?: List<string>
+    name?: string
+    mobile?: string
+  }
+  '&p=store&do=bindAdmin': (fields: { qrcode: string; name: string; mobile: string }) => unknown
+  '&p=store&do=storeCustomerList': (fields: { storeid: Id; page: number; keyword: string }) => CustomerPage
+  /** `type` 1 adds to what a customer has at the store, 0 takes from it. */
+  '&p=store&do=changeCustomerBalance': (fields: { storeid: Id; mid: Id; type: '0' | '1'; money: string; remark: string }) => unknown
+  '&p=store&do=storeNoticeList': (fields: { storeid: Id; page: number }) => { list?: List<Notice>; pagetotal?: Id }
+  '&p=store&do=agentNoticeDetail': (fields: { id: Id }) => { title?: string; createtime?: string; content?: string }
+  '&p=store&do=deleteDynamic': (fields: { storeid: Id; id: Id }) => unknown
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends StorePeopleActions {}
+}
