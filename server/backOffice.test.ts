@@ -48,6 +48,8 @@ test('the ledger adds up to the balance, and what is withdrawn leaves it', async
 test('whoever only verifies sees the takings, but neither money nor doors obey', async () => {
   const refused = async (action: string) => (await ask(VERIFIER, action, { storeid: 2, sid: 2, page: 1 })).errno
   expect(await refused('&p=store&do=storeInfo')).toBe(0)
+  const { data: goods } = await ask(VERIFIER, '&p=store&do=getStoreGoods', { sid: 2, page: 1, status: 2 })
+  expect([goods.hidegoods, goods.list[0].hidegoods, goods.activityflag]).toEqual([1, 1, 0])
   for (const deed of ['storeCurrent', 'temCloseApi', 'getCashWithdrawalSet', 'cashWithdrawalApply'])
     expect(await refused(`&p=store&do=${deed}`), deed).toBe(1)
   expect((await ask('local-12', '&p=store&do=storeInfo', { storeid: 2 })).errno).toBe(1)

@@ -34,6 +34,9 @@ test('whoever scans the code becomes a clerk once the owner says so, and does wh
   await ask(OWNER, '&p=store&do=changeAdminEnabled', { userid: '2-12' })
   expect((await ask(NEW, '&p=store&do=storeCurrent', store)).errno).toBe(1)
   expect((await ask(OWNER, '&p=store&do=changeAdminEnabled', { userid: '2-1' })).message).toBe('店长不能停用')
+  await ask(OWNER, '&p=store&do=changeAdminEnabled', { userid: '2-12' })
+  const demoted = { ...store, adminid: '2-1', ismain: 2, enabled: 1, name: '林小满' }
+  expect((await ask(NEW, '&p=store&do=createAdmin', demoted)).errno).toBe(1)
 })
 
 test('a code that nobody scans is scanned by a neighbour, and ends after a while', async () => {

@@ -1,3 +1,4 @@
+import { Base64 } from 'js-base64'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { asking } from './asking'
 import { createCity } from './data/city'
@@ -7,6 +8,7 @@ import { goodsOf } from './world/goods'
 import { balance, type Account } from './world/money'
 import { accept, end, finish, pay, place, usableCodes, writeOff, type Order, type Use } from './world/orders'
 import { memberOf, type Party } from './world/people'
+import { checkTeam, openTeam } from './world/teams'
 import { passTime } from './world/time'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }))
@@ -187,4 +189,109 @@ test('the script answers GET, gives videos their paths in Base64, and refuses an
 
   const action = () => ({})
   expect(() => collectActions([{ '&do=A': action }, { '&do=A': action }])).toThrow('&do=A')
+})
+
+test('a member card bought along with goods is no sale of the store, and stays when the goods go back', async () => {
+  const ask = asking(createServer())
+  const { token } = (await ask('', '&p=member&do=userLogin', { phone: '13755550000', password: '1234', type: 2 })).data
+  const [newcomer, mei] = [token, 'local-1'].map(one => (action: string, fields?: object) => ask(one, action, fields)) as [Ask, Ask]
+  const today = async () => Number((await mei('&p=store&do=storeInfo', { storeid: '2' })).data.todaymoney)
+  const own = async () => (await newcomer('&p=member&do=memberInfo')).data as { credit1: number; credit2: string; halfcardflag: number }
+  const [taken, before] = [await today(), await own()]
+  const { orderid, tid } = (await newcomer('&p=pay&do=createOrder', { id: '102', num: 2, usestatus: 0, vip_card_id: '1' })).data
+  expect((await newcomer('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })).errno).toBe(0)
+  // Another window pays once more.
+  expect((await newcomer('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })).message).toContain('已支付')
+  const paid = Number(before.credit2) - Number((await own()).credit2)
+  expect((await today()) - taken).toBeCloseTo(paid - 9.9)
+  expect((await mei('&p=store&do=storeRefund', { storeid: '2', id: orderid })).errno).toBe(0)
+  expect(await today()).toBeCloseTo(taken)
+  const after = await own()
+  expect(Number(before.credit2) - Number(after.credit2)).toBeCloseTo(9.9)
+  expect([after.credit1, after.halfcardflag]).toEqual([before.credit1, 1])
+})
+
+test('what an order of edited goods gives back is for sale again, unless its spec is gone', async () => {
+  const [mum, mei] = people('12', '1') as [Ask, Ask]
+  const stock = async () => {
+    const { stk, spec } = (await mum('&p=goods&do=getGoodsDetail', { id: '302' })).data
+    return [stk, (spec.info as { stock: number }[]).reduce((sum, one) => sum + one.stock, 0)]
+  }
+  const { goods } = (await mei('&p=Store&do=createGoods', { storeid: '2', id: '302' })).data
+  const save = (options: object[]) => {
+    const coded = { spec: Base64.encode(JSON.stringify(goods.spec)), options: Base64.encode(JSON.stringify(options)) }
+    return mei('&p=Store&do=saveGoods', { ...goods, ...coded, storeid: '2', id: '302', type: 'fightgroup', status: 1, endtime: '' })
+  }
+  const buy = async (specid: string) =>
+    (await mum('&p=pay&do=createOrder', { id: '302', num: 1, usestatus: 0, buystatus: 2, specid })).data.orderid
+  const options = goods.options as { id: string }[]
+  const orders = [await buy(options[0]!.id), await buy(options[1]!.id)]
+  expect((await save(options.slice(1))).errno).toBe(0)
+  const [left] = await stock()
+  for (const id of orders) expect((await mum('&p=pay&do=cancelOrder', { id })).errno).toBe(0)
+  expect(await stock()).toEqual([left + 1, left + 1])
+})
+
+test('nobody joins a team twice, or one whose time is over', () => {
+  const world = createCity()
+  const [mum, soda] = [memberOf(world, '12')!, memberOf(world, '14')!]
+  const team = openTeam(world, goodsOf(world, '301')!, mum)
+  expect(() => checkTeam(world, team, mum)).toThrow()
+  expect(() => checkTeam(world, team, soda)).not.toThrow()
+  world.clock.now = team.until
+  expect(() => checkTeam(world, team, soda)).toThrow()
+})
+
+test('a sale that its merchant has ended is over for buyers too, and the others go on', async () => {
+  const [mum, mei] = people('12', '1') as [Ask, Ask]
+  await mei('&p=store&do=storeInfo', { storeid: '2' })
+  vi.setSystemTime(Date.now() + 60 * 3_600_000)
+  const state = async (id: string) => (await mum('&p=goods&do=getGoodsDetail', { id })).data.sales_status
+  expect([await state('102'), await state('101'), await state('701')]).toEqual([3, 2, 2])
+  expect((await mum('&p=pay&do=createOrder', { id: '102', num: 1, usestatus: 0 })).message).toBe('活动已结束')
+  const listed = (await mum('&p=rush&do=homeList', { page: 1, page_index: 50, is_total: 1 })).data.list as { id: string }[]
+  expect(listed.map(({ id }) => id)).toContain('101')
+  expect(listed.map(({ id }) => id)).not.toContain('102')
+})
+
+test('whoever cancels the account leaves running orders in order, and works nowhere any more', async () => {
+  const [mei, mum] = people('1', '17') as [Ask, Ask]
+  await mei('&p=store&do=storeInfo', { storeid: '2' })
+  const address = (await mum('&p=member&do=saveAddress', { name: '家', tel: '13600000000', type: 0 })).data.id
+  const order = { id: '102', num: 1, usestatus: 1, addressid: address }
+  const { orderid, tid } = (await mum('&p=pay&do=createOrder', order)).data
+  const posters = async () =>
+    ((await mum('&p=pocket&do=infoList', { page: 1, page_index: 99 })).data.list as { mid: string }[]).map(({ mid }) => mid)
+  expect(await posters()).toContain('1')
+  await mei('&p=member&do=cancellation')
+  await mum('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
+  vi.setSystemTime(Date.now() + 120_000)
+  // Its owner has gone, so the store acts by itself again.
+  expect((await mum('&p=pay&do=orderDetail', { orderid })).data.status).toBe(4)
+  expect((await mei('&p=store&do=orderList', { storeid: '2' })).errno).toBe(2)
+  expect(await posters()).not.toContain('1')
+})
+
+test('a purchase that was paid for in part with points goes back with them, and its codes wait meanwhile', async () => {
+  const ask = asking(createServer())
+  const { token } = (await ask('', '&p=member&do=userLogin', { phone: '13755550000', password: '1234', type: 2 })).data
+  const [buyer, mei, dashu] = [token, 'local-1', 'local-2'].map(one => (action: string, fields?: object) => ask(one, action, fields)) as [
+    Ask,
+    Ask,
+    Ask
+  ]
+  await mei('&p=store&do=storeInfo', { storeid: '2' })
+  const purse = async () => {
+    const { credit1, credit2 } = (await buyer('&p=member&do=memberInfo')).data
+    return [credit1, credit2]
+  }
+  const before = await purse()
+  const { orderid, tid } = (await buyer('&p=pay&do=createOrder', { id: '102', num: 1, usestatus: 0, creditstatus: 1 })).data
+  await buyer('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
+  const { checkcode } = (await buyer('&p=pay&do=orderDetail', { orderid })).data.checkcodes[0]
+  expect((await buyer('&p=pay&do=afterSaleApply', { id: orderid, type: 1, checkcodes: [checkcode] })).errno).toBe(0)
+  expect((await dashu('&p=store&do=checkcodeCash', { storeid: '2', verifcode: checkcode })).errno).toBe(1)
+  expect((await dashu('&p=store&do=storeRefund', { storeid: '2', id: orderid })).message).toContain('没有权限')
+  expect((await mei('&p=store&do=storeRefund', { storeid: '2', id: orderid })).errno).toBe(0)
+  expect(await purse()).toEqual(before)
 })

@@ -1,5 +1,5 @@
 import { createApp } from 'vue'
-import { launchApp } from '@/app'
+import { launchApp, refreshApp } from '@/app'
 import { startEveryPage } from '@/app/everyPage'
 import { HOME } from '@/app/links'
 import { onStartupScene, resumeLogin } from '@/app/session'
@@ -21,6 +21,7 @@ startEveryPage()
 startPages(onStartupScene)
 resumeLogin()
 if (topPage()?.route === HOME && getStored('privacyConsent')) askAhead()
+refreshApp()
 void up()
 serveMouse()
 createApp(App).mount('#frame')

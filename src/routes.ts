@@ -31,20 +31,10 @@ export const appConfig = {
 } as const
 
 // Every path is an interface: the server and other pages name it letter for letter, odd spellings included.
+// prettier-ignore
 export const routes = [
-  {
-    path: 'pages/mainPages/index/index',
-    title: '首页',
-    isQuit: true,
-    window: { enablePullDownRefresh: true },
-    page: 'home/HomePage'
-  },
-  {
-    path: 'pages/mainPages/index/diypage',
-    title: '',
-    window: { enablePullDownRefresh: true, enableScroll: false },
-    page: 'designed/DesignedPage'
-  },
+  { path: 'pages/mainPages/index/index', title: '首页', isQuit: true, window: { enablePullDownRefresh: true }, page: 'home/HomePage' },
+  { path: 'pages/mainPages/index/diypage', title: '', window: { enablePullDownRefresh: true, enableScroll: false }, page: 'designed/DesignedPage' },
   { path: 'pages/mainPages/memberCard/memberCard', title: '会员中心', page: 'membership/MemberCentrePage' },
   { path: 'pages/mainPages/userCenter/userCenter', title: '个人中心', page: 'account/UserCenterPage' },
   { path: 'pages/mainPages/store/index', title: '商铺详情', page: 'stores/StoreDetailPage' },
@@ -54,11 +44,7 @@ export const routes = [
   { path: 'pages/mainPages/userset/userset', title: '设置', page: 'account/SettingsPage' },
   { path: 'pages/mainPages/headline/index', title: '好店头条', page: 'articles/ArticleListPage' },
   { path: 'pages/mainPages/store/list', title: '商户列表', page: 'stores/StoreListPage' },
-  {
-    path: 'pages/mainPages/businessDetails/businessDetails',
-    title: 'Tovimo同城',
-    page: 'service/BusinessDetailsPage'
-  },
+  { path: 'pages/mainPages/businessDetails/businessDetails', title: 'Tovimo同城', page: 'service/BusinessDetailsPage' },
   { path: 'pages/mainPages/login/login', title: '登录', page: 'account/LoginPage' },
   { path: 'pages/mainPages/login/minLogin', title: '登录', page: 'account/PlatformLoginPage' },
   { path: 'pages/mainPages/memberCard/getMembership/getMembership', title: '开通一卡通', page: 'membership/CardPurchasePage' },
@@ -83,20 +69,11 @@ export const routes = [
   { path: 'pages/subPages/dealer/richtext/setrich', title: '帮助说明', page: 'distribution/DealerHelpPage' },
   { path: 'pages/subPages/dealer/myStore/myStore', title: '我的商家', page: 'distribution/BroughtStoresPage' },
   { path: 'pages/subPages/dealer/myStoreDetails/myStoreDetails', title: '我的商家', page: 'distribution/BroughtStorePage' },
-  {
-    path: 'pages/subPages/forgetPassword/forgetPassword',
-    title: '忘记密码',
-    page: 'account/ResetPasswordPage'
-  },
+  { path: 'pages/subPages/forgetPassword/forgetPassword', title: '忘记密码', page: 'account/ResetPasswordPage' },
   { path: 'pages/subPages/city/city', title: '切换城市', page: 'places/CityPage' },
   { path: 'pages/subPages/city/selectAddress', title: '选择地址', page: 'places/SelectAddressPage' },
   { path: 'pages/subPages/afterSale/index', title: '退款/售后', page: 'orders/AfterSaleListPage' },
-  {
-    path: 'pages/subPages/afterSale/afterDatli/afterDatli',
-    title: '退款详情',
-    window: { enablePullDownRefresh: true },
-    page: 'orders/AfterSaleStatePage'
-  },
+  { path: 'pages/subPages/afterSale/afterDatli/afterDatli', title: '退款详情', window: { enablePullDownRefresh: true }, page: 'orders/AfterSaleStatePage' },
   { path: 'pages/subPages/search/search', title: '搜索', page: 'search/SearchPage' },
   { path: 'pages/subPages/postRelease/postRelease', title: '发布帖子', page: 'posts/PostFormPage' },
   { path: 'pages/subPages/register/register', title: '注册', page: 'account/RegisterPage' },
@@ -111,54 +88,23 @@ export const routes = [
   { path: 'pages/subPages/group/assemble/assemble', title: '拼团详情', page: 'promotions/TeamBuyPage' },
   { path: 'pages/subPages/createCommodity/index', title: '添加商品', page: 'merchant/GoodsEditorPage' },
   { path: 'pages/subPages/attestationCenter/index', title: '认证中心', page: 'attestation/AttestationCentrePage' },
-  {
-    path: 'pages/subPages/attestationCenter/personAttestation/personAttestation',
-    title: '个人认证',
-    page: 'attestation/PersonAttestationPage'
-  },
-  {
-    path: 'pages/subPages/attestationCenter/enterpriseAttestation/enterpriseAttestation',
-    title: '企业认证',
-    page: 'attestation/StoreAttestationPage'
-  },
+  { path: 'pages/subPages/attestationCenter/personAttestation/personAttestation', title: '个人认证', page: 'attestation/PersonAttestationPage' },
+  { path: 'pages/subPages/attestationCenter/enterpriseAttestation/enterpriseAttestation', title: '企业认证', page: 'attestation/StoreAttestationPage' },
   { path: 'pages/subPages/attestationCenter/bond/bond', title: '诚信保证金', page: 'attestation/DepositPage' },
   { path: 'pages/subPages/bargin/barginDetail/barginDetail', title: '砍价详情', page: 'promotions/BargainPage' },
   { path: 'pages/subPages/bargin/barginlist/barginlist', title: '砍价列表', page: 'promotions/BargainListPage' },
   { path: 'pages/subPages/coupon/coupon', title: '优惠券', page: 'vouchers/MyCouponsPage' },
   { path: 'pages/subPages/coupon/couponDetails/couponDetails', title: '卡券详情', page: 'vouchers/CouponPage' },
   { path: 'pages/subPages/customer/customer', title: '客服', page: 'service/CustomerPage' },
-  {
-    path: 'pages/subPages/webview/webview',
-    title: '',
-    window: { enableScroll: false },
-    page: 'service/WebViewPage'
-  },
+  { path: 'pages/subPages/webview/webview', title: '', window: { enableScroll: false }, page: 'service/WebViewPage' },
   { path: 'pages/subPages/IntegralRecord/IntegralRecord', title: '积分记录', page: 'wallet/PointsPage' },
   { path: 'pages/subPages/mineCollection/mineCollection', title: '我的收藏', page: 'account/CollectionsPage' },
   { path: 'pages/subPages/orderList/orderList', title: '订单列表', page: 'orders/OrderListPage' },
-  {
-    path: 'pages/subPages/orderList/orderDetails/orderDetails',
-    title: '订单详情',
-    window: { enablePullDownRefresh: true },
-    page: 'orders/OrderDetailsPage'
-  },
-  {
-    path: 'pages/subPages/orderList/orderTakeout/orderTakeout',
-    title: '同城订单详情',
-    window: { enablePullDownRefresh: true },
-    page: 'orders/TakeoutPage'
-  },
+  { path: 'pages/subPages/orderList/orderDetails/orderDetails', title: '订单详情', window: { enablePullDownRefresh: true }, page: 'orders/OrderDetailsPage' },
+  { path: 'pages/subPages/orderList/orderTakeout/orderTakeout', title: '同城订单详情', window: { enablePullDownRefresh: true }, page: 'orders/TakeoutPage' },
   { path: 'pages/subPages/orderList/afterSale/afterSale', title: '售后', page: 'orders/AfterSalePage' },
-  {
-    path: 'pages/subPages/receivingAddress/receivingAddress',
-    title: '收货地址',
-    page: 'addresses/AddressBookPage'
-  },
-  {
-    path: 'pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress',
-    title: '收货地址',
-    page: 'addresses/AddressEditorPage'
-  },
+  { path: 'pages/subPages/receivingAddress/receivingAddress', title: '收货地址', page: 'addresses/AddressBookPage' },
+  { path: 'pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress', title: '收货地址', page: 'addresses/AddressEditorPage' },
   { path: 'pages/subPages/special/rushspeci/rushspeci', title: '抢购专题' },
   { path: 'pages/subPages/consumptionRecords/consumptionRecords', title: '消费记录', page: 'membership/CardUsesPage' },
   { path: 'pages/subPages/consumptionRecords/details', title: '消费详情', page: 'membership/CardUsePage' },
@@ -166,12 +112,7 @@ export const routes = [
   { path: 'pages/subPages/shareMaterials/index', title: '推广素材', page: 'goods/MaterialsPage' },
   { path: 'pages/subPages/homepage/homepage/homepage', title: '个人主页', page: 'account/MemberPage' },
   { path: 'pages/subPages/homepage/private/private', title: '我的私信', page: 'messages/InboxPage' },
-  {
-    path: 'pages/subPages/homepage/chat/chat',
-    title: '聊天记录',
-    window: { enableScroll: false },
-    page: 'messages/ChatPage'
-  },
+  { path: 'pages/subPages/homepage/chat/chat', title: '聊天记录', window: { enableScroll: false }, page: 'messages/ChatPage' },
   { path: 'pages/subPages/signdesk/index/index', title: '签到首页', page: 'promotions/SignInPage' },
   { path: 'pages/subPages/signdesk/rank/rank', title: '签到排行', page: 'promotions/SignInRankPage' },
   { path: 'pages/subPages/signdesk/record/record', title: '签到记录', page: 'promotions/SignInRecordsPage' },
@@ -299,12 +240,7 @@ export const routes = [
   { path: 'pages/subPages2/hirePlatform/deliverList/deliverList', title: '求职列表' },
   { path: 'pages/subPages2/hirePlatform/serchWork/serchWork', title: '职位搜索' },
   { path: 'pages/subPages2/hirePlatform/workClassList/workClassList', title: '招聘分类' },
-  {
-    path: 'pages/subPages2/panorama/panorama',
-    title: 'VR全景',
-    window: { enableScroll: false },
-    page: 'service/PanoramaPage'
-  },
+  { path: 'pages/subPages2/panorama/panorama', title: 'VR全景', window: { enableScroll: false }, page: 'service/PanoramaPage' },
   { path: 'pages/subPages2/blindDate/index', title: '首页' },
   { path: 'pages/subPages2/blindDate/personal', title: '个人中心' },
   { path: 'pages/subPages2/blindDate/record', title: '记录' },
@@ -350,12 +286,7 @@ export const routes = [
   { path: 'pages/subPages2/houseproperty/residentiallist/residentiallist', title: '小区列表' },
   { path: 'pages/subPages2/houseproperty/residentialdetails/residentialdetails', title: '小区详情' },
   { path: 'pages/subPages2/houseproperty/browsetime/browsetime', title: '获客列表' },
-  {
-    path: 'pagesA/instantMessenger/instantMessenger',
-    title: '在线聊天',
-    window: { enablePullDownRefresh: true, enableScroll: false },
-    page: 'messages/MessengerPage'
-  },
+  { path: 'pagesA/instantMessenger/instantMessenger', title: '在线聊天', window: { enablePullDownRefresh: true, enableScroll: false }, page: 'messages/MessengerPage' },
   { path: 'pagesA/econdaryClassification/econdaryClassification', title: '帖子二级列表', page: 'posts/PostCategoryPage' },
   { path: 'pagesA/successRelease/successRelease', title: '发布成功', page: 'posts/PublishedPage' },
   { path: 'pagesA/comment/comment', title: '发表评论', page: 'orders/ReviewPage' },
@@ -384,21 +315,12 @@ export const routes = [
   { path: 'pagesA/commoditydetail/commoditydetail', title: '商品详情页', page: 'catalogues/FlashSaleListPage' },
   { path: 'pagesA/cardcoupongoods/cardcoupongoods', title: '卡券', page: 'merchant/CouponEditorPage' },
   { path: 'pagesA/ShopCollection/ShopCollection', title: '商户收款', page: 'merchant/CollectionPage' },
-  {
-    path: 'pagesA/WaterfallflowVideo/WaterfallflowVideo',
-    title: '视频全屏滑动',
-    window: { navigationStyle: 'custom', enableScroll: false },
-    page: 'posts/VideoFeedPage'
-  },
+  { path: 'pagesA/WaterfallflowVideo/WaterfallflowVideo', title: '视频全屏滑动', window: { navigationStyle: 'custom', enableScroll: false }, page: 'posts/VideoFeedPage' },
   { path: 'pagesA/TableManagement/TableManagement', title: '添加桌位' },
   { path: 'pagesA/redenvelopedetails/redenvelopedetails', title: '红包详情', page: 'vouchers/PacketPage' },
   { path: 'pagesA/Storecategory/Storecategory', title: '店铺分类', window: { enableScroll: false }, page: 'stores/StoreCategoryPage' },
   { path: 'pagesA/Dividetheredenvelope/Dividetheredenvelope', title: '瓜分红包', page: 'promotions/SplitPacketPage' },
-  {
-    path: 'pagesA/merchantmemberredenvelopelist/merchantmemberredenvelopelist',
-    title: '商户会员红包',
-    page: 'stores/StoreMoneyPage'
-  },
+  { path: 'pagesA/merchantmemberredenvelopelist/merchantmemberredenvelopelist', title: '商户会员红包', page: 'stores/StoreMoneyPage' },
   { path: 'pagesA/merchantmemberredenvelopelist/Merchantranking', title: '商家排名', page: 'stores/RankingPage' },
   { path: 'pagesA/categoriesList/categoriesList', title: '分类列表', page: 'catalogues/FlashSalesPage' },
   { path: 'pagesA/categoriesList/InvitetopostList', title: '邀请好友', page: 'posts/InvitationsPage' },
@@ -449,26 +371,18 @@ export const routes = [
   { path: 'pagesA/Public/Fsignature/Fsignature', title: '电子签名', page: 'service/SignaturePage' },
   { path: 'pagesA/Public/AnswerQuestions/AnswerQuestions', title: '线上答题', page: 'promotions/QuizPage' },
   { path: 'pagesA/liveNow/live/liveList', title: '直播列表', page: 'live/LiveListPage' },
-  {
-    path: 'pagesA/promotionTask/promotionTask/promotionTaskList',
-    title: '推广任务大厅',
-    window: { enablePullDownRefresh: true },
-    page: 'promotions/TaskHallPage'
-  },
+  { path: 'pagesA/promotionTask/promotionTask/promotionTaskList', title: '推广任务大厅', window: { enablePullDownRefresh: true }, page: 'promotions/TaskHallPage' },
   { path: 'pagesA/promotionTask/promotionTask/promotionTaskDetails', title: '任务详情', page: 'promotions/TaskPage' },
   { path: 'pagesA/promotionTask/promotionTask/submitTask', title: '提交任务', page: 'promotions/TaskProofPage' },
-  {
-    path: 'pagesA/promotionTask/promotionTask/promotionMyList',
-    title: '我的推广任务',
-    window: { enablePullDownRefresh: true },
-    page: 'promotions/MyTasksPage'
-  }
+  { path: 'pagesA/promotionTask/promotionTask/promotionMyList', title: '我的推广任务', window: { enablePullDownRefresh: true }, page: 'promotions/MyTasksPage' }
 ] as const satisfies readonly RouteEntry[]
 
 /** The paths of all pages. */
 export type Route = (typeof routes)[number]['path']
 
-const pages = import.meta.glob<{ default: Component }>('./features/*/*Page.vue')
+/** The list of all pages' files is long, and the home page shows sooner without it. */
+export const loadPageFiles = () => import('./pageFiles')
 
 /** Loads the component that a route names. */
-export const loadPage = async (name: string) => (await pages[`./features/${name}.vue`]!()).default
+export const loadPage = async (name: string): Promise<Component> =>
+  name === 'home/HomePage' ? (await import('./features/home/HomePage.vue')).default : (await loadPageFiles()).loadPageFile(name)

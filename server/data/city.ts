@@ -1,5 +1,6 @@
 import type { World } from '../world'
 import type { Comment } from '../world/comments'
+import { keepOnSale } from '../world/goods'
 import { memberOf } from '../world/people'
 import { DAY, HOUR, later, passTime } from '../world/time'
 import { cityActivities } from './activities'
@@ -11,7 +12,7 @@ import { playDraws } from './draws'
 import { playFriends } from './friends'
 import { playGames } from './games'
 import { playGifts } from './gifts'
-import { cityGoods } from './goods'
+import { cityGoods, SALE } from './goods'
 import { cityDemands } from './homemaking'
 import { cityJobs } from './jobs'
 import { cityApplicants } from './joining'
@@ -83,6 +84,7 @@ export function createCity(): World {
   playGames(world, ago, start)
   passTime(world, start)
   world.clock.isPast = false
+  for (const item of world.goods) if (!item.activity) keepOnSale(world, item, SALE)
   return world
 }
 

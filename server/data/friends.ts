@@ -31,7 +31,7 @@ export function playFriends(world: World, ago: (time: number, scene: () => void)
     for (const friend of [mum, wang, afei]) cutPrice(world, headphones, friend)
     const bread = launchBargain(world, landlady, goods('702'), '9702')
     for (const friend of [landlady, wang, afei, soda, carpenter, tea]) cutPrice(world, bread, friend)
-    world.bargains.push({ id: '9704', by: soda, of: goods('704'), cuts: [] })
+    world.bargains.push({ id: '9704', by: soda, of: goods('704'), until: goods('704').until, cuts: [] })
   })
 
   const help1: HelpCampaign = {

@@ -25,6 +25,9 @@ const members: Partial<Goods> = { cardMark: 1 }
 /** Flash sales that have not begun; members may have themselves reminded. */
 const notStarted = { from: 20 * HOUR }
 
+/** How long a sale goes on. */
+export const SALE = 52 * HOUR
+
 const rows: Row[] = [
   row('101', '1', '1', '招牌红烧肉双人餐', 'curry-rice+chopsticks', '58.00', '128.00', 36, 214),
   row('102', '1', '2', '手工可颂六只装', 'croissant+butter', '29.90', '54.00', 12, 88),
@@ -148,7 +151,7 @@ export const cityGoods = (world: World, start: number): Goods[] =>
     way: ways[id] ?? 0,
     limit: type === '1' ? 5 : type === '5' && !Number(price) ? 1 : 0,
     from: start + from,
-    until: start + 52 * HOUR,
+    until: start + SALE,
     cardMark: 0,
     notice: '',
     ...more

@@ -10,7 +10,7 @@ import { bringIn } from '../world/distribution'
 import { unread } from '../world/messages'
 import { balance, post, yuan } from '../world/money'
 import { isPurchase } from '../world/orders'
-import { byPhone, hasCard, join, memberOf, type Member } from '../world/people'
+import { byPhone, hasCard, join, leave, memberOf } from '../world/people'
 import { endsSoon, pointBatches } from '../world/points'
 import { savedByCard } from '../world/prices'
 
@@ -127,9 +127,7 @@ export const account: Feature<CityAccount> = world => {
       own.profile.paypassword = fields.pwd
     },
     '&p=member&do=cancellation': ({ member }) => {
-      const own: Member = member()
-      world.members.splice(world.members.indexOf(own), 1)
-      for (const [token, one] of world.sessions) if (one === own) world.sessions.delete(token)
+      leave(world, member())
     },
 
     '&p=Member&do=getInvitQr': ({ origin, member }) => ({

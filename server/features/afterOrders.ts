@@ -6,7 +6,7 @@ import type { World } from '../world'
 import { askBack, canReturn, sendBack } from '../world/afterSales'
 import { comment } from '../world/comments'
 import { yuan } from '../world/money'
-import { keptPieces, storeOfOrder, usableCodes, type Order } from '../world/orders'
+import { keptPieces, salePrice, storeOfOrder, usableCodes, type Order } from '../world/orders'
 import { byItself, SECOND } from '../world/time'
 import { book, openVisits, type Visit } from '../world/visits'
 import { goodsIn, orderOf, pictureOf, unitOf } from './orders'
@@ -32,7 +32,7 @@ function partsOf(order: Order) {
 function refundable(order: Order) {
   const parts = order.codes.length || order.lines.reduce((sum, { num }) => sum + num, 0)
   const left = order.codes.length ? usableCodes(order).length : keptPieces(order)
-  return Math.round((order.price * left) / parts)
+  return Math.round((salePrice(order) * left) / parts)
 }
 
 const asked = ({ after, status }: Order, id: unknown) => (status === 10 && after?.id === String(id) ? after : undefined)
@@ -126,7 +126,11 @@ export const afterOrders: Feature<AfterOrderActions> = world => {
           )
         })),
         surplusnum: keptPieces(order),
-        tiptext: order.ride ? '骑手已经接单，退款需要商家同意。确定申请吗？' : '',
+        tiptext: order.ride
+          ? '骑手已经接单，退款需要商家同意。确定申请吗？'
+          : order.bill.card
+            ? '一起开通的会员卡继续有效，卡费不退。确定申请吗？'
+            : '',
         afterstatus: after?.state,
         receiptinfo: {
           name: store?.storename,

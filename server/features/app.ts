@@ -5,12 +5,13 @@ import { resumes } from '../data/jobs'
 import { refuse, type Feature } from '../feature'
 import { iconPicture, picture } from '../pictures'
 import { posterAddress, posterGrounds } from '../posters'
+import { cardOfPage } from '../shareCards'
 import { checkCode, sendCode } from '../smsCodes'
 import { byPhone, type Member } from '../world/people'
 
 const bottomMenu = {
   params: { navstyle: '0' },
-  style: { bgcolor: '#ffffff', iconcolor: '#86909C', iconcoloron: '#FF5A36', textcolor: '#86909C', textcoloron: '#FF5A36', fontSiz: '11' },
+  style: { bgcolor: '#ffffff', iconcolor: '#86909C', iconcoloron: '#FF5A36', textcolor: '#86909C', textcoloron: '#FF5A36', fontSiz: '12' },
   data: {
     a1: { text: '首页', iconclass: 'icon-home', linkurl: 'pages/mainPages/index/index', page_path: 'pages/mainPages/index/index' },
     a2: { text: '好店', iconclass: 'icon-shop', linkurl: 'pages/mainPages/store/list', page_path: 'pages/mainPages/store/list' },
@@ -130,13 +131,17 @@ export const shell: Feature<ShellActions> = world => {
     },
     '&do=TransformationLink': () => [],
     '&do=CityInfo': () => regionTree,
-    '&do=Shareinfo': ({ fields }) => ({
-      title: fields.type === '11' ? '和我一起分享身边好店，赚佣金' : '湖畔同城 · 吃喝玩乐都在这里',
-      desc: '杭州人的本地生活指南',
-      img: picture('cityscape+heart-suit', 500, 500),
-      wxapp_img: picture('cityscape+heart-suit', 500, 400),
-      mpurl: fields.pageinfo || 'pages/mainPages/index/index'
-    }),
+    '&do=Shareinfo': ({ fields }) => {
+      const card = cardOfPage(world, fields.pageinfo)
+      return {
+        title: fields.type === '11' ? '和我一起分享身边好店，赚佣金' : '湖畔同城 · 吃喝玩乐都在这里',
+        desc: '杭州人的本地生活指南',
+        img: picture('cityscape+heart-suit', 500, 500),
+        wxapp_img: card?.img ?? picture('cityscape+heart-suit', 500, 400),
+        mpurl: fields.pageinfo || 'pages/mainPages/index/index',
+        ...card
+      }
+    },
     '&do=GetAid': ({ fields, at, aid }) => {
       const named = cities.find(city => city.areaid === fields.areaid || (fields.cityname && city.areaname.startsWith(fields.cityname)))
       const city = named ?? (at ? nearestCity(at) : cities.find(one => one.aid && one.aid === aid)) ?? cities[0]!

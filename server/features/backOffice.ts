@@ -4,8 +4,8 @@ import { answer, paged, refuse, type Feature } from '../feature'
 import { qrSvg } from '../qr'
 import type { World } from '../world'
 import { balance, cents, yuan, type Entry } from '../world/money'
-import { isOver, PLATFORM_SHARE, returnedShare, type Order } from '../world/orders'
-import type { ClerkRole, Store } from '../world/stores'
+import { isOver, keptPrice, PLATFORM_SHARE, type Order } from '../world/orders'
+import { isManager, managers, staff, type ClerkRole, type Store } from '../world/stores'
 import { when } from '../world/time'
 import { reviewsOf } from './storeDetail'
 import { kinds } from './writeOffs'
@@ -14,8 +14,6 @@ type OverviewActions = Omit<BackOfficeActions, '&p=store&do=getCashWithdrawalSet
 
 /** Who works in the back-office, by role. */
 const roles: Partial<Record<ClerkRole, string>> = { 1: '店主', 2: '核销员', 3: '管理员' }
-const staff: ClerkRole[] = [1, 2, 3]
-const managers: ClerkRole[] = [1, 3]
 
 const steps = {
   unpaid: { status: '0', reject: '支付入驻费用后，店铺就能开门' },
@@ -46,9 +44,8 @@ const isIn = (span: Span | undefined, moment: number) => !span || (moment >= spa
 
 export const salesOf = ({ orders }: World, store: Store, span?: Span) =>
   orders.filter(order => order.seller === store && order.paidAt && !isOver(order) && isIn(span, order.paidAt))
-/** What has stayed of them; a bill goes back as a whole or not at all. */
-export const takings = (orders: Order[]) =>
-  orders.reduce((sum, order) => sum + Math.round(order.price * (order.lines.length ? 1 - returnedShare(order) : 1)), 0)
+/** What has stayed of them. */
+export const takings = (orders: Order[]) => orders.reduce((sum, order) => sum + keptPrice(order), 0)
 
 /** Hours of a day, days of some weeks, months of a longer time. */
 function partsOf({ from, until }: Span): (Span & { label: string })[] {
@@ -123,7 +120,7 @@ export const backOffice: Feature<OverviewActions> = world => ({
       endtime: until ? dayjs(until).format('YYYY-MM-DD') : '',
       temclose: Number(!!closed),
       nowmoney: yuan(balance(world, store, 'balance')),
-      ismian: Number(store.clerks.some(({ member, role }) => member === call.member() && managers.includes(role))),
+      ismian: Number(isManager(store, call.member())),
       storevip: 1,
       recruit_switch: profile.recruit_switch ?? 1,
       housekeepstatus: profile.housekeepstatus ?? 0,

@@ -10,7 +10,7 @@ import { earnedPoints, pay, place, storeOfOrder, type Order, type Use } from '..
 import { givePacket, validText, type Packet } from '../world/packets'
 import { hasCard, takeCard, type Member } from '../world/people'
 import { billOf, cardLevels, cityFreight, reductionList, select, terms } from '../world/prices'
-import { isFull, joinTeam, openTeam } from '../world/teams'
+import { checkTeam, includes, isFull, joinTeam, openTeam, openTeams } from '../world/teams'
 
 const thanks = (order: Order) => `${storeOfOrder(order)?.storename ?? ''} 感谢惠顾 减 3 元`
 
@@ -114,7 +114,7 @@ export const checkout: Feature<CityCheckout> = world => {
       const packet = offer.packets.find(({ id }) => id === fields.redpackid)
       if (Number(fields.redpackid) && !packet) throw refuse('红包已失效，请重新选择')
       const team = world.teams.find(({ id }) => id === fields.groupid)
-      if (isTeam && team && isFull(team)) throw refuse('该团已满，请重新开团')
+      if (isTeam && team) checkTeam(world, team, buyer)
 
       const { card, ...bill } = billOf(world, buyer, selection, fields, packet)
       const order = place(world, buyer, {
@@ -131,7 +131,7 @@ export const checkout: Feature<CityCheckout> = world => {
         onPaid() {
           if (card) takeCard(world, buyer, card.levelid, card.days)
           if (!isTeam) return
-          if (team && !isFull(team)) joinTeam(world, team, buyer, order)
+          if (team && openTeams(world, goods).includes(team) && !includes(team.joined, buyer)) joinTeam(world, team, buyer, order)
           else openTeam(world, goods, buyer, order)
         }
       })

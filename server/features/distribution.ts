@@ -21,7 +21,7 @@ import {
   type Share
 } from '../world/distribution'
 import { balance, yuan } from '../world/money'
-import { storeOfOrder, type Order } from '../world/orders'
+import { salePrice, storeOfOrder, type Order } from '../world/orders'
 import { hasCard, memberOf, type Member } from '../world/people'
 import { storeOf } from '../world/stores'
 import { when } from '../world/time'
@@ -36,7 +36,7 @@ const storesOf = ({ stores }: World, member: Member) =>
   stores.filter(({ clerks }) => clerks.some(({ role, member: owner }) => role === 1 && owner.referrer === member))
 
 const cashier = ({ id }: Order) => `pagesA/payment/payment?orderid=${id}&plugin=distribution`
-const sumOf = (orders: Order[]) => orders.reduce((sum, { price }) => sum + price, 0)
+const sumOf = (orders: Order[]) => orders.reduce((sum, order) => sum + salePrice(order), 0)
 
 const leaderOf = ({ mid, nickname, avatar }: Member) => ({ id: mid, nickname, avatar })
 
@@ -219,7 +219,7 @@ export const distribution: Feature<DealerActions> = world => {
         settled_order: count('settled'),
         unsettled_order: count('open'),
         list: list.map(order => {
-          const { buyer, id, price, paidAt, lines, title, use, codes, ride } = order
+          const { buyer, id, paidAt, lines, title, use, codes, ride } = order
           const used = codes.findLast(({ usedAt }) => usedAt)?.usedAt ?? ride?.done
           return {
             avatar: buyer.avatar,
@@ -227,7 +227,7 @@ export const distribution: Feature<DealerActions> = world => {
             status: states[commissionState(order)],
             goods_logo: pictureOf(order),
             goods_name: lines.length > 1 ? title.split('、') : title,
-            orderprice: yuan(price),
+            orderprice: yuan(salePrice(order)),
             commission: yuan(commission(world, order, own, share)),
             orderno: id,
             paytime: when(paidAt),

@@ -72,7 +72,7 @@ export const friends: Feature<FriendsActions> = world => {
     '&p=bargain&do=detail': ({ fields, visitor }) => {
       const reader = visitor()
       const bargain = bargainOf(fields.id)
-      const { id, by, of, cuts, order } = bargain
+      const { id, by, of, until, cuts, order } = bargain
       const isOwn = by === reader
       const failed = hasFailed(world, bargain)
       const price = bargainPrice(bargain)
@@ -82,7 +82,7 @@ export const friends: Feature<FriendsActions> = world => {
         goods_id: of.id,
         name: of.title,
         thumbs: [of.logo, picture(of.icons.split('+').reverse().join('+'), 750, 750)],
-        endtime: seconds(of.until),
+        endtime: seconds(until),
         ...face(by),
         price: yuan(price),
         oldprice: yuan(of.old),

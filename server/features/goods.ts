@@ -7,7 +7,7 @@ import { answer, paged, refuse, type Call, type Feature, type Sent } from '../fe
 import { picture } from '../pictures'
 import type { World } from '../world'
 import { launchBargain } from '../world/bargains'
-import { goodsOf, goodsPlugins, hasBegun, priceOf, type Goods, type GoodsType } from '../world/goods'
+import { goodsOf, goodsPlugins, hasBegun, isOffered, priceOf, type Goods, type GoodsType } from '../world/goods'
 import { giftsLeft } from '../world/bills'
 import { isMarked, mark } from '../world/marks'
 import { yuan } from '../world/money'
@@ -80,9 +80,7 @@ export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<
   const found = world.goods.filter(
     item =>
       item.type === kind &&
-      !item.off &&
-      // Nobody is led to an activity that takes no one any more.
-      !(item.activity && item.until <= world.clock.now) &&
+      isOffered(world, item) &&
       isOnShelf(item, cate_id) &&
       (!is_vip || !!item.cardMark || !hasMemberPrice.includes(kind)) &&
       `${item.title}${item.store.storename}`.includes(word) &&

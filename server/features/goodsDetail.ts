@@ -3,7 +3,7 @@ import { tagsOf } from '../data/goodsForms'
 import { picture } from '../pictures'
 import type { World } from '../world'
 import { commentsOn } from '../world/comments'
-import { hasBegun, priceOf, type Goods } from '../world/goods'
+import { hasBegun, isOffered, priceOf, type Goods } from '../world/goods'
 import { isMarked } from '../world/marks'
 import { yuan } from '../world/money'
 import { hasCard, type Member } from '../world/people'
@@ -54,6 +54,7 @@ function ladder({ ladder: steps, sold, stock }: Goods) {
 
 function salesStatus(world: World, item: Goods) {
   if (!hasBegun(world, item)) return 1
+  if (!isOffered(world, item)) return 3
   return item.stock > 0 ? 2 : 4
 }
 
@@ -85,7 +86,7 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     aloneprice_switch: 0,
     peoplenum: teamSize(item),
     vipstatus: String(item.cardMark),
-    vipprice: yuan(item.price - cardSaving(item)),
+    vipprice: yuan(priceOf(item) - cardSaving(item)),
     discount_price: yuan(cardSaving(item)),
     levelname: cardLevels[1]!.name,
     is_vip: Number(!!member && hasCard(world, member)),

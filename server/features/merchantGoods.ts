@@ -6,7 +6,7 @@ import { answer, paged, refuse, type Feature, type Fields } from '../feature'
 import type { World } from '../world'
 import { goodsOf, goodsPlugins, type Goods, type GoodsType, type Spec } from '../world/goods'
 import { cents, yuan } from '../world/money'
-import type { Store } from '../world/stores'
+import { isManager, managers, staff, type Store } from '../world/stores'
 import { teamSize } from '../world/teams'
 import { DAY } from '../world/time'
 import { html, thumbsOf, usage } from './goodsDetail'
@@ -45,8 +45,7 @@ function listed(world: World, item: Goods) {
     price: yuan(item.price),
     minprice: isRange ? yuan(Math.min(...prices)) : '',
     maxprice: isRange ? yuan(Math.max(...prices)) : '',
-    status: stateOf(world, item),
-    hidegoods: 0
+    status: stateOf(world, item)
   }
 }
 
@@ -122,7 +121,9 @@ function specsOf(world: World, item: Goods, groups: SpecGroup[], options: (Goods
     const { id = '', price, stock, title } = option
     const before = item.specs.find(one => one.id === id)
     const specs = items.map(one => one.id).join('_')
-    return { id: before?.id ?? world.nextId(), specs, title, price: cents(price), stock: Number(stock) || 0, alone: before?.alone }
+    const now = { id: before?.id ?? world.nextId(), specs, title, price: cents(price), stock: Number(stock) || 0 }
+    // Orders hold on to their spec, to which they may give back.
+    return before ? Object.assign(before, now) : now
   })
 }
 
@@ -132,6 +133,7 @@ function write(world: World, item: Goods, fields: Fields) {
     items: group.items.map(one => ({ ...one, id: Number(one.id) ? one.id : world.nextId() }))
   }))
   const specs = specsOf(world, item, groups, decode(fields.options))
+  for (const spec of item.specs) spec.isGone = !specs.includes(spec)
   const tiers = (fields.lp_set ? JSON.parse(fields.lp_set) : []) as LadderTier[]
   const rules = decode<BargainRule>(fields.rules).filter(({ rule_start, rule_end }) => rule_start && rule_end)
   Object.assign(item, {
@@ -190,8 +192,9 @@ export function ownGoods(world: World, store: Store, id: unknown) {
 export const merchantGoods: Feature<MerchantGoodsActions> = world => {
   const own = (store: Store, id: unknown) => ownGoods(world, store, id)
   return {
-    '&p=store&do=getStoreGoods': ({ fields, store }) => {
-      const shop = store()
+    '&p=store&do=getStoreGoods': ({ fields, member, store }) => {
+      const shop = store(staff)
+      const mayChange = isManager(shop, member())
       const found = world.goods.filter(
         item =>
           item.store === shop &&
@@ -200,11 +203,11 @@ export const merchantGoods: Feature<MerchantGoodsActions> = world => {
           item.title.includes(fields.keyword ?? '') &&
           (!fields.plugin || goodsPlugins[item.type] === fields.plugin)
       )
-      const cards = found.reverse().map(item => listed(world, item))
-      return { ...paged(cards, fields), hidegoods: 0, pluginlist, activityflag: 1 }
+      const cards = found.reverse().map(item => ({ ...listed(world, item), hidegoods: Number(!mayChange) }))
+      return { ...paged(cards, fields), hidegoods: Number(!mayChange), pluginlist, activityflag: Number(mayChange) }
     },
     '&p=store&do=changeGoodsStatus': ({ fields, store }) => {
-      const item = own(store([1, 3]), fields.goodsid)
+      const item = own(store(managers), fields.goodsid)
       const operation = Number(fields.operation)
       if (operation === 1) {
         if (item.shelf === 'review' || item.shelf === 'refused') throw refuse('商品还没有通过审核')
@@ -217,7 +220,7 @@ export const merchantGoods: Feature<MerchantGoodsActions> = world => {
       Object.assign(item, { off: operation !== 1, shelf: operation === 3 ? 'bin' : undefined })
     },
     '&p=Store&do=createGoods': ({ fields, store }) => {
-      const item = fields.id ? own(store([1, 3]), fields.id) : void store([1, 3])
+      const item = fields.id ? own(store(managers), fields.id) : void store(managers)
       return {
         goods: item ? stored(item) : blank,
         cate: goodsCategories,
@@ -236,7 +239,7 @@ export const merchantGoods: Feature<MerchantGoodsActions> = world => {
       return titles.map(title => before.find(option => option.title === title) ?? { title, price: '', stock: '' })
     },
     '&p=Store&do=saveGoods': ({ fields, store }) => {
-      const shop = store([1, 3])
+      const shop = store(managers)
       const type = editorKinds[fields.type ?? '']
       if (!type || !fields.name || !fields.price) throw refuse('请填写完整的商品信息')
       const options = decode<GoodsOption>(fields.options)

@@ -6,14 +6,11 @@ import { answer, paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'
 import { agree, canReturn, takeBack } from '../world/afterSales'
 import { yuan } from '../world/money'
-import { accept, end, finish, isPurchase, storeOfOrder, writeOff, type Order } from '../world/orders'
-import type { ClerkRole } from '../world/stores'
+import { accept, end, finish, isPurchase, salePrice, storeOfOrder, writeOff, type Order } from '../world/orders'
+import { managers, staff } from '../world/stores'
 import { DAY } from '../world/time'
 import { orderAtWork, pickupCode, pictureOf, unitOf } from './orders'
 import { kinds, usedLately, writeOffPage, writeOffsOf } from './writeOffs'
-
-const staff: ClerkRole[] = [1, 2, 3]
-const managers: ClerkRole[] = [1, 3]
 
 const names: Record<string, string> = { ...kinds, citydelivery: '外卖', halfcard: '在线买单', activity: '同城活动' }
 const stateNames: Record<Order['status'], string> = {
@@ -95,7 +92,7 @@ function managed(order: Order): ManagedOrder {
     deposit: '0.00',
     remark: order.remark ?? '',
     markprice: yuan(reduced),
-    price: yuan(order.price),
+    price: yuan(salePrice(order)),
     goodsprice: yuan(lines.reduce((sum, { num, unit }) => sum + num * unit, 0)),
     moinfoflag: Number(answers.length > 0),
     moinfo: answers,

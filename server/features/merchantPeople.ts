@@ -3,7 +3,7 @@ import type { StorePeopleActions } from '@/features/merchant/peopleActions'
 import { announcements } from '../data/backOffice'
 import { answered } from '../data/customForm'
 import { packetForm } from '../data/packetPage'
-import { answer, paged, refuse, type Call, type Feature, type Fields } from '../feature'
+import { answer, paged, refuse, type Feature, type Fields } from '../feature'
 import { qrSvg } from '../qr'
 import { storedAddress } from '../uploads'
 import type { World } from '../world'
@@ -12,7 +12,7 @@ import { balance, cents, post, yuan } from '../world/money'
 import type { Order } from '../world/orders'
 import { memberOf, type Member } from '../world/people'
 import { creditAt } from '../world/storeMembers'
-import { storeOfClerk, type Clerk, type ClerkRole, type Store } from '../world/stores'
+import { isManager, managers, staff, storeOfClerk, type Clerk, type ClerkRole, type Store } from '../world/stores'
 import type { Goods } from '../world/goods'
 import { byItself, DAY, MINUTE, SECOND, when } from '../world/time'
 import { salesOf, takings } from './backOffice'
@@ -20,8 +20,6 @@ import { html, thumbsOf } from './goodsDetail'
 import { blankGoods, ownGoods } from './merchantGoods'
 import { inboxOf } from './messages'
 
-const staff: ClerkRole[] = [1, 2, 3]
-const managers: ClerkRole[] = [1, 3]
 const salesLevels = [
   { id: '1', levelname: '初级业务员' },
   { id: '2', levelname: '金牌业务员' }
@@ -119,8 +117,6 @@ export const merchantPeople: Feature<StorePeopleActions> = world => {
     if (!clerk) throw refuse('店员不存在')
     return clerk
   }
-  const isManager = (call: Call, store: Store) =>
-    store.clerks.some(({ member, role }) => member === call.member() && managers.includes(role))
 
   /** Whoever is shown a code scans it; a neighbour does where nobody else is there. */
   function bindingCode(store: Store, origin: string) {
@@ -184,6 +180,7 @@ export const merchantPeople: Feature<StorePeopleActions> = world => {
       if (!member) throw refuse('对方还没有绑定')
       if (!name) throw refuse('请填写店员姓名')
       if (known?.role !== role && ![2, 3, 5].includes(role)) throw refuse('请选择店员身份')
+      if (known?.role === 1 && role !== 1) throw refuse('店长的身份不能修改')
       if (known?.role === 1 && enabled !== '1') throw refuse('店长不能停用')
       const clerk: Clerk = { member, role, enabled: enabled === '1', name, mobile, level: sale_level }
       if (known) Object.assign(known, clerk)
@@ -251,7 +248,7 @@ export const merchantPeople: Feature<StorePeopleActions> = world => {
         ...pages(rows, call.fields),
         newfansnum: newToday(world, store),
         allfansnum: all.length,
-        paybak: isManager(call, store) ? '1' : '0'
+        paybak: isManager(store, call.member()) ? '1' : '0'
       }
     },
     '&p=store&do=changeCustomerBalance': call => {

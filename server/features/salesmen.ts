@@ -9,6 +9,7 @@ import { balance, yuan, type Entry } from '../world/money'
 import type { Member } from '../world/people'
 import type { Store } from '../world/stores'
 import { when } from '../world/time'
+import { salePrice } from '../world/orders'
 import { pictureOf } from './orders'
 
 const pages = <T>(list: T[], fields: { page?: string }) => {
@@ -121,7 +122,7 @@ export const salesmen: Feature<SalesActions> = world => {
           issettlement: Number(commissionState(order) === 'settled'),
           goodsimg: pictureOf(order),
           goodsname: order.title,
-          price: yuan(order.price),
+          price: yuan(salePrice(order)),
           storesalemoney: yuan(commission(world, order, own, 'sales')),
           orderno: order.id,
           paytime: when(order.paidAt)

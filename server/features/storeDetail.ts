@@ -6,7 +6,7 @@ import { answer, paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'
 import { badgesOf } from '../world/attestations'
 import { commentsOn, type Comment } from '../world/comments'
-import type { Goods } from '../world/goods'
+import { isOffered, priceOf, type Goods } from '../world/goods'
 import { listingsOf } from '../world/listings'
 import { isMarked, mark, marksOf } from '../world/marks'
 import { yuan } from '../world/money'
@@ -80,7 +80,7 @@ function goodsItem(item: Goods) {
     type: item.type,
     goods_name: item.title,
     logo: item.logo,
-    price: yuan(item.price),
+    price: yuan(priceOf(item)),
     oldprice: yuan(item.old),
     ...(item.type === '8' && { use_credit1: item.points }),
     discount_price: yuan(item.cardMark ? cardSaving(item) : 0),
@@ -94,8 +94,8 @@ function goodsItem(item: Goods) {
 }
 
 /** All that a store sells: its goods, its activities, and what it does at people's homes. */
-const goodsOfStore = ({ goods }: World, store: Store) => [
-  ...goods.filter(item => item.store === store && !item.off).map(goodsItem),
+const goodsOfStore = (world: World, store: Store) => [
+  ...world.goods.filter(item => item.store === store && isOffered(world, item)).map(goodsItem),
   ...providers
     .filter(({ id, service_type }) => service_type === 1 && id === store.sid)
     .flatMap(({ service }) => service.map(({ id, name, logo, price, salenum }) => ({ id, type: 10, title: name, logo, price, salenum })))

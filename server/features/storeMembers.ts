@@ -4,7 +4,7 @@ import type { World } from '../world'
 import { balance, cents, yuan } from '../world/money'
 import { creditAt, spendCredit } from '../world/storeMembers'
 import type { Member } from '../world/people'
-import { storeOf, storeOfClerk, type Store } from '../world/stores'
+import { managers, staff, storeOf, storeOfClerk, type Store } from '../world/stores'
 import { when } from '../world/time'
 
 /** Cards are named after their store and who holds them. */
@@ -34,19 +34,19 @@ export const storeMembers: Feature<StoreMemberActions> = world => {
   return {
     '&p=storevip&do=storeVipList': call => {
       const own = call.member()
-      const cards = call.fields.type === '0' ? world.stores.flatMap(store => cardsOf(store, own)) : cardsOf(call.store([1, 2, 3]))
+      const cards = call.fields.type === '0' ? world.stores.flatMap(store => cardsOf(store, own)) : cardsOf(call.store(staff))
       return { ...paged(cards, call.fields), allnum: cards.length }
     },
     '&p=storevip&do=storeVipCharging': call => {
       const { vipid, money, remark } = call.fields
       const { store, member } = cardOf(world, vipid)
-      storeOfClerk(world, call.member(), store.sid, [1, 3])
+      storeOfClerk(world, call.member(), store.sid, managers)
       spendCredit(world, member, store, cents(money), remark || '到店消费')
       return answer({}, '扣费成功')
     },
     '&p=storevip&do=storeVipRecord': call => {
       const { store, member } = cardOf(world, call.fields.vipid)
-      if (member !== call.member()) storeOfClerk(world, call.member(), store.sid, [1, 2, 3])
+      if (member !== call.member()) storeOfClerk(world, call.member(), store.sid, staff)
       let left = 0
       const changes = world.entries
         .filter(({ owner, account }) => owner === member && account === creditAt(store))

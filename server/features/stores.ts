@@ -4,7 +4,7 @@ import { billOffers, kindsOf, offersOf, storeCategories } from '../data/storeCar
 import { paged, type Feature } from '../feature'
 import type { World } from '../world'
 import { badgesOf } from '../world/attestations'
-import type { GoodsType } from '../world/goods'
+import { isOffered, priceOf, type GoodsType } from '../world/goods'
 import { yuan } from '../world/money'
 import { distance, distanceText, type Place } from '../world/places'
 import type { Store } from '../world/stores'
@@ -19,8 +19,8 @@ const salesOf = ({ goods }: World, store: Store) =>
 /** A store as every list of the app shows it. */
 export function storeCard(world: World, store: Store, at?: Place) {
   const own = world.goods
-    .filter(item => item.store === store && !item.off && offerKinds[item.type])
-    .map(item => [offerKinds[item.type], { id: item.id, name: item.title, price: yuan(item.price), oldprice: yuan(item.old) }])
+    .filter(item => item.store === store && isOffered(world, item) && offerKinds[item.type])
+    .map(item => [offerKinds[item.type], { id: item.id, name: item.title, price: yuan(priceOf(item)), oldprice: yuan(item.old) }])
   return {
     id: store.sid,
     storename: store.storename,

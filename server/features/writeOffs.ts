@@ -2,7 +2,7 @@ import type { WriteOffActions } from '@/features/orders/writeOffActions'
 import { paged, refuse, type Call, type Feature } from '../feature'
 import type { World } from '../world'
 import { yuan } from '../world/money'
-import { finish, storeOfOrder, usableCodes, writeOff, type Order, type WriteOffWay } from '../world/orders'
+import { finish, salePrice, storeOfOrder, usableCodes, writeOff, type Order, type WriteOffWay } from '../world/orders'
 import type { Member } from '../world/people'
 import { DAY, when } from '../world/time'
 import { goodsIn, orderOf, pickupCode, worksAt } from './orders'
@@ -36,7 +36,7 @@ const writeOffRecord = ({ order, code }: ReturnType<typeof writeOffsOf>[number])
   remark: order.title,
   optionname: code.line.spec?.title ?? '',
   num: 1,
-  orderprice: yuan(order.price / order.codes.length),
+  orderprice: yuan(salePrice(order) / order.codes.length),
   verifnickname: code.by?.nickname,
   createtime: when(code.usedAt),
   type: code.how ?? 1,

@@ -21,8 +21,8 @@ export interface AfterSale {
 
 type Wish = Partial<Pick<AfterSale, 'type' | 'codes' | 'pieces' | 'reason' | 'detail' | 'pictures'>>
 
-/** What has been paid for and not been used or received can go back. What was given away has no price any more. */
-export const canReturn = ({ status, points, given }: Order) => !points && !given && [1, 4, 8].includes(status)
+/** What has been paid for and not been used or received can go back, but no points goods. What was given away has no price any more. */
+export const canReturn = ({ status, points, bill, given }: Order) => !(points && !bill.points) && !given && [1, 4, 8].includes(status)
 
 /** The buyer asks, or asks anew as long as the store has not agreed. Stores of this city agree in a moment. */
 export function askBack(world: World, order: Order, wish: Wish = {}) {

@@ -10,6 +10,8 @@ export interface Bargain {
   id: string
   by: Member
   of: Goods
+  /** The end of the sale in which it was begun. */
+  until: number
   /** What each friend has taken off, in cents. */
   cuts: { who: Member; amount: number; at: number }[]
   order?: Order
@@ -18,19 +20,23 @@ export interface Bargain {
 /** The part of the way to the lowest price that each cut takes; the last one takes what is left. */
 const steps = [0.35, 0.2, 0.15, 0.12, 0.1]
 
-export const bargainPrice = ({ of, cuts }: Bargain) => cuts.reduce((price, { amount }) => price - amount, of.old)
+export const bargainPrice = ({ of, cuts }: Bargain) =>
+  Math.max(
+    of.price,
+    cuts.reduce((price, { amount }) => price - amount, of.old)
+  )
 
 export const isBought = ({ order }: Bargain) => !!order && !isOver(order)
 
 /** Its time is over, or others have bought all there was. */
-export const hasFailed = ({ clock }: World, bargain: Bargain) => !isBought(bargain) && (bargain.of.until <= clock.now || !bargain.of.stock)
+export const hasFailed = ({ clock }: World, bargain: Bargain) => !isBought(bargain) && (bargain.until <= clock.now || !bargain.of.stock)
 
 /** A member bargains once for each goods. */
 export function launchBargain(world: World, by: Member, of: Goods, id = world.nextId()): Bargain {
   const running = world.bargains.find(one => one.by === by && one.of === of)
   if (running) return running
   if (of.type !== '7' || !of.stock) throw refuse('商品已被抢光')
-  const bargain = { id, by, of, cuts: [] }
+  const bargain = { id, by, of, until: of.until, cuts: [] }
   world.bargains.push(bargain)
   return bargain
 }

@@ -3,7 +3,7 @@ import { refuse } from '../feature'
 import type { World } from './index'
 import { mark } from './marks'
 import { post } from './money'
-import { charge, isOver, isPurchase, type Order } from './orders'
+import { charge, isOver, isPurchase, keptPrice, type Order } from './orders'
 import { hasCard, type Member, type Party } from './people'
 import { byItself, SECOND } from './time'
 
@@ -87,7 +87,7 @@ export const commissionState = (order: Order) => (isOver(order) ? 'refunded' : [
 export function commission({ entries }: World, order: Order, earner: Member, share: Share) {
   const state = commissionState(order)
   if (state === 'refunded') return 0
-  if (state === 'open') return Math.round((order.price * shares[share].percent(order, earner)) / 100)
+  if (state === 'open') return Math.round((keptPrice(order) * shares[share].percent(order, earner)) / 100)
   const why = reason(share, order)
   return entries.reduce(
     (sum, entry) => (entry.order === order && entry.owner === earner && entry.why === why ? sum + entry.amount : sum),

@@ -3,6 +3,7 @@ import type { SpecRow } from '@/features/goods/specs'
 import type { Fields } from '../feature'
 import type { World } from './index'
 import type { Store } from './stores'
+import { byItself } from './time'
 
 /** Sale kinds of goods: 1 flash sale, 2 group buy, 3 team buy, 5 coupon, 7 bargain, 8 points goods, 9 activity. */
 export type GoodsType = '1' | '2' | '3' | '5' | '7' | '8' | '9'
@@ -33,6 +34,8 @@ export interface Spec {
   /** What it costs without a team. */
   alone?: number
   stock: number
+  /** Its merchant doesn't offer it any more. */
+  isGone?: boolean
   /** Of an activity: for how many people it is, at least and in all. */
   least?: number
   places?: number
@@ -87,5 +90,17 @@ export interface Goods extends Stocked {
 export const priceOf = ({ sold, ladder, price }: Goods) => (ladder?.find(({ max }) => sold < max) ?? ladder?.at(-1))?.price ?? price
 
 export const goodsOf = ({ goods }: World, id: unknown) => goods.find(one => one.id === String(id))
+
+/** The goods has been taken off, or its sale is over. */
+export const isOffered = ({ clock }: World, { off, until }: Goods) => !off && until > clock.now
+
+/** Stores of this city begin a sale anew when it ends, so that there is always something to buy. */
+export function keepOnSale(world: World, item: Goods, length: number) {
+  byItself(world, item.store, item.until - world.clock.now, () => {
+    if (item.until > world.clock.now) return
+    item.until += length
+    keepOnSale(world, item, length)
+  })
+}
 
 export const hasBegun = ({ clock }: World, { from }: Goods) => from <= clock.now

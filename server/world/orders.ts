@@ -124,8 +124,9 @@ export const isOver = ({ status }: Order) => [5, 7, 9].includes(status)
 
 const stockOf = ({ of, spec }: Line) => Math.min(of.stock, spec?.stock ?? Infinity)
 function move({ of, spec }: Line, num: number) {
-  of.stock += num
   if (spec) spec.stock += num
+  // Of a spec that its merchant has given up, nothing is for sale again.
+  if (!spec?.isGone) of.stock += num
 }
 
 /** Makes an order, which holds its stock, points and red packet. Where nothing is to be paid, it is paid at once. */
@@ -164,6 +165,9 @@ export function charge(world: World, buyer: Member, fee: Draft, then: () => void
   return undefined
 }
 
+/** The price without the member card that was bought along: that one is the platform's, and stays when the goods go back. */
+export const salePrice = ({ price, bill }: Pick<Order, 'price' | 'bill'>) => Math.max(0, price - (bill.card ?? 0))
+
 /** Pays all orders of a payment, once. What comes in for an order that has ended goes back. */
 export function pay(world: World, tid: string, paidBy: string, account: Account = 'outside') {
   const orders = world.orders.filter(one => one.tid === tid && (one.status === 0 || (one.status === 5 && !one.paidAt)))
@@ -171,14 +175,17 @@ export function pay(world: World, tid: string, paidBy: string, account: Account 
   if (account === 'balance' && balance(world, orders[0]!.buyer, account) < sum) throw refuse('余额不足')
   for (const order of orders) {
     Object.assign(order, { paidAt: world.clock.now, paidBy })
-    post(world, order.buyer, account, -order.price, order.title, order)
-    if (order.status === 5) refund(world, order, 7)
+    const isLate = order.status === 5
+    const own = isLate ? order.price : salePrice(order)
+    post(world, order.buyer, account, -own, order.title, order)
+    post(world, order.buyer, account, own - order.price, '开通会员卡')
+    if (isLate) refund(world, order, 7)
     else begin(world, order)
   }
 }
 
 /** Points that a purchase earns: one for each yuan. */
-export const earnedPoints = ({ lines, price, earns = lines.length ? price : 0 }: Order) => Math.floor(earns / 100)
+export const earnedPoints = (order: Order) => Math.floor((order.earns ?? (order.lines.length ? salePrice(order) : 0)) / 100)
 
 function begin(world: World, order: Order) {
   for (const { of, num } of order.lines) of.sold += num
@@ -193,7 +200,7 @@ const firstSteps: Record<Use, OrderStatus> = { shop: 1, parcel: 8, store: 8, rid
 /** The first step after paying; orders of a team wait for it until the team is full. */
 export function proceed(world: World, order: Order) {
   order.status = order.use ? firstSteps[order.use] : 3
-  if (!order.use) return settle(world, order, order.price)
+  if (!order.use) return settle(world, order, salePrice(order))
   if (order.use === 'shop')
     order.codes = order.lines
       .flatMap(line => Array.from({ length: line.num }, () => line))
@@ -225,7 +232,7 @@ export function finish(world: World, order: Order) {
     order.ride.done = world.clock.now
     post(world, order.ride.rider, 'rider', order.bill.freight ?? 0, `配送 ${order.title}`)
   }
-  settle(world, order, Math.round(order.price * (1 - returnedShare(order))))
+  settle(world, order, keptPrice(order), order.ride && order.bill.freight)
 }
 
 export const usableCodes = ({ codes }: Order) => codes.filter(({ status }) => status === 1)
@@ -238,7 +245,7 @@ export function writeOff(world: World, store: Store, number: string, by: Member,
   if (order.status !== 1 || code.status !== 1) throw refuse('核销码已使用或已失效')
   if (order.given === 'waits') throw refuse('优惠券正在转赠中，暂时不能使用')
   const used = () => order.codes.filter(({ status }) => status === 2).length
-  const part = () => Math.round((order.price * used()) / order.codes.length)
+  const part = () => Math.round((salePrice(order) * used()) / order.codes.length)
   const before = part()
   Object.assign(code, { status: 2, usedAt: world.clock.now, by, how })
   settle(world, order, part() - before)
@@ -248,10 +255,11 @@ export function writeOff(world: World, store: Store, number: string, by: Member,
 /** What the platform keeps of a sale. */
 export const PLATFORM_SHARE = 0.06
 
-/** The store gets the rest, and the platform pays those out of it who brought the buyer. */
-function settle(world: World, order: Order, amount: number) {
+/** The store gets the rest without what the rider has earned, and the platform pays those out of it who brought the buyer. */
+function settle(world: World, order: Order, amount: number, ofRider = 0) {
   if (!order.seller) return
-  post(world, order.seller, 'balance', amount - Math.round(amount * PLATFORM_SHARE), order.title, order)
+  const own = Math.max(0, amount - ofRider)
+  post(world, order.seller, 'balance', own - Math.round(own * PLATFORM_SHARE), order.title, order)
   payCommissions(world, order, amount)
 }
 
@@ -266,6 +274,9 @@ export function returnedShare(order: Order) {
   if (codes.length) return codes.filter(({ status }) => status === 3).length / codes.length
   return order.lines.length ? returned / piecesOf(order) : 1
 }
+
+/** What the store keeps of the price. A bill goes back as a whole or not at all. */
+export const keptPrice = (order: Order) => Math.round(salePrice(order) * (order.lines.length ? 1 - returnedShare(order) : 1))
 
 /**
  * Ends an order, or the part of it that these codes or so many pieces stand for. What it held and what was paid for it goes back.

@@ -87,6 +87,20 @@ export function join(world: World, mobile: string, password = ''): Member {
   return member
 }
 
+/** Somebody cancels the account. What was bought or sold goes on without them, and no store counts on them any more. */
+export function leave(world: World, member: Member) {
+  world.members.splice(world.members.indexOf(member), 1)
+  for (const [token, one] of world.sessions) if (one === member) world.sessions.delete(token)
+  member.played = false
+  for (const one of world.listings)
+    if (one.by === member && ['post', 'demand'].includes(one.kind) && one.state === 'shown') one.state = 'off'
+  for (const store of [...world.stores, ...world.applicants]) {
+    const isOwner = store.clerks.some(one => one.member === member && one.role === 1)
+    store.clerks = store.clerks.filter(one => one.member !== member)
+    if (isOwner) store.played = false
+  }
+}
+
 /** Somebody opens a member's page. */
 export function lookAt(world: World, by: Member | undefined, member: Member) {
   if (by === member) return

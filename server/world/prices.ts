@@ -1,7 +1,7 @@
 import { refuse, type Fields } from '../feature'
 import { enrolmentFault } from './activities'
 import { bargainPrice, hasFailed, isBought, type Bargain } from './bargains'
-import { hasBegun, priceOf, type Goods, type Spec } from './goods'
+import { hasBegun, isOffered, priceOf, type Goods, type Spec } from './goods'
 import type { World } from './index'
 import { balance, cents, yuan } from './money'
 import { isOver, type Order } from './orders'
@@ -93,6 +93,7 @@ export function select(world: World, member: Member, fields: Fields): Selection 
     return { goods, spec, num: 1, unit: 0, prize, isTeam: false }
   }
   if (goods.off && !goods.activity) throw refuse('商品已下架')
+  if (!goods.activity && !isOffered(world, goods)) throw refuse('活动已结束')
   if (!hasBegun(world, goods)) throw refuse('活动还没有开始')
   if (goods.cardMark === 2 && !hasCard(world, member)) throw refuse('该商品会员特供，请先成为会员')
   const fault = goods.activity && enrolmentFault(world, member, goods)

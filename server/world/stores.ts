@@ -74,6 +74,12 @@ export interface Store {
 
 export const storeOf = ({ stores }: World, sid: unknown) => stores.find(one => one.sid === String(sid))
 
+/** Who works in the back-office, and who of them decides about goods, clerks and money. */
+export const staff: ClerkRole[] = [1, 2, 3]
+export const managers: ClerkRole[] = [1, 3]
+export const isManager = ({ clerks }: Store, who: Member) =>
+  clerks.some(({ member, role, enabled }) => member === who && enabled && managers.includes(role))
+
 /** The store at whose back-office the member works, and may do what the role allows. */
 export function storeOfClerk(world: World, member: Member, sid: unknown, roles?: ClerkRole[]): Store {
   const store = storeOf(world, sid) ?? world.applicants.find(one => one.sid === String(sid))

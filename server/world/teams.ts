@@ -1,3 +1,4 @@
+import { refuse } from '../feature'
 import type { Goods } from './goods'
 import type { World } from './index'
 import { end, isOver, proceed, type Order } from './orders'
@@ -35,6 +36,12 @@ export const teamSize = ({ id, team }: Goods) => team?.size ?? (Number(id) % 2 ?
 /** The teams that somebody else may still join. */
 export const openTeams = ({ teams, clock }: World, of: Goods) =>
   teams.filter(team => team.of === of && !isFull(team) && team.until > clock.now)
+
+/** Whoever wants to buy with a team can do so as long as it looks for people. */
+export function checkTeam(world: World, team: Team, who: Member) {
+  if (includes(team.joined, who)) throw refuse('您已经在这个团里了')
+  if (isFull(team) || team.until <= world.clock.now) throw refuse('该团已结束，请重新开团')
+}
 
 export function openTeam(world: World, of: Goods, who: Member, order?: Order): Team {
   const wait = (of.team?.hours ?? 24) * HOUR

@@ -8,6 +8,10 @@ export function launchApp() {
   setSiteInfo()
   setAppRoot(settings.area.aid)
   watchSession()
+}
+
+/** Asks for what may have changed since the last run. */
+export function refreshApp() {
   updateAppInfo()
   userSettings()
   getImgUrl()

@@ -4,11 +4,10 @@ import { isTransportError, sendHttp, type HttpResponse, type TransportError } fr
 import { topPage, type Page } from '@/platform/pages'
 import { getStored, removeStored } from '@/platform/storage'
 import type { ActionName, ActionRecord, AskArguments } from './actions'
-import { noConnection } from './feedback'
 import { isOn, type Flag } from './wire'
 import { formBody, type Fields } from './formBody'
 import { urlEncode } from './links'
-import { isBesideRetry } from './outages'
+import { outageListener } from './outages'
 import { refusalRules, type RefusalData } from './refusals'
 import { demandLogin, doLogin } from './session'
 import { site } from './site'
@@ -113,7 +112,7 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
   const path = query ? `${action}&${urlEncode(query)}` : action
   // What is sent without a connection never arrives, so nothing can have been done.
   const mayArrive = navigator.onLine
-  const silent = quiet || isBesideRetry()
+  const tellOutage = outageListener(quiet)
   const { response, ...sent } = await send(path, fields)
   try {
     if (isUnderstood(response)) {
@@ -121,7 +120,7 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
       if (!answer || !needsData || !isAbsent(answer.data)) return answer
     }
     if (lost && mayArrive) lost()
-    else if (!silent) noConnection()
+    else tellOutage()
   } catch (error) {
     console.error(error)
   }

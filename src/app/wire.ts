@@ -11,3 +11,7 @@ export const isOn = (flag: Flag | undefined) => Number(flag) === 1
 
 /** Entries that are null hold nothing to show. */
 export const listOf = <T>(list: List<T> | undefined): T[] => Object.values(list || {}).filter(entry => entry != null)
+
+/** A record that has something in it. An absent one comes as an empty list, as empty text or not at all. */
+export const recordOf = <T extends object>(record: T | readonly [] | '' | null | undefined): T | undefined =>
+  record && Object.keys(record).length ? (record as T) : undefined

@@ -30,6 +30,7 @@ export function usePagedList<T, D = PagedData<T>>(
   const loading = ref(false)
   const ended = ref(false)
   const failed = ref(false)
+  const outage = ref(false)
   /** True once a first answer or failure has come. */
   const loaded = ref(false)
   let round = 0
@@ -46,12 +47,21 @@ export function usePagedList<T, D = PagedData<T>>(
   async function load(next: number) {
     const mine = ++round
     loading.value = true
+    let isOutage = false
     // A refresh that fails leaves what is shown; only then is there a need for words.
-    const answer = await readable(() => (next === 1 && items.value.length ? find(next) : withRetry(() => find(next))))
+    const answer = await readable(() =>
+      next === 1 && items.value.length
+        ? find(next)
+        : withRetry(
+            () => find(next),
+            () => (isOutage = true)
+          )
+    )
     if (mine !== round) return
     loading.value = false
     loaded.value = true
     failed.value = !answer
+    outage.value = isOutage
     if (!answer) return
     items.value = next === 1 ? answer.found : [...items.value, ...answer.found]
     page.value = next
@@ -64,6 +74,8 @@ export function usePagedList<T, D = PagedData<T>>(
     loading,
     ended,
     failed,
+    /** No answer came at all: it is worth a look at the network. */
+    outage,
     loaded,
     empty: computed(() => loaded.value && !failed.value && !items.value.length),
     /** Loads the first page anew; what is shown stays until the answer comes. */

@@ -20,6 +20,7 @@ export function useRecord<D, T = D>(
   const record = shallowRef<T>()
   const loading = ref(false)
   const failed = ref(false)
+  const outage = ref(false)
   let round = 0
 
   async function find() {
@@ -30,11 +31,13 @@ export function useRecord<D, T = D>(
   async function reload() {
     const mine = ++round
     loading.value = true
+    let isOutage = false
     // A refresh that fails leaves what is shown; only then is there a need for words.
-    const found = await readable(record.value === undefined ? () => withRetry(find) : find)
+    const found = await readable(record.value === undefined ? () => withRetry(find, () => (isOutage = true)) : find)
     if (mine !== round) return
     loading.value = false
     failed.value = found === undefined
+    outage.value = isOutage
     if (found !== undefined) record.value = found
   }
   if (now) void reload()
@@ -44,6 +47,8 @@ export function useRecord<D, T = D>(
     loading,
     /** The last question found no answer. */
     failed,
+    /** No answer came at all: it is worth a look at the network. */
+    outage,
     /** Nothing to show, and nothing on its way. */
     missing: computed(() => failed.value && record.value === undefined),
     reload

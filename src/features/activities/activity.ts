@@ -1,6 +1,6 @@
 import { pageLink } from '@/app/links'
 import type { ChatGroup } from '@/app/records'
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** One way to take part, with places of its own. */
 export interface ActivitySpec {
@@ -65,9 +65,6 @@ export interface ActivityRecord {
   url?: string
 }
 
-const filled = <T extends object>(record: T | readonly [] | '' | null | undefined) =>
-  record && !Array.isArray(record) && Object.keys(record).length ? (record as T) : undefined
-
 /** The record with every list and sub-record that the page draws. */
 export const readActivity = (record: ActivityRecord) => ({
   ...record,
@@ -75,9 +72,9 @@ export const readActivity = (record: ActivityRecord) => ({
   thumbs: listOf(record.thumbs).filter(Boolean),
   specs: listOf(record.specarray),
   members: listOf(record.memberlist),
-  store: filled(record.storeinfo),
-  community: filled(record.community),
-  commission: filled(record.dis_assistant)?.is_show === 1 ? filled(record.dis_assistant)!.max_commission : undefined
+  store: recordOf(record.storeinfo),
+  community: recordOf(record.community),
+  commission: recordOf(record.dis_assistant)?.is_show === 1 ? recordOf(record.dis_assistant)!.max_commission : undefined
 })
 export type Activity = ReturnType<typeof readActivity>
 

@@ -2,7 +2,7 @@ import type { Fields } from '@/app/formBody'
 import { base64Json } from '@/app/text'
 import { formatTime } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { picturesOf } from '@/components/form/pictures'
 
 /** A spec as its merchant types it. What else the server keeps with it goes back as it came. */
@@ -62,8 +62,7 @@ export interface ActivityForm extends Record<(typeof times)[number] | (typeof te
 }
 
 /** The activity that is being changed. */
-export const storedIn = ({ activity }: EditorRecord) =>
-  activity && !Array.isArray(activity) && Object.keys(activity).length ? (activity as StoredActivity) : undefined
+export const storedIn = ({ activity }: EditorRecord) => recordOf(activity)
 
 const textOf = (value: unknown) => (value == null ? '' : String(value))
 

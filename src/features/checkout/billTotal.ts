@@ -1,6 +1,6 @@
 import { big, priceText } from '@/app/money'
 import type { RedPacketItem } from '@/app/records'
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { OrderPreview } from './records'
 
 /** What a paid bill earns. */
@@ -42,12 +42,12 @@ export interface BillPayInfo {
   payintegral?: Amount
   memberintegral?: Amount
   /** Red-packet money that is good at this store alone, and how many per cent of a bill it may pay. */
-  storeredinfo?: { reddismoney?: Amount; balance?: Amount } | [] | '' | null
+  storeredinfo?: { reddismoney?: Amount; balance?: Amount } | readonly [] | '' | null
   fullreducelist?: OrderPreview['fullreducelist']
   lovetips?: string
   /** HTML. */
   describe?: string
-  paidinfo?: BillReward | [] | '' | null
+  paidinfo?: BillReward | readonly [] | '' | null
 }
 
 /** As typed. */
@@ -80,9 +80,6 @@ export interface BillTotal {
 
 const least = (one: ReturnType<typeof big>, other: ReturnType<typeof big>) => (one.lt(other) ? one : other)
 const atLeastZero = (sum: ReturnType<typeof big>) => (sum.lt(0) ? big(0) : sum)
-const recordOf = <T extends object>(record: T | [] | '' | null | undefined) =>
-  record && !Array.isArray(record) ? (record as T) : undefined
-
 /** A discount of nothing means that there is none. */
 const share = (tenths: Amount) => (big(tenths).gt(0) ? big(tenths).div(10) : big(1))
 export const hasDiscount = ({ discount }: BillPayInfo) => !share(discount).eq(1)

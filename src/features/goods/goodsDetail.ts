@@ -1,4 +1,4 @@
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { ChatTopic } from '@/app/chat'
 import { secondsUntil, splitSeconds, type TimeLeft } from '@/app/countdown'
 import type { ChatGroup, Review } from '@/app/records'
@@ -137,15 +137,11 @@ type OnTheWire<T> = T extends readonly (infer One)[] ? List<One> : T extends obj
 /** The same as the server sends it: an absent record may be an empty list, and a list may be none. */
 export type GoodsRecord = { [Field in keyof GoodsDetail]?: OnTheWire<GoodsDetail[Field]> } & Pick<GoodsDetail, 'id' | 'type'>
 
-/** A record with something in it. */
-const given = <T extends object>(value: T | readonly [] | null | undefined) =>
-  value && !Array.isArray(value) && Object.keys(value).length ? (value as T) : undefined
-
 /** Gives the page every list and record that it draws. */
 export function normalizeGoods(data: GoodsRecord): GoodsDetail {
-  const { width, height } = given(data.imgstyle) ?? {}
-  const paidinfo = given(data.paidinfo) ?? {}
-  const spec = given(data.spec)
+  const { width, height } = recordOf(data.imgstyle) ?? {}
+  const paidinfo = recordOf(data.paidinfo) ?? {}
+  const spec = recordOf(data.spec)
   return {
     ...data,
     thumbs: listOf(data.thumbs),
@@ -158,13 +154,13 @@ export function normalizeGoods(data: GoodsRecord): GoodsDetail {
     tagslist: listOf(data.tagslist),
     user_list: listOf(data.user_list),
     avatar_list: listOf(data.avatar_list),
-    storeredinfo: given(data.storeredinfo) ?? {},
+    storeredinfo: recordOf(data.storeredinfo) ?? {},
     paidinfo: { ...paidinfo, gifttitle: listOf(paidinfo.gifttitle) },
-    info_set: given(data.info_set) ?? {},
-    dis_assistant: given(data.dis_assistant) ?? {},
-    barset: given(data.barset),
-    community: given(data.community),
-    diy_userInfo: given(data.diy_userInfo),
+    info_set: recordOf(data.info_set) ?? {},
+    dis_assistant: recordOf(data.dis_assistant) ?? {},
+    barset: recordOf(data.barset),
+    community: recordOf(data.community),
+    diy_userInfo: recordOf(data.diy_userInfo),
     imgstyle: { width: Number(width) || 750, height: Number(height) || 750 },
     spec: spec && { info: listOf(spec.info), list: listOf(spec.list).map(row => ({ ...row, item: listOf(row.item) })) }
   }

@@ -6,7 +6,9 @@ import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
 import { isOn, listOf, type Id } from '@/app/wire'
 import { isPersonal, pageBlocks, prepareBlock, type DiyBlock, type DiyPageRecord, type TopAdvert } from '@/features/designed/diyPage'
+import { withoutNotice } from '@/platform/code'
 import { getStored, setStored } from '@/platform/storage'
+import { loadPageFiles } from '@/routes'
 
 /** The home page as it was last shown, blocks by their keys. */
 interface KeptHome {
@@ -25,9 +27,17 @@ declare module '@/platform/storage' {
 /** How many blocks are asked for at a time. */
 const AHEAD = 4
 
+/** No answer came to the last search for a first page. */
+const outage = ref(false)
+/** Until something is shown, the page itself says that nothing came. */
+function findFirst() {
+  outage.value = false
+  return findPage(asking => withRetry(asking, () => (outage.value = true)))
+}
+
 let ahead: ReturnType<typeof findPage> | undefined
 /** Asks for the page while the app is still being built. */
-export const askAhead = () => void (ahead = findPage(withRetry))
+export const askAhead = () => void (ahead = findFirst())
 
 /** Loads the area's home page. Who comes back sees it at once as it was, until the new one is there. */
 export function useHomePage() {
@@ -60,8 +70,7 @@ export function useHomePage() {
     const mine = ++round
     const isCurrent = () => mine === round
     failed.value = false
-    // Until something is shown, the page itself says that nothing came.
-    const asked = ahead ?? findPage(revealed.value ? run => run() : withRetry)
+    const asked = ahead ?? (revealed.value ? findPage(run => run()) : findFirst())
     ahead = undefined
     const found = await asked
     if (!isCurrent()) return
@@ -84,6 +93,8 @@ export function useHomePage() {
       whole.value = revealed.value = true
       failed.value = !blocks.value.length && !!listOf(page.item).length
       if (blocks.value.length) keep(aid)
+      // The next tap need not wait for it.
+      withoutNotice(loadPageFiles()).catch(() => {})
     })
 
     async function loadAll(aid: Id) {
@@ -127,7 +138,7 @@ export function useHomePage() {
       blocks: [...shown].filter(([, block]) => !isPersonal(block))
     })
 
-  return { record, adverts, blocks, revealed, whole, failed, edition, load }
+  return { record, adverts, blocks, revealed, whole, failed, outage, edition, load }
 }
 
 const askBlock = (item_key: string) => ask('&do=getItemParams', { item_key, ...positionFields() }, { quiet: true, needsData: true })

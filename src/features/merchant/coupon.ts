@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { Fields } from '@/app/formBody'
 import { formatTime } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
-import { isOn, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, recordOf, type Flag, type Id, type List } from '@/app/wire'
 import { picturesOf } from '@/components/form/pictures'
 
 const texts = ['title', 'sub_title', 'deadline', 'quantity', 'get_limit', 'usetimes', 'price', 'mbrredrate', 'goodsdetail'] as const
@@ -39,10 +39,8 @@ export const validityChoices = [
   { id: '2', title: '有效期天数' }
 ]
 
-const storedIn = ({ goods }: CouponSettings): StoredCoupon => (goods && !Array.isArray(goods) ? (goods as StoredCoupon) : {})
-
 export function couponForm(settings: CouponSettings = {}): CouponForm {
-  const goods = storedIn(settings)
+  const goods: StoredCoupon = recordOf(settings.goods) ?? {}
   const time = (seconds?: Id) => (Number(seconds) ? formatTime(seconds!) : '')
   return {
     ...(Object.fromEntries(texts.map(name => [name, String(goods[name] ?? '')])) as Texts),
@@ -63,7 +61,7 @@ const conditional = ['starttime', 'endtime', 'deadline', 'mbrredrate']
 /** What is sent. The server takes times in milliseconds, though it tells them in seconds. */
 export function couponFields(form: CouponForm, settings: CouponSettings, storeid: Id, id: Id = 0): Fields {
   const { starttime, endtime, deadline, mbrredrate, isOffered, logo, adv, ...typed } = form
-  const stored = Object.entries(storedIn(settings)).filter(([name]) => !conditional.includes(name))
+  const stored = Object.entries(recordOf(settings.goods) ?? {}).filter(([name]) => !conditional.includes(name))
   return {
     ...Object.fromEntries(stored),
     ...typed,

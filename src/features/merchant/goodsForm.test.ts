@@ -69,8 +69,8 @@ test('times come in seconds and leave in milliseconds; lists travel as the serve
 test('another way of selling keeps what was typed, and takes the rest from its own blank', () => {
   const before = goodsForm({ cate: [{ id: 1 }], goods: { grouptime: 24 } }, 'rush')
   const blank = goodsForm({ cate: [{ id: 9 }], goods: { grouptime: 48 } }, 'bargain')
-  const next = carriedOver({ ...before, ...complete, cateid: 2, tag: [3] }, before, blank)
-  expect(next).toMatchObject({ ...complete, type: 'bargain', cateid: 9, tag: [], grouptime: '48' })
+  const next = carriedOver({ ...before, ...complete, cateid: 2, tag: [3], usestatus: 4 }, before, blank)
+  expect(next).toMatchObject({ ...complete, type: 'bargain', cateid: 9, tag: [], usestatus: 0, grouptime: '48' })
 })
 
 test.each<[string, object, Partial<GoodsForm>, boolean]>([

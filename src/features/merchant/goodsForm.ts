@@ -3,7 +3,7 @@ import type { Fields } from '@/app/formBody'
 import { base64Json } from '@/app/text'
 import { formatTime } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
-import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 import type { Choice } from '@/components/form/choices'
 import { picturesOf } from '@/components/form/pictures'
 
@@ -76,7 +76,7 @@ export interface StoredGoods extends Partial<Record<keyof Texts, Id | null>> {
 }
 
 export interface GoodsSettings {
-  goods?: StoredGoods
+  goods?: StoredGoods | readonly [] | null
   cate?: List<Choice>
   /** The ways of selling that the store may use. */
   type?: List<string>
@@ -143,7 +143,8 @@ const textOf = (value: unknown) => (value == null ? '' : String(value))
 const record = <K extends string>(names: readonly K[], read: (name: K) => string) =>
   Object.fromEntries(names.map(name => [name, read(name)])) as Record<K, string>
 
-export function goodsForm({ goods = {}, cate, express }: GoodsSettings = {}, type = ''): GoodsForm {
+export function goodsForm({ goods: stored, cate, express }: GoodsSettings = {}, type = ''): GoodsForm {
+  const goods: StoredGoods = recordOf(stored) ?? {}
   return {
     ...record(texts, name => textOf(goods[name])),
     ...record(times, name => (Number(goods[name]) ? formatTime(goods[name]!) : '')),
@@ -171,7 +172,7 @@ export const optionRows = (options: StoredGoods['options']): GoodsOption[] =>
   listOf(options).map(option => ({ ...option, price: textOf(option.price), stock: textOf(option.stock) }))
 
 /** What each way of selling chooses anew, since its lists may differ. */
-const ofKind: (keyof GoodsForm)[] = ['type', 'cateid', 'tag', 'expressid']
+const ofKind: (keyof GoodsForm)[] = ['type', 'cateid', 'tag', 'usestatus', 'expressid']
 
 /** The blank form of another way of selling, with all that was typed into the one before. */
 export function carriedOver(form: GoodsForm, untouched: GoodsForm, blank: GoodsForm): GoodsForm {

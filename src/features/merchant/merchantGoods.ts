@@ -16,6 +16,9 @@ export const stateText = ({ status }: MerchantGoods) => stateTexts[status]
 const kindTexts: Record<string, string> = { 1: '抢购', 2: '团购', 3: '拼团', 5: '卡券', 7: '砍价商品', 9: '活动' }
 export const kindText = ({ type }: MerchantGoods) => kindTexts[type]
 
+/** Each kind of goods has its own numbers. */
+export const goodsKey = ({ type, id }: MerchantGoods) => `${type} ${id}`
+
 export const newGoodsLink = () => pageLink('pages/subPages/createCommodity/index')
 export const newCouponLink = () => pageLink('pagesA/cardcoupongoods/cardcoupongoods')
 export const activityEditorLink = (sid: Id, id: Id = '') =>

@@ -31,6 +31,7 @@ export function useConversation(markUp: (text: string) => string) {
   const loaded = ref(false)
   /** The last question found no answer. */
   const failed = ref(false)
+  const outage = ref(false)
   const loadingOlder = ref(false)
   const page = ref(1)
   const total = ref(1)
@@ -50,6 +51,7 @@ export function useConversation(markUp: (text: string) => string) {
       )
     )
     failed.value = !answer
+    outage.value = isLost
     if (!answer) return { isLost }
     receiver.value = answer.data.receive_name ?? ''
     total.value = Number(answer.data.total) || 1
@@ -187,6 +189,7 @@ export function useConversation(markUp: (text: string) => string) {
     receiver,
     loaded,
     failed,
+    outage,
     loadingOlder,
     hasOlder: computed(() => page.value < total.value),
     refresh,

@@ -1,7 +1,7 @@
 import { hoursText, secondsUntil } from '@/app/countdown'
 import { pageLink } from '@/app/links'
 import { priceText } from '@/app/money'
-import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { cashierLink } from '@/features/checkout/cashierLink'
 import { goodsLink } from '@/features/goods/links'
 import { afterSaleLink, parcelLink, reviewLink } from './orders'
@@ -93,7 +93,7 @@ export interface OrderDetail {
   actualprice?: Amount
   buyremark?: string
   adminremark?: string
-  senddata?: Record<string, string | number> | []
+  senddata?: Record<string, string | number> | readonly []
   storesaleinfo?:
     | {
         saleman?: { mid: Id; rewardstatus?: Flag; avatar?: string; name?: string; mobile?: string }
@@ -110,8 +110,7 @@ export const salesmanOf = ({ storesaleinfo }: Pick<OrderDetail, 'storesaleinfo'>
 const given = (value: unknown) => !!value
 const positive = (value: Amount | undefined) => Number(value) > 0
 
-const sendingOf = ({ senddata }: OrderDetail) =>
-  senddata && !Array.isArray(senddata) && Object.keys(senddata).length ? senddata : undefined
+const sendingOf = ({ senddata }: OrderDetail) => recordOf(senddata)
 
 interface StatusLine {
   icon?: string

@@ -1,7 +1,6 @@
 import { appConfig } from '@/routes'
-import { noConnection } from '@/app/feedback'
 import { formBody } from '@/app/formBody'
-import { isBesideRetry } from '@/app/outages'
+import { outageListener } from '@/app/outages'
 import type { Answer } from '@/app/request'
 import { doLogin } from '@/app/session'
 import { site } from '@/app/site'
@@ -33,7 +32,7 @@ export async function askTasks<A extends keyof TaskActions>(
   fields: Parameters<TaskActions[A]>[0],
   { failure, refused, lost }: TaskOptions
 ): Promise<Answer<ReturnType<TaskActions[A]>> | undefined> {
-  const silent = isBesideRetry()
+  const tellOutage = outageListener()
   const mayArrive = navigator.onLine
   const token = taskToken()
   const pairs = formBody({ i: 2, p: 'treasure', do: action.split('&do=')[1], ...fields, ...(token && { token }) })
@@ -44,7 +43,7 @@ export async function askTasks<A extends keyof TaskActions>(
   const answer = isTransportError(response) || response.statusCode !== 200 ? undefined : (response.data as Answer<never> | null)
   if (typeof answer?.errno !== 'number') {
     if (lost && mayArrive) lost()
-    else if (!silent) noConnection()
+    else tellOutage()
     return undefined
   }
   if (answer.errno === 0) return answer

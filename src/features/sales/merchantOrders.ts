@@ -1,6 +1,6 @@
 import { pageLink } from '@/app/links'
 import { big, priceText } from '@/app/money'
-import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { WriteOffRecord } from '@/features/orders/writeOffs'
 
 /** An order as the store sees it. */
@@ -26,7 +26,7 @@ export interface ManagedOrder {
   goodsarray?: List<{ name: string; num: Id; money: Amount }>
   usetype?: string
   /** Where it goes; of a parcel that is on its way its number, and the carrier's code as `expressname`. */
-  express?: Receiver | [] | '' | null
+  express?: Receiver | readonly [] | '' | null
   tablename?: string
   eatnum?: Id
   mealfee?: Amount
@@ -49,6 +49,9 @@ export interface ManagedOrder {
   aftertype?: Id | null
   afterExpresssn?: string | null
 }
+
+/** Each plugin numbers its own orders. */
+export const orderKey = ({ plugin, id }: ManagedOrder) => `${plugin} ${id}`
 
 export interface Receiver {
   name?: string
@@ -86,8 +89,7 @@ export const orderTabs = [
 const isFood = ({ plugin }: ManagedOrder) => plugin === 'citydelivery'
 export const isHomemaking = ({ plugin }: ManagedOrder) => plugin === 'housekeep'
 
-export const receiverOf = ({ express }: ManagedOrder): Receiver | undefined =>
-  express && !Array.isArray(express) && Object.keys(express).length ? (express as Receiver) : undefined
+export const receiverOf = ({ express }: ManagedOrder) => recordOf(express)
 
 /** Brought within the city; `false` too where nothing is delivered. */
 export const isBrought = ({ deliverytype }: ManagedOrder) => Number(deliverytype) > 1

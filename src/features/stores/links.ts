@@ -1,7 +1,7 @@
 import { openLocation } from '@/app/area'
 import { navigationTo, pageLink } from '@/app/links'
-import { isOn, type Flag, type Id } from '@/app/wire'
-import { filled, type RedPacketOffer, type StoreFace } from './stores'
+import { isOn, recordOf, type Flag, type Id } from '@/app/wire'
+import type { RedPacketOffer, StoreFace } from './stores'
 
 /** A store with the link that it may have in place of its own page. */
 export interface LinkedStore {
@@ -31,4 +31,4 @@ export const redPacketPage = ({ diypageid, redid }: RedPacketOffer, sid: Id | un
 
 /** Opens the phone's map at the store. */
 export const findStore = ({ location, lat, lng, storename, address }: Omit<StoreFace, 'id'>) =>
-  openLocation({ location: filled(location), lat, lng, storename, address })
+  openLocation({ location: recordOf(location), lat, lng, storename, address })

@@ -1,8 +1,8 @@
 import { pageLink } from '@/app/links'
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { pageBlocks, type DiyPage, type MenuEntry } from '@/features/designed/diyPage'
 import { hotelLink, takeoutLink } from './links'
-import { filled, type RedPacketOffer, type StoreFace } from './stores'
+import type { RedPacketOffer, StoreFace } from './stores'
 import type { StoreTab } from './storeTabs'
 
 /** A store as the blocks that introduce it on a designed page carry it. */
@@ -76,7 +76,7 @@ export const isHead = (id: string) => id.startsWith('merchant_information')
 
 /** What the page makes of the answer. */
 export function frontPage(data: StorefrontAnswer, sid: Id) {
-  const info = filled(data.info)
+  const info = recordOf(data.info)
   return {
     // Stores of the stall market and hotels have pages of their own.
     instead: isOn(data.tonewpage)
@@ -84,7 +84,7 @@ export function frontPage(data: StorefrontAnswer, sid: Id) {
       : isOn(info?.hotelstatus) && hotelLink(sid),
     page: data.page ?? {},
     blocks: pageBlocks(data).filter(({ id }) => ofStorefronts.test(id)),
-    offer: filled(info?.redpackInfo)
+    offer: recordOf(info?.redpackInfo)
   }
 }
 
@@ -104,7 +104,7 @@ const lists = new Set(['goods', 'comment', 'trends', 'recruit'])
 export const frontTabs = (tabs: List<FrontTab> | undefined): StoreTab[] =>
   listOf(tabs)
     .filter(
-      ({ type, status, data }) => Object.hasOwn(panels, type) && String(status) !== '0' && (lists.has(type) || filled(data as object))
+      ({ type, status, data }) => Object.hasOwn(panels, type) && String(status) !== '0' && (lists.has(type) || recordOf(data as object))
     )
     .sort((one, other) => (Number(other.sort) || 0) - (Number(one.sort) || 0))
     .map(({ type, nickname = '', data }) => ({ panel: panels[type]!, title: nickname, content: data }) as StoreTab)

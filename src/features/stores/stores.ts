@@ -1,5 +1,5 @@
 import type { ChatGroup } from '@/app/records'
-import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 
 /** What any page tells of a store at its head. Detail pages and designed blocks name the phone and the place differently. */
 export interface StoreFace {
@@ -73,16 +73,12 @@ export interface StoreNews {
   createtime: Id
 }
 
-/** A record with something in it: an absent one may come as an empty list or text. */
-export const filled = <T extends object>(record: T | readonly [] | '' | null | undefined) =>
-  record && Object.keys(record).length ? (record as T) : undefined
-
 export const isOpen = ({ is_business }: StoreFace) => isOn(is_business)
 export const phoneOf = ({ mobile, tel }: StoreFace) => mobile || tel || ''
 
 /** The shape of the pictures at the head, as CSS has it. */
 export function headRatio({ imgstyle }: Pick<StoreDetail, 'imgstyle'>) {
-  const { width, height } = filled(imgstyle) ?? {}
+  const { width, height } = recordOf(imgstyle) ?? {}
   return `${Number(width) || 750} / ${Number(height) || 420}`
 }
 

@@ -1,0 +1,75 @@
+import { picture } from './pictures'
+import type { World } from './world'
+import { bargainPrice } from './world/bargains'
+import { goodsOf, priceOf, type Goods } from './world/goods'
+import { listingsOf } from './world/listings'
+import { yuan } from './world/money'
+import { storeOf } from './world/stores'
+
+interface Card {
+  title: string
+  desc: string
+  img: string
+}
+type Maker = (world: World, query: Partial<Record<string, string>>) => Card | undefined
+
+function priceOfGoods(item: Goods) {
+  const price = priceOf(item)
+  if (!item.points) return price ? `¥${yuan(price)}` : '免费'
+  return `${item.points}积分${price ? `+¥${yuan(price)}` : ''}`
+}
+
+const ofGoods: Maker = (world, { id, goods_id }) => {
+  const item = goodsOf(world, id ?? goods_id)
+  return item && { title: item.title, desc: `${priceOfGoods(item)} · ${item.store.storename}`, img: item.logo }
+}
+
+const ofStore: Maker = (world, { sid }) => {
+  const store = storeOf(world, sid)
+  return store && { title: store.storename, desc: `${store.category} · ${store.address}`, img: store.logo }
+}
+
+const ofPost: Maker = (world, { id }) => {
+  const post = listingsOf(world, 'post').find(one => one.id === id)
+  if (!post) return undefined
+  const { content, img, hidevideo, share_title } = post.form
+  // Pictures that are paid for are not given away.
+  const [first] = Number(hidevideo) ? [] : img
+  return {
+    title: String(share_title || content.slice(0, 30)),
+    desc: content.slice(0, 60),
+    img: first ?? picture('speech-balloon', 500, 500)
+  }
+}
+
+const ofBargain: Maker = (world, { bargin_id }) => {
+  const bargain = world.bargains.find(({ id }) => id === bargin_id)
+  if (!bargain) return undefined
+  const { by, of } = bargain
+  return {
+    title: `帮${by.nickname}砍一刀：${of.title}`,
+    desc: `已砍到 ¥${yuan(bargainPrice(bargain))}，最低 ¥${yuan(of.price)}`,
+    img: of.logo
+  }
+}
+
+const ofHelp: Maker = (world, { id }) => {
+  const campaign = world.helpCampaigns.find(one => one.id === id)
+  return campaign && { title: campaign.share, desc: campaign.title, img: picture(campaign.icons, 500, 500) }
+}
+
+const makers: Partial<Record<string, Maker>> = {
+  'pages/subPages/goods/index': ofGoods,
+  'pages/subPages2/coursegoods/coursegoods': ofGoods,
+  'pages/mainPages/store/index': ofStore,
+  'pagesA/merchantcustomization/merchantcustomization': ofStore,
+  'pages/subPages/postDetails/postDetails': ofPost,
+  'pages/subPages/bargin/barginDetail/barginDetail': ofBargain,
+  'pages/subPages/friendshelp/friendshelp': ofHelp
+}
+
+/** What a shared page says of itself, where it is about something of its own. */
+export function cardOfPage(world: World, link = ''): Card | undefined {
+  const [route = '', query] = link.split('?')
+  return makers[route]?.(world, Object.fromEntries(new URLSearchParams(query)))
+}

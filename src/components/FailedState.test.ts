@@ -1,0 +1,42 @@
+import { mount } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { h } from 'vue'
+import { ask as askTyped } from '@/app/request'
+import { usePagedList } from '@/composables/usePagedList'
+import { useRecord } from '@/composables/useRecord'
+import { dialogState } from '@/platform/dialogs'
+import ListEnd from './ListEnd.vue'
+import RecordState from './RecordState.vue'
+
+const ask = askTyped as (action: string) => ReturnType<typeof askTyped>
+const reply = vi.fn<() => Promise<Response>>()
+vi.stubGlobal('fetch', reply)
+
+const shown = {
+  record: () => {
+    const of = useRecord(() => ask('&do=X'))
+    return () => h(RecordState as never, { of, failure: '店铺没有加载出来' })
+  },
+  list: () => {
+    const list = usePagedList(() => ask('&do=X') as never)
+    void list.reload()
+    return () => h(ListEnd, { list })
+  }
+}
+
+beforeEach(() => (dialogState.toast.value = undefined))
+
+test.each([
+  ['record', 'an outage', '店铺没有加载出来，请检查网络'],
+  ['record', 'a refusal', '店铺没有加载出来'],
+  ['list', 'an outage', '没有加载出来，请检查网络，点按重试'],
+  ['list', 'a refusal', '没有加载出来，点按重试']
+] as const)('a %s that fails by %s says so, beside another try', async (kind, cause, text) => {
+  const refusal = JSON.stringify({ errno: 1, message: '已下架', data: {} })
+  reply.mockImplementation(() => (cause === 'an outage' ? Promise.reject(new TypeError()) : Promise.resolve(new Response(refusal))))
+  const view = mount({ setup: shown[kind] })
+  await vi.waitFor(() => expect(view.text()).toContain('重试'))
+  expect(view.get('.van-empty__description, .retry').text()).toBe(text)
+  // An outage is told in one place, not in two.
+  if (cause === 'an outage') expect(dialogState.toast.value).toBeUndefined()
+})

@@ -1,0 +1,25 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import mitt from 'mitt'
+import { expect, test, vi } from 'vitest'
+import { pageKey } from '@/platform/pageKey'
+import BillPayment from './BillPayment.vue'
+
+const record = vi.hoisted(() => ({ name: '麦田烘焙', payonline: 2, discount: '10' }))
+vi.mock('@/app/request', () => ({ ask: vi.fn(async () => ({ errno: 0, data: { ...record } })) }))
+
+test.each([
+  ['takes bills', 2, ['12.50', true]],
+  ['takes none', 0, [undefined, false]]
+])('a collection code names the sum, where the store %s', async (_, payonline, expected) => {
+  record.payonline = payonline
+  const events = mitt()
+  const query = { sid: '2', money: '12.50' }
+  const page = mount(BillPayment, {
+    global: { provide: { [pageKey as symbol]: { shown: true, events, query } }, stubs: { FarBottom: true, FollowGate: true } }
+  })
+  events.emit('show')
+  await flushPromises()
+  const field = page.find<HTMLInputElement>('input[inputmode=decimal]')
+  expect(page.text()).toContain('麦田烘焙')
+  expect([field.exists() ? field.element.value : undefined, page.text().includes('立即买单')]).toEqual(expected)
+})

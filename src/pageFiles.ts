@@ -1,0 +1,5 @@
+import type { Component } from 'vue'
+
+const files = import.meta.glob<{ default: Component }>('./features/*/*Page.vue')
+
+export const loadPageFile = async (name: string) => (await files[`./features/${name}.vue`]!()).default
