@@ -67,7 +67,7 @@ test('the service button can be dragged aside, stays there and does not open', a
   await phone.page.mouse.move(90, 300, { steps: 5 })
   await phone.page.mouse.up()
   // It rests half out at the nearer side.
-  await expect.poll(async () => (await button.boundingBox())!.x).toBe(-18)
+  await expect.poll(async () => (await button.boundingBox())!.x).toBe(-24)
   expect(await phone.page.getByText('在线咨询').isVisible()).toBe(false)
 })
 

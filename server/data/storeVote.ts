@@ -3,7 +3,7 @@ import { picture } from '../pictures'
 /** The vote for the city's favourite stores, with the votes that each had before the city was watched. */
 export const storeVote = {
   id: '1',
-  title: '2025 湖畔人气好店评选',
+  title: '湖畔人气好店评选',
   visitors: 8621,
   voters: 1874,
   votes: {
