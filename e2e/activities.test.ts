@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, DETAILS, FORM, onBuyersPhone, RESULT } from './buyer'
 
-const { phone, press, shows, answer } = onBuyersPhone()
+const { phone, press, shows, payFromBalance, logInByCode } = onBuyersPhone()
 const LIST = 'pages/subPages2/coursegoods/localindex/localindex'
 const ACTIVITY = 'pages/subPages2/coursegoods/coursegoods'
 const EDITOR = 'pages/subPages2/coursegoods/establishDoods/establishDoods'
@@ -22,11 +22,7 @@ test('a guest finds an activity, reads its rules, logs in, enrols for two and ha
   await phone.page.getByLabel('数量').fill('2')
   await press('立即报名')
   await phone.at('pages/mainPages/login/login')
-  await phone.tap('短信验证码登录')
-  await phone.top().getByPlaceholder('请输入手机号').fill('13712345679')
-  await phone.tap('获取短信验证码')
-  await phone.page.getByLabel('短信验证码').fill('1234')
-  await phone.tap('登录')
+  await logInByCode('13712345679')
 
   await phone.at(FORM)
   await shows('176.00')
@@ -35,9 +31,7 @@ test('a guest finds an activity, reads its rules, logs in, enrols for two and ha
   await phone.top().getByPlaceholder('印在围裙上').fill('豆豆')
   await press('提交订单')
   await phone.at(CASHIER)
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await phone.at(RESULT)
   await phone.tap('查看订单')
   await phone.at(DETAILS)

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { DETAILS, ORDERS, onBuyersPhone } from './buyer'
 
-const { phone, press, go, shows, answer, toCashier, elsewhere } = onBuyersPhone()
+const { phone, press, go, shows, answer, toCashier, elsewhere, payFromBalance } = onBuyersPhone()
 const REFUND = 'pages/subPages/orderList/afterSale/afterSale'
 const TAKEOUT = 'pages/subPages/orderList/orderTakeout/orderTakeout'
 
@@ -9,9 +9,7 @@ test('what was paid for an order comes back once the store has agreed', async ()
   const balance = async () => (await elsewhere('&p=member&do=memberInfo', {})).credit2
   await toCashier('goods_id=201&plugin=2')
   const before = await balance()
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await phone.tap('查看订单')
   await phone.at(DETAILS)
   expect(await balance()).not.toBe(before)

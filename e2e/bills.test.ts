@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, ORDERS, RESULT, onBuyersPhone } from './buyer'
 
-const { phone, press, go, shows, answer, loseAnswer } = onBuyersPhone()
+const { phone, press, go, shows, answer, loseAnswer, payFromBalance } = onBuyersPhone()
 const BILL = 'pages/subPages2/newBuyOrder/buyOrder'
 const amount = () => phone.top().getByPlaceholder('输入支付金额')
 const total = () => phone.top().locator('.bottom-bar .price-tag').innerText()
@@ -27,9 +27,7 @@ test('a card holder pays a bill with the card’s discount, and comes back to an
   await amount().fill('50')
   await press('立即买单')
   await phone.at(CASHIER)
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await phone.at(RESULT)
   await shows('支付成功!')
   await shows('一卡通已节省')

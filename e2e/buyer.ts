@@ -29,6 +29,22 @@ export function onBuyersPhone() {
     await phone.at(CASHIER)
   }
 
+  /** Pays at the cashier with the member's own balance. */
+  async function payFromBalance() {
+    await phone.tap('余额支付')
+    await phone.tap('确认支付')
+    await phone.answer('方式付款')
+  }
+
+  /** Logs in, or joins, on the login page with a code sent to this number. */
+  async function logInByCode(mobile: string) {
+    await phone.tap('短信验证码登录')
+    await phone.top().getByPlaceholder('请输入手机号').fill(mobile)
+    await phone.tap('获取短信验证码')
+    await phone.page.getByLabel('短信验证码').fill('1234')
+    await phone.tap('登录')
+  }
+
   /** The server does what it is asked, and its answer gets lost on the way, or something else comes in its place. */
   const loseAnswer = (action: string, instead?: { status?: number; body: string }) =>
     phone.page.route(
@@ -69,5 +85,19 @@ export function onBuyersPhone() {
       [action, fields] as const
     )
 
-  return { phone, press, go, shows, answer: phone.answer, asked, orderForm, toCashier, loseAnswer, holdAnswers, elsewhere }
+  return {
+    phone,
+    press,
+    go,
+    shows,
+    answer: phone.answer,
+    asked,
+    orderForm,
+    toCashier,
+    payFromBalance,
+    logInByCode,
+    loseAnswer,
+    holdAnswers,
+    elsewhere
+  }
 }

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { GOODS, FORM, CASHIER, RESULT, DETAILS, ORDERS, onBuyersPhone } from './buyer'
 
-const { phone, press, go, shows, answer, asked, orderForm, toCashier, holdAnswers, elsewhere } = onBuyersPhone()
+const { phone, press, go, shows, answer, asked, orderForm, toCashier, holdAnswers, elsewhere, payFromBalance, logInByCode } =
+  onBuyersPhone()
 
 test('a new user buys from the home page: spec, login, address, price, balance, result and order', async () => {
   await phone.open()
@@ -10,11 +11,7 @@ test('a new user buys from the home page: spec, login, address, price, balance, 
   await phone.at(GOODS)
   await phone.tap('立即抢购')
   await phone.at('pages/mainPages/login/login')
-  await phone.tap('短信验证码登录')
-  await phone.top().getByPlaceholder('请输入手机号').fill('13712345678')
-  await phone.tap('获取短信验证码')
-  await page.getByLabel('短信验证码').fill('1234')
-  await phone.tap('登录')
+  await logInByCode('13712345678')
 
   await phone.at(GOODS)
   await phone.tap('立即抢购')
@@ -41,9 +38,7 @@ test('a new user buys from the home page: spec, login, address, price, balance, 
   await shows('34.60')
   await press('提交订单')
   await phone.at(CASHIER)
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await phone.at(RESULT)
   await shows('支付成功!')
   await phone.tap('查看订单')
@@ -88,9 +83,7 @@ test('what the balance does not cover is paid by phone', async () => {
         ? route.continue()
         : route.fulfill({ json: { errno: 0, message: '', data: { status: 2 } } })
   )
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await phone.tap('支付')
   await phone.at(RESULT)
   await shows('微信支付')

@@ -1,15 +1,13 @@
 import { expect, test } from 'vitest'
 import { CASHIER, RESULT, onBuyersPhone } from './buyer'
 
-const { phone, press, go, shows, answer, loseAnswer } = onBuyersPhone()
+const { phone, press, go, shows, answer, loseAnswer, payFromBalance } = onBuyersPhone()
 const CENTRE = 'pages/mainPages/memberCard/memberCard'
 const PURCHASE = 'pages/mainPages/memberCard/getMembership/getMembership'
 const storeCard = (name: string) => phone.top().locator('.line-card', { hasText: name }).getByRole('button')
 
 async function payByBalance() {
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await phone.at(RESULT)
 }
 

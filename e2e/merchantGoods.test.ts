@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, FORM, GOODS, onBuyersPhone, RESULT } from './buyer'
 
-const { phone, press, shows, answer, elsewhere } = onBuyersPhone()
+const { phone, press, shows, elsewhere, payFromBalance } = onBuyersPhone()
 const LIST = 'pages/subPages/merchant/merchantOrder/merchantOrder'
 const EDITOR = 'pages/subPages/createCommodity/index'
 
@@ -47,9 +47,7 @@ test('a merchant writes goods with specs, which outlive a reload, and a member b
   await phone.at(FORM)
   await press('提交订单')
   await phone.at(CASHIER)
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await phone.at(RESULT)
   await shows('支付成功!')
   expect(phone.errors).toEqual([])

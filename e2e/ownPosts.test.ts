@@ -1,16 +1,14 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, shows, answer, press } = onBuyersPhone()
+const { phone, shows, answer, press, payFromBalance } = onBuyersPhone()
 const MINE = 'pages/subPages/myPost/myPost'
 
 test('an author pays the fee of a post, then tops, refreshes and deletes another', async () => {
   await phone.open(`${MINE}?type=5`, { login: true })
   await phone.tap('去支付')
   await phone.at(CASHIER)
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await expect.poll(() => phone.top().getAttribute('data-route')).not.toBe(CASHIER)
 
   await phone.open(MINE, { login: true })

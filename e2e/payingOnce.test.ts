@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { GOODS, FORM, CASHIER, ORDERS, onBuyersPhone } from './buyer'
 
-const { phone, press, shows, answer, orderForm, toCashier, loseAnswer, holdAnswers, elsewhere } = onBuyersPhone()
+const { phone, press, shows, answer, orderForm, toCashier, loseAnswer, holdAnswers, elsewhere, payFromBalance } = onBuyersPhone()
 
 const orderCount = async (title: string) => {
   const { myorder } = await elsewhere('&p=member&do=orderList', { page: '1', status: '10' })
@@ -48,9 +48,7 @@ test.each([
 test('a payment that the server does not confirm is no failure', async () => {
   await toCashier('goods_id=101&plugin=1')
   await loseAnswer('do=requestPay', { body: '{"errno":0,"message":"","data":{}}' })
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await answer('支付结果未知')
   await shows('支付成功!')
 })
@@ -58,9 +56,7 @@ test('a payment that the server does not confirm is no failure', async () => {
 test('a payment whose answer was lost is looked up, and cannot be made again', async () => {
   await toCashier('goods_id=110&plugin=1')
   await loseAnswer('do=requestPay')
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await answer('支付结果未知', 'cancel')
   await phone.page.unrouteAll()
   await phone.tap('确认支付')
@@ -78,9 +74,7 @@ test('back in the middle of a payment leaves the user in peace; forward shows th
   await press('提交订单')
   await phone.at(CASHIER)
   const { requests, release } = await holdAnswers('do=requestPay')
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await expect.poll(() => requests.length).toBe(1)
   await phone.page.goBack()
   await phone.at(GOODS)

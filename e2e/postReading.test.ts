@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, shows, answer } = onBuyersPhone()
+const { phone, shows, answer, payFromBalance } = onBuyersPhone()
 const POST = 'pages/subPages/postDetails/postDetails'
 
 test('a reader unlocks the pictures of a post and its contact, and comments on it', async () => {
@@ -9,9 +9,7 @@ test('a reader unlocks the pictures of a post and its contact, and comments on i
   await phone.tap('付费解锁')
   await answer('需支付¥1.00')
   await phone.at(CASHIER)
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await phone.at(POST)
   await expect.poll(() => phone.top().getByText('付费解锁').count()).toBe(0)
 

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, press, shows, elsewhere, loseAnswer } = onBuyersPhone()
+const { phone, press, shows, elsewhere, loseAnswer, payFromBalance } = onBuyersPhone()
 const HUB = 'pages/mainPages/sendInformation/sendInformation'
 const FORM = 'pages/subPages/postRelease/postRelease'
 const DONE = 'pagesA/successRelease/successRelease'
@@ -36,9 +36,7 @@ test('a post with a picture, a video and a fee is paid for, found in its categor
   await phone.top().getByLabel('删除视频').waitFor()
   await press('付费发布 ¥5.00')
   await phone.at(CASHIER)
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await phone.answer('方式付款')
+  await payFromBalance()
   await phone.at(DONE)
   const [post] = (await own()) as { id: string; content: string; img: string[]; video_link: string }[]
   expect(post).toMatchObject({

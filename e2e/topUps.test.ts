@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, press, shows, answer } = onBuyersPhone()
+const { phone, press, shows, answer, payFromBalance } = onBuyersPhone()
 const TOP_UP = 'pages/subPages2/voucherCenter/voucherCenter'
 const BILL = 'pagesA/payment/Feerecharge'
 
@@ -21,9 +21,7 @@ test('a phone that is topped up shows in the orders at once', async () => {
   await answer('正在为号码18600001234进行充值,选择充值方式为快充')
   await phone.at(CASHIER)
   await shows('29.70')
-  await phone.tap('余额支付')
-  await phone.tap('确认支付')
-  await answer('方式付款')
+  await payFromBalance()
   await phone.at('pages/subPages2/voucherCenter/phoneOrders')
   await phone.top().locator('article', { hasText: '18600001234' }).getByText('充值中').waitFor()
   expect(phone.errors).toEqual([])

@@ -1,3 +1,4 @@
+import { afterEach, beforeEach, vi } from 'vitest'
 import { formBody } from '@/app/formBody'
 import { createServer } from './index'
 
@@ -20,3 +21,18 @@ export const asking =
     })
     return (await response.json()) as Answered
   }
+
+/** For the head of a test file: every test gets a server of its own, and a clock that moves only by `wait`. */
+export function freshServer(now?: Date) {
+  let server: ReturnType<typeof createServer>
+  beforeEach(() => {
+    vi.useFakeTimers({ toFake: ['Date'], now: now ?? Date.now() })
+    server = createServer()
+  })
+  afterEach(() => void vi.useRealTimers())
+  return {
+    ask: (...asked: Parameters<ReturnType<typeof asking>>) => asking(server)(...asked),
+    request: (path: string, init?: RequestInit) => server.request(path, init),
+    wait: (seconds: number) => void vi.setSystemTime(Date.now() + seconds * 1000)
+  }
+}

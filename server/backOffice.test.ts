@@ -1,19 +1,9 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { asking, type Answered } from './asking'
-import { createServer } from './index'
+import { expect, test } from 'vitest'
+import { freshServer, type Answered } from './asking'
 
 const OWNER = 'local-1'
 const VERIFIER = 'local-2'
-let server: ReturnType<typeof createServer>
-let ask: ReturnType<typeof asking>
-beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 4, 20, 15) })
-  server = createServer()
-  ask = asking(server)
-})
-afterEach(() => void vi.useRealTimers())
-
-const wait = (seconds: number) => void vi.setSystemTime(Date.now() + seconds * 1000)
+const { ask, request, wait } = freshServer(new Date(2026, 4, 20, 15))
 const sum = (values: unknown[]) => values.reduce<number>((total, value) => total + Number(value), 0)
 
 test('a bill that is paid counts at once, in the figures and in the chart', async () => {
@@ -24,7 +14,7 @@ test('a bill that is paid counts at once, in the figures and in the chart', asyn
   const orderid = (await ask('local-12', '&p=halfcard&do=usePayOnline', { sid: 2, money: '20' })).data as string
   const { tid, price } = (await ask('local-12', '&p=pay&do=getOrderInfo', { orderid, plugin: 'halfcard' })).data
   await ask('local-12', '&p=pay&do=requestPay', { order_no: tid, pay_type: 2 })
-  await server.request(`/addons/payments/${tid}`, { method: 'POST' })
+  await request(`/addons/payments/${tid}`, { method: 'POST' })
   const after = await today()
   expect(after.todayordernum).toBe(before.todayordernum + 1)
   expect(Number(after.todaymoney) - Number(before.todaymoney)).toBeCloseTo(Number(price))

@@ -1,15 +1,9 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { billTotal, type BillPayInfo } from '@/features/checkout/billTotal'
 import type { RedPacketItem } from '@/app/records'
-import { asking } from './asking'
-import { createServer } from './index'
+import { freshServer } from './asking'
 
-let call: ReturnType<typeof asking>
-beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'] })
-  call = asking(createServer())
-})
-afterEach(() => void vi.useRealTimers())
+const { ask: call, wait } = freshServer()
 
 test('what the bill page shows is what the server charges', async () => {
   let tried = 0
@@ -71,7 +65,7 @@ test('a clerk writes off a gift as often as the member has it, and nobody else d
 test('what the clerk reads out is what the member’s record keeps', async () => {
   const fields = { type: '2', sid: '1', mid: '20' }
   for (const amount of ['46', '168']) {
-    vi.setSystemTime(Date.now() + 1000)
+    wait(1)
     const { data: info } = (await call('local-17', '&p=halfcard&do=useInfo', fields)) as { data: BillPayInfo }
     const { total } = billTotal(info, { amount, exempt: '', points: false, storeRed: false }, true)
     expect((await call('local-17', '&p=halfcard&do=usePrivileged', { mid: '20', money: amount })).errno).toBe(0)

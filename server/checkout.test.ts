@@ -1,23 +1,17 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import type { DeliveryChoice } from '@/features/checkout/delivery'
 import { consumeMode } from '@/features/checkout/delivery'
 import { orderTotal } from '@/features/checkout/orderTotal'
 import type { RedPacketItem } from '@/app/records'
 import type { FreightQuote, OrderPreview } from '@/features/checkout/records'
 import type { MemberCardLevel } from '@/app/records'
-import { asking } from './asking'
-import { createServer } from './index'
+import { freshServer } from './asking'
 
-let server: ReturnType<typeof createServer>
+const { ask, request, wait } = freshServer()
 let token = 'local-token'
-beforeEach(() => {
-  server = createServer()
-  token = 'local-token'
-  vi.useFakeTimers({ toFake: ['Date'] })
-})
-afterEach(() => void vi.useRealTimers())
+beforeEach(() => void (token = 'local-token'))
 
-const call = (action: string, fields: object = {}) => asking(server)(token, action, fields)
+const call = (action: string, fields?: object) => ask(token, action, fields)
 
 const ordered = (goods: { id: string; num?: number; specid?: string; buystatus?: string }, more: object = {}) =>
   call('&p=pay&do=createOrder', { num: 1, usestatus: 0, addressid: 1, redpackid: 0, ...goods, ...more })
@@ -123,7 +117,7 @@ test('stock, points and red packets are held by an order and come back when it l
   expect(held.allcredit).toBeLessThan(allcredit)
   expect(ids(held)).toEqual(others)
 
-  vi.setSystemTime(Date.now() + 16 * 60_000)
+  wait(16 * 60)
   expect(await refusal(call('&p=pay&do=getOrderInfo', { orderid }))).toBe('订单已取消，请重新下单')
   expect(await refusal(call('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 }))).toBe('订单已取消，请重新下单')
   const after = (await call('&p=pay&do=orderSubmit', fields)).data
@@ -141,7 +135,7 @@ test('an order is paid once, whichever way it is paid', async () => {
   await call('&p=pay&do=requestPay', { order_no: tid, pay_type: 2 })
   expect(await refusal(call('&p=pay&do=payOver', { tid }))).toBe('还没有收到这笔付款')
   await call('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
-  expect((await server.request(`/addons/payments/${tid}`, { method: 'POST' })).status).toBe(200)
+  expect((await request(`/addons/payments/${tid}`, { method: 'POST' })).status).toBe(200)
   expect(await refusal(call('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 }))).toBe('订单已支付，请勿重复支付')
   expect(await refusal(call('&p=pay&do=cancelOrder', { id: orderid }))).toBe('订单状态已变化，不能取消')
   expect((await call('&p=pay&do=payOver', { tid })).data).toMatchObject({ paytype: '余额支付', integral: 188 })

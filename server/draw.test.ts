@@ -1,13 +1,7 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { asking } from './asking'
-import { createServer } from './index'
+import { expect, test } from 'vitest'
+import { freshServer } from './asking'
 
-let ask: ReturnType<typeof asking>
-beforeEach(() => {
-  ask = asking(createServer())
-  vi.useFakeTimers({ toFake: ['Date'] })
-})
-afterEach(() => void vi.useRealTimers())
+const { ask } = freshServer()
 
 const ALL = 'local-12'
 const home = async (id: string, token = ALL) => (await ask(token, `&p=draw&do=home&id=${id}`)).data

@@ -1,15 +1,7 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { asking } from './asking'
-import { createServer } from './index'
+import { expect, test } from 'vitest'
+import { freshServer } from './asking'
 
-let ask: ReturnType<typeof asking>
-beforeEach(() => {
-  ask = asking(createServer())
-  vi.useFakeTimers({ toFake: ['Date'] })
-})
-afterEach(() => void vi.useRealTimers())
-
-const wait = (seconds: number) => void vi.setSystemTime(Date.now() + seconds * 1000)
+const { ask, wait } = freshServer()
 const [xiaoman, mum, soda] = ['local-1', 'local-12', 'local-14']
 const here = { lat: 30.27, lng: 120.15 }
 const balance = async (who: string) => Number((await ask(who, '&p=member&do=memberInfo')).data.credit2)

@@ -1,18 +1,9 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { asking } from './asking'
-import { createServer } from './index'
+import { expect, test, vi } from 'vitest'
+import { freshServer } from './asking'
 
-let server: ReturnType<typeof createServer>
-let ask: ReturnType<typeof asking>
-beforeEach(() => {
-  server = createServer()
-  ask = asking(server)
-  vi.useFakeTimers({ toFake: ['Date'] })
-})
-afterEach(() => void vi.useRealTimers())
+const { ask, request, wait } = freshServer()
 
 const DAY = 86_400
-const wait = (seconds: number) => void vi.setSystemTime(Date.now() + seconds * 1000)
 const points = async (who: string) => Number((await ask(`local-${who}`, '&p=member&do=memberInfo')).data.credit1)
 
 test('a day is signed once, seven in a row earn more, and a gap starts anew', async () => {
@@ -71,11 +62,10 @@ test('the codes are drawn when the time is up, each winner takes a prize once, a
 
 test('a task is taken, proven and paid for once; its requests name the action among their fields', async () => {
   const script = '/addons/norvak_velquorin/core/common/uniapp.php'
-  const get = async (fields: object) =>
-    (await server.request(`${script}?${new URLSearchParams({ i: '2', p: 'treasure', ...fields })}`)).json()
+  const get = async (fields: object) => (await request(`${script}?${new URLSearchParams({ i: '2', p: 'treasure', ...fields })}`)).json()
   const post = async (fields: object) => {
     const body = new URLSearchParams({ i: '2', p: 'treasure', token: 'local-2', ...fields }).toString()
-    return (await server.request(script, { method: 'POST', body, headers: { 'content-type': 'application/x-www-form-urlencoded' } })).json()
+    return (await request(script, { method: 'POST', body, headers: { 'content-type': 'application/x-www-form-urlencoded' } })).json()
   }
   const state = async () => (await get({ do: 'treasurePage', tid: '1', token: 'local-2' })).data.info.joinflag
   expect((await get({ do: 'getTaskList', page: '1', pagesize: '10' })).data).toHaveLength(10)

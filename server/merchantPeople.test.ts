@@ -1,13 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest'
-import { asking } from './asking'
-import { createServer } from './index'
+import { expect, test } from 'vitest'
+import { freshServer } from './asking'
 
-let ask: ReturnType<typeof asking>
-beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'] })
-  ask = asking(createServer())
-  return () => vi.useRealTimers()
-})
+const { ask, wait } = freshServer()
 
 const OWNER = 'local-1'
 const VERIFIER = 'local-2'
@@ -41,9 +35,9 @@ test('whoever scans the code becomes a clerk once the owner says so, and does wh
 
 test('a code that nobody scans is scanned by a neighbour, and ends after a while', async () => {
   const { qrcode } = (await ask(OWNER, '&p=store&do=adminInfo', store)).data
-  vi.setSystemTime(Date.now() + 12_000)
+  wait(12)
   expect((await ask(OWNER, '&p=store&do=adminAjax', { qrcode })).data.id).toBeTruthy()
-  vi.setSystemTime(Date.now() + 600_000)
+  wait(600)
   expect((await ask(OWNER, '&p=store&do=adminAjax', { qrcode })).message).toContain('失效')
 })
 

@@ -1,14 +1,7 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { asking } from './asking'
-import { createServer } from './index'
+import { expect, test } from 'vitest'
+import { freshServer } from './asking'
 
-let ask: ReturnType<typeof asking>
-beforeEach(() => {
-  ask = asking(createServer())
-  vi.useFakeTimers({ toFake: ['Date'] })
-})
-afterEach(() => void vi.useRealTimers())
-const wait = (seconds: number) => void vi.setSystemTime(Date.now() + seconds * 1000)
+const { ask, wait } = freshServer()
 
 const packets = async (who: string, status = 0) =>
   (await ask(`local-${who}`, '&p=redpack&do=userRedPackList', { page: 1, status })).data.list

@@ -1,16 +1,8 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { asking } from './asking'
-import { createServer } from './index'
+import { expect, test } from 'vitest'
+import { freshServer } from './asking'
 
-let ask: (action: string, fields?: object) => ReturnType<ReturnType<typeof asking>>
-beforeEach(() => {
-  const server = createServer()
-  ask = (action, fields) => asking(server)('local-token', action, fields)
-  vi.useFakeTimers({ toFake: ['Date'] })
-})
-afterEach(() => void vi.useRealTimers())
-
-const wait = (seconds: number) => void vi.setSystemTime(Date.now() + seconds * 1000)
+const { ask: askAs, wait } = freshServer()
+const ask = (action: string, fields?: object) => askAs('local-token', action, fields)
 const balance = async () => Number((await ask('&p=member&do=memberInfo')).data.credit2)
 const latest = async () => (await ask('&p=mobilerecharge&do=mrechargeOrderList', { page: 1, status: 0 })).data.list[0]
 async function payFor(action: string, fields: object) {

@@ -1,17 +1,7 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { asking } from './asking'
-import { createServer } from './index'
+import { expect, test } from 'vitest'
+import { freshServer } from './asking'
 
-let server: ReturnType<typeof createServer>
-let ask: ReturnType<typeof asking>
-beforeEach(() => {
-  server = createServer()
-  ask = asking(server)
-  vi.useFakeTimers({ toFake: ['Date'] })
-})
-afterEach(() => void vi.useRealTimers())
-
-const wait = (seconds: number) => void vi.setSystemTime(Date.now() + seconds * 1000)
+const { ask, request, wait } = freshServer()
 const own = async (who = '1') => {
   const { credit1, credit2 } = (await ask(`local-${who}`, '&p=member&do=memberInfo')).data
   return { points: Number(credit1), balance: Number(credit2) }
@@ -39,7 +29,7 @@ test('a recharge counts once it is paid, with its bonus', async () => {
   expect((await ask('local-1', '&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })).errno).toBe(1)
   expect((await own()).balance).toBe(before.balance)
   await ask('local-1', '&p=pay&do=requestPay', { order_no: tid, pay_type: 2 })
-  await server.request(`/addons/payments/${tid}`, { method: 'POST' })
+  await request(`/addons/payments/${tid}`, { method: 'POST' })
   expect((await own()).balance).toBe(before.balance + 105)
 })
 

@@ -13,6 +13,7 @@ import { isOver } from '../world/orders'
 import type { Member } from '../world/people'
 import { distanceText, type Place } from '../world/places'
 import { cardLevels, cardSaving } from '../world/prices'
+import { seconds } from '../world/time'
 
 const placeOf = ({ store, activity }: Goods) =>
   activity!.isElsewhere
@@ -54,7 +55,6 @@ export const orderPlace = ({ store, activity }: Goods) => ({
 })
 
 const moment = (at: number) => dayjs(at).format('YYYY-MM-DD HH:mm')
-const seconds = (at: number) => Math.floor(at / 1000)
 
 function enrolmentState(world: World, item: Goods) {
   if (!hasBegun(world, item)) return '1'

@@ -21,9 +21,8 @@ import {
   type SplitTeam
 } from '../world/splits'
 import { includes, isFull, joinTeam, takesHelp } from '../world/teams'
-import { ageText, when } from '../world/time'
+import { ageText, seconds, when } from '../world/time'
 
-const seconds = (moment: number) => Math.floor(moment / 1000)
 const face = ({ nickname, avatar }: Member) => ({ nickname, avatar })
 const rewardPicture = ({ icons }: Reward) => picture(icons, 300, 300)
 

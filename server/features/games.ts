@@ -27,9 +27,8 @@ import { memberOf } from '../world/people'
 import { distanceText, type Place } from '../world/places'
 import { isRunning, participation, sendProof, takeTask } from '../world/promotionTasks'
 import { runOf, SIGN_IN, SIGN_IN_REWARD, signedDays, signedOn, signedToday, signIn, signInMonth } from '../world/signIns'
-import { DAY, when } from '../world/time'
+import { DAY, seconds, when } from '../world/time'
 
-const seconds = (moment = 0) => Math.floor(moment / 1000)
 const day = (moment: number) => when(moment).slice(0, 10)
 /** These lists are cut by `pagesize`, and tell no number of pages. */
 const taskPage = <T>(list: T[], { page, pagesize }: Fields) => paged(list, { page, page_index: pagesize }).list

@@ -4,11 +4,11 @@ import type { BargainRule, GoodsOption, LadderTier, SpecGroup } from '@/features
 import { expressPlans, goodsCategories, presetTags, tagIds } from '../data/goodsForms'
 import { answer, paged, refuse, type Feature, type Fields } from '../feature'
 import type { World } from '../world'
-import { goodsOf, goodsPlugins, type Goods, type GoodsType, type Spec } from '../world/goods'
+import { blankGoods, goodsOf, goodsPlugins, type Goods, type GoodsType, type Spec } from '../world/goods'
 import { cents, yuan } from '../world/money'
 import { isManager, managers, staff, type Store } from '../world/stores'
 import { teamSize } from '../world/teams'
-import { DAY } from '../world/time'
+import { DAY, seconds } from '../world/time'
 import { html, thumbsOf, usage } from './goodsDetail'
 
 /** The kinds that the goods editor makes, in the order in which it offers them. */
@@ -48,8 +48,6 @@ function listed(world: World, item: Goods) {
     status: stateOf(world, item)
   }
 }
-
-const seconds = (moment: number) => Math.floor(moment / 1000)
 
 /** Goods as the editor reads them. What only the merchant's form knows comes back as it was sent. */
 const stored = (item: Goods) => ({
@@ -161,27 +159,6 @@ function write(world: World, item: Goods, fields: Fields) {
     form: fields
   })
 }
-
-export const blankGoods = (world: World, store: Store, type: GoodsType): Goods => ({
-  id: world.nextId(),
-  type,
-  store,
-  title: '',
-  icons: 'shopping-bags',
-  logo: '',
-  price: 0,
-  old: 0,
-  points: 0,
-  stock: 0,
-  sold: 0,
-  specs: [],
-  way: 0,
-  limit: 0,
-  from: world.clock.now,
-  until: 0,
-  cardMark: 0,
-  notice: ''
-})
 
 export function ownGoods(world: World, store: Store, id: unknown) {
   const item = goodsOf(world, id)

@@ -13,11 +13,11 @@ import type { Order } from '../world/orders'
 import { memberOf, type Member } from '../world/people'
 import { creditAt } from '../world/storeMembers'
 import { isManager, managers, staff, storeOfClerk, type Clerk, type ClerkRole, type Store } from '../world/stores'
-import type { Goods } from '../world/goods'
+import { blankGoods, type Goods } from '../world/goods'
 import { byItself, DAY, MINUTE, SECOND, when } from '../world/time'
 import { salesOf, takings } from './backOffice'
 import { html, thumbsOf } from './goodsDetail'
-import { blankGoods, ownGoods } from './merchantGoods'
+import { ownGoods } from './merchantGoods'
 import { inboxOf } from './messages'
 
 const salesLevels = [

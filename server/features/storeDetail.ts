@@ -16,6 +16,7 @@ import { distanceText, type Place } from '../world/places'
 import { cardSaving } from '../world/prices'
 import { storeOf, type Store } from '../world/stores'
 import { teamSize } from '../world/teams'
+import { seconds } from '../world/time'
 import { activityCard } from './activities'
 
 function openStore(world: World, sid: unknown): Store {
@@ -70,8 +71,6 @@ export const papersOf = ({ storename, category, tags }: Store) => ({
   }),
   服务承诺: { type: 'checkbox', value: tags }
 })
-
-const seconds = (moment: number) => Math.floor(moment / 1000)
 
 function goodsItem(item: Goods) {
   const { minprice, maxprice } = item.activity ? activityCard(item) : {}

@@ -1,5 +1,5 @@
 import type { ChatGroup } from '@/app/records'
-import type { Goods } from './goods'
+import { blankGoods, type Goods } from './goods'
 import type { World } from './index'
 import { isOver } from './orders'
 import type { Member } from './people'
@@ -43,24 +43,9 @@ export function enrolmentFault(world: World, member: Member, item: Goods): strin
 
 /** An activity that its merchant is about to describe. */
 export const blankActivity = (world: World, store: Store): Goods => ({
-  id: world.nextId(),
-  type: '9',
-  store,
-  title: '',
+  ...blankGoods(world, store, '9'),
   icons: 'spiral-calendar+sparkles',
-  logo: '',
-  price: 0,
-  old: 0,
-  points: 0,
-  stock: 0,
-  sold: 0,
-  specs: [],
-  way: 0,
-  limit: 0,
-  from: 0,
-  until: 0,
-  cardMark: 0,
-  notice: ''
+  from: 0
 })
 
 interface SpecDraft {

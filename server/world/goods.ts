@@ -104,3 +104,25 @@ export function keepOnSale(world: World, item: Goods, length: number) {
 }
 
 export const hasBegun = ({ clock }: World, { from }: Goods) => from <= clock.now
+
+/** What a merchant is about to describe. */
+export const blankGoods = (world: World, store: Store, type: GoodsType): Goods => ({
+  id: world.nextId(),
+  type,
+  store,
+  title: '',
+  icons: 'shopping-bags',
+  logo: '',
+  price: 0,
+  old: 0,
+  points: 0,
+  stock: 0,
+  sold: 0,
+  specs: [],
+  way: 0,
+  limit: 0,
+  from: world.clock.now,
+  until: 0,
+  cardMark: 0,
+  notice: ''
+})

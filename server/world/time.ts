@@ -41,6 +41,7 @@ export function byItself(world: World, party: { played?: boolean } | undefined, 
   if (!world.clock.isPast) later(world, wait, () => void (party?.played || run()))
 }
 
+export const seconds = (moment = 0) => Math.floor(moment / 1000)
 export const when = (moment: number | undefined) => (moment ? dayjs(moment).format('YYYY-MM-DD HH:mm:ss') : '')
 
 /** "3小时前", as posts and comments tell their age. */

@@ -15,7 +15,7 @@ export interface RegisterSettings {
   privacy?: string
 }
 
-export const PLATFORM_LOGIN = 'pages/mainPages/login/minLogin'
+const PLATFORM_LOGIN = 'pages/mainPages/login/minLogin'
 
 /** The page that asked for the login, with its query as it stood; nothing for the home page. */
 export function returnLink(page: StoredRecords['currentPage'] | undefined): string | undefined {

@@ -25,7 +25,7 @@ export interface PayOverResult {
   paidprid?: Id
   redpacklist?: List<RedPacketItem>
   /** An empty list where there is none. */
-  advinfo?: { thumb?: string; link?: string } | []
+  advinfo?: { thumb?: string; link?: string } | readonly []
   advs?: List<{ thumb: string; thumburl?: string }>
   thumb?: string
   thumburl?: string

@@ -111,6 +111,9 @@ export interface CardRules extends OfferRules {
 
 const text = (value: unknown) => (value == null ? '' : String(value))
 const charged = (card: GoodsCard) => isOn(card.is_charge)
+/** How much is sold, as a bar can show it. */
+export const percentSold = ({ buy_percentage }: Pick<GoodsCard, 'buy_percentage'>) =>
+  Math.min(100, Math.max(0, Number(buy_percentage) || 0))
 const hasSaving = (card: GoodsCard) => Number(card.discount_price) > 0
 const isZero = (stock: GoodsCard['stk']) => stock != null && stock !== '' && Number(stock) <= 0
 const hasEnded = ({ goods_state }: GoodsCard) => Number(goods_state) === 2
@@ -355,9 +358,7 @@ export function cardView(rules: CardRules, card: GoodsCard, host: CardHost = {},
     saving: rules.saves?.(card) ? `优惠${priceText(card.discount_price)}` : undefined,
     old: rules.old !== undefined && Number(card.oldprice) > 0 ? rules.old + priceText(card.oldprice) : undefined,
     likes: rules.liked && card.pv ? `${card.pv}人喜欢` : undefined,
-    progress: rules.progress
-      ? { percent: Math.min(100, Math.max(0, Number(card.buy_percentage) || 0)), text: rules.progress(card) }
-      : undefined,
+    progress: rules.progress ? { percent: percentSold(card), text: rules.progress(card) } : undefined,
     rank: rules.decorated && isOn(params.sort_icon) ? `TOP ${index + 1}` : undefined,
     buyers: rules.decorated && isOn(params.buy_user) ? { count: text(card.user_num), avatars: listOf(card.user_list) } : undefined
   }

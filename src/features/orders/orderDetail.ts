@@ -99,12 +99,14 @@ export interface OrderDetail {
         saleman?: { mid: Id; rewardstatus?: Flag; avatar?: string; name?: string; mobile?: string }
         reward?: { rewardmoney?: List<Id>; rewardself?: Flag }
       }
-    | []
+    | readonly []
 }
 
 /** The store's salesman, if tips are taken. */
-export const salesmanOf = ({ storesaleinfo }: Pick<OrderDetail, 'storesaleinfo'>) =>
-  storesaleinfo && !Array.isArray(storesaleinfo) && isOn(storesaleinfo.saleman?.rewardstatus) ? storesaleinfo : undefined
+export function salesmanOf({ storesaleinfo }: Pick<OrderDetail, 'storesaleinfo'>) {
+  const info = recordOf(storesaleinfo)
+  return isOn(info?.saleman?.rewardstatus) ? info : undefined
+}
 
 /** "0.00" counts as given: only what is missing, empty or the number 0 does not. */
 const given = (value: unknown) => !!value

@@ -1,7 +1,7 @@
 import { confirmed, mayBeDone } from '@/app/feedback'
-import { deadLink, navigationTo, openPage } from '@/app/links'
+import { deadLink, HOME, navigationTo, openPage } from '@/app/links'
 import { phopck } from '@/app/phoneRelay'
-import { ask } from '@/app/request'
+import { ask, type Response } from '@/app/request'
 import { settings } from '@/app/settings'
 import { isOn, type Id } from '@/app/wire'
 import { openCashier } from '@/features/checkout/cashierLink'
@@ -14,6 +14,11 @@ import { postFormLink } from './publishing'
 
 export const openPost = (post: ClassifiedPost) => navigationTo({ url: postLink(post.id) })
 export const openLinked = (post: ClassifiedPost) => void (pushPage(linkedPage(post)) || deadLink())
+
+/** For a refusal: where the platform has closed its posts, their pages give way to the home page. */
+export function leaveWhenClosed({ data: { message } }: Response) {
+  if (message === '掌上信息已关闭') navigationTo({ url: HOME, navType: 'rediRect' })
+}
 
 /** Nobody calls or pays himself. */
 export const isOwnPost = ({ mid }: ClassifiedPost) => settings.user.mid != null && String(mid) === String(settings.user.mid)

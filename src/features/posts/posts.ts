@@ -114,9 +114,14 @@ export const likeInList = <P extends ClassifiedPost>(posts: P[], id: Id, liked: 
 /** An empty list where there is none. */
 export type PostAdvert = { thumb?: string; link?: string } | [] | null
 
-/** One page of posts, followed by the platform's advert. The waterfall has none. */
-export function withAdvert(posts: ClassifiedPost[], advert: PostAdvert | undefined, platform: PlatformInfo): ClassifiedPost[] {
-  if (!advert || Array.isArray(advert) || !Object.keys(advert).length || showsWaterfall(platform)) return posts
+/** One page of posts, followed by the platform's advert. An empty page and the waterfall have none. */
+export function withAdvert(
+  list: List<ClassifiedPost> | undefined,
+  advert: PostAdvert | undefined,
+  platform: PlatformInfo
+): ClassifiedPost[] {
+  const posts = listOf(list)
+  if (!posts.length || !advert || Array.isArray(advert) || !Object.keys(advert).length || showsWaterfall(platform)) return posts
   return [...posts, { ...advert, id: ADVERT }]
 }
 

@@ -1,5 +1,5 @@
 import { hoursText, splitSeconds } from '@/app/countdown'
-import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 export interface SplitActivity {
   title: string
@@ -56,8 +56,7 @@ export function leftText(seconds: number) {
 }
 
 /** The team that is shown; without one the server sends an empty list. */
-export const teamOf = ({ recordinfo }: SplitPageRecord) =>
-  recordinfo && !Array.isArray(recordinfo) ? (recordinfo as SplitTeam) : undefined
+export const teamOf = ({ recordinfo }: SplitPageRecord) => recordOf(recordinfo)
 
 export type SplitDeed = 'join' | 'own' | 'invite' | 'claim' | 'again'
 

@@ -3,7 +3,7 @@ import { priceText } from '@/app/money'
 import { say } from '@/app/say'
 import { settings } from '@/app/settings'
 import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
-import type { CardPrice, CardView } from '@/features/goods/goodsCard'
+import { percentSold, type CardPrice, type CardView } from '@/features/goods/goodsCard'
 import { goodsLink } from '@/features/goods/links'
 import { serviceLink } from '@/features/homemaking/homemaking'
 
@@ -76,7 +76,7 @@ export function storeGoodsView(item: StoreGoodsItem): CardView {
   const tellsMembers = forMembers && isOn(settings.text.flag074)
   const saving = tellsMembers && Number(item.discount_price) > 0 && `立减${priceText(item.discount_price)}`
   const packet = Object(item.storeredinfo).reddismoney as Amount
-  const percent = Math.min(100, Math.max(0, Number(item.buy_percentage) || 0))
+  const percent = percentSold(item)
   const words = isFree(item) ? '领取' : button
   return {
     name: item.goods_name || item.title || item.name || '',

@@ -1,5 +1,5 @@
 import { big, priceText } from '@/app/money'
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** An amount that the platform sells itself. */
 interface TopUpDenomination {
@@ -45,7 +45,7 @@ interface TopUpInfo<Priced> {
   /** "0": no member prices are shown. */
   vipflag?: Flag
   /** An empty list where there is none. */
-  latsorder?: LastTopUp | [] | '' | null
+  latsorder?: LastTopUp | readonly [] | '' | null
   record?: List<{ mobile: string; money: Amount }>
   describe?: string
 }
@@ -69,8 +69,7 @@ export interface ElectricTopUpInfo extends TopUpInfo<List<TopUpDenomination>> {
 
 export const bySupplier = ({ rechargePlatform }: TopUpInfo<unknown>) => Number(rechargePlatform) === 3
 
-export const lastOf = ({ latsorder }: TopUpInfo<unknown>): LastTopUp | undefined =>
-  latsorder && !Array.isArray(latsorder) && Object.keys(latsorder).length ? latsorder : undefined
+export const lastOf = ({ latsorder }: TopUpInfo<unknown>) => recordOf(latsorder)
 
 const speeds = [
   { type: 1, title: '慢充', isOffered: 'slowre', hint: 'slowtext' },

@@ -30,7 +30,7 @@ export interface Change {
 /** All pages of the ledger tell the points that there are. */
 export interface PointsHead {
   mycredit?: Amount
-  set?: { nksign?: Flag; consumption?: Flag } | []
+  set?: { nksign?: Flag; consumption?: Flag } | readonly []
   transferstatus?: Flag
   /** The monthly fee of the member card. */
   monfee?: Amount

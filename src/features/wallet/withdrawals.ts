@@ -1,5 +1,5 @@
 import { big } from '@/app/money'
-import { isOn, type Amount, type Flag } from '@/app/wire'
+import { isOn, recordOf, type Amount, type Flag } from '@/app/wire'
 
 /** Where the money goes to. */
 export interface Payout {
@@ -19,7 +19,7 @@ export interface WithdrawalSettings {
   max_money?: Amount
   /** Percent. */
   withdrawcharge?: Amount
-  payment_set?: { we_chat?: Flag; alipay?: Flag; bank_card?: Flag; balance?: Flag } | []
+  payment_set?: { we_chat?: Flag; alipay?: Flag; bank_card?: Flag; balance?: Flag } | readonly []
   user_info?: Payout | []
 }
 
@@ -93,7 +93,7 @@ const allChannels = (words: Words): (Channel & { key: 'we_chat' | 'alipay' | 'ba
 
 /** The ways out that are offered. */
 export const channelsOf = ({ payment_set }: WithdrawalSettings, words: Words): Channel[] =>
-  allChannels(words).filter(({ key }) => payment_set && !Array.isArray(payment_set) && isOn(payment_set[key]))
+  allChannels(words).filter(({ key }) => isOn(recordOf(payment_set)?.[key]))
 
 /** The largest sum of one withdrawal, if there is a limit. */
 const limitOf = ({ max_money }: WithdrawalSettings) => (big(max_money).gt(0) && !big(max_money).eq(NO_LIMIT) ? big(max_money) : undefined)

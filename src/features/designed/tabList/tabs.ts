@@ -1,5 +1,5 @@
 import type { ActionFields, ActionName, ListFields } from '@/app/actions'
-import type { Flag, Id } from '@/app/wire'
+import { listOf, type Flag, type Id, type List } from '@/app/wire'
 
 /** One tab of a tabbed list: the server action that lists its items, and its filters. Odd spellings are the server's. */
 export interface ListTab {
@@ -16,7 +16,7 @@ export interface ListTab {
   service_type?: Id
   gneder?: Id
   classs?: Id
-  catelist?: { class_list?: Category[] | null }
+  catelist?: { class_list?: List<Category> }
 }
 
 export interface Category {
@@ -27,7 +27,7 @@ export interface Category {
 
 export interface TabParams {
   goods_type?: string
-  class_list?: Category[] | null
+  class_list?: List<Category>
   largelabel?: Flag
   total?: Id
   categoryloading?: Flag
@@ -166,8 +166,8 @@ export const keepsCategory = (control: ControlType, { tab, preset }: TabChoice) 
 /** The row of categories, without "全部"; the block decides whether it has one. */
 export function categoriesOf(control: ControlType, tab: ListTab | undefined, params: TabParams = {}): Category[] {
   if (params.categoryloading == null || Number(params.categoryloading) !== 0) return []
-  const list = (control === 'options2' ? params.class_list : tab?.catelist?.class_list) ?? []
-  return Object.values(list).map(category => ({ ...category, name: category.title || category.name }))
+  const list = control === 'options2' ? params.class_list : tab?.catelist?.class_list
+  return listOf(list).map(category => ({ ...category, name: category.title || category.name }))
 }
 
 export const tabLabel = (control: ControlType, tab: ListTab, params: TabParams = {}) =>
