@@ -43,6 +43,8 @@ const images: Record<string, string> = {
   'homemakingImg/enterCheck.png': 'icon/plus.svg',
   'merchant/tj.png': 'icon/bar-chart.svg',
   'qbicon.png': 'icon/raising-hands.svg',
+  'house_icon.png': 'icon/house-with-garden.svg',
+  'house_key.png': 'icon/key.svg',
   'house_icon4.png': 'icon/house-with-garden.svg',
   'house_icon5.png': 'icon/key.svg',
   'homemakingImg/grruzhu.png': 'icon/raising-hands.svg',
@@ -61,6 +63,7 @@ const ground = (light: string, deep: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 360" preserveAspectRatio="none"><defs><radialGradient id="g" cx=".5" cy="0" r="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></radialGradient></defs><rect width="300" height="360" fill="url(#g)"/></svg>`
 const grounds: Record<string, string> = {
   ...memberGrounds,
+  'houseBanner3.png': ground('#6b9bf0', '#2f5fb3'),
   'zxzx.png': ground('#ffab4a', '#ff5a36'),
   'couponBg.png': ground('#ffab4a', '#f26a1b'),
   'inte_bg_1.png': ground('#ff9a62', '#f2583e'),

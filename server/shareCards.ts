@@ -58,6 +58,11 @@ const ofHelp: Maker = (world, { id }) => {
   return campaign && { title: campaign.share, desc: campaign.title, img: picture(campaign.icons, 500, 500) }
 }
 
+const ofHouse: Maker = (world, { house_id }) => {
+  const house = listingsOf(world, 'house').find(one => one.id === house_id)
+  return house && { title: house.form.title, desc: String(house.form.address ?? ''), img: String(house.form.cover_image ?? '') }
+}
+
 const makers: Partial<Record<string, Maker>> = {
   'pages/subPages/goods/index': ofGoods,
   'pages/subPages2/coursegoods/coursegoods': ofGoods,
@@ -65,7 +70,10 @@ const makers: Partial<Record<string, Maker>> = {
   'pagesA/merchantcustomization/merchantcustomization': ofStore,
   'pages/subPages/postDetails/postDetails': ofPost,
   'pages/subPages/bargin/barginDetail/barginDetail': ofBargain,
-  'pages/subPages/friendshelp/friendshelp': ofHelp
+  'pages/subPages/friendshelp/friendshelp': ofHelp,
+  'pages/subPages2/houseproperty/realestatedetails/realestatedetails': ofHouse,
+  'pages/subPages2/houseproperty/secondhanddetails/secondhanddetails': ofHouse,
+  'pages/subPages2/houseproperty/rentaldetailspage/rentaldetailspage': ofHouse
 }
 
 /** What a shared page says of itself, where it is about something of its own. */

@@ -7,22 +7,27 @@ import { cityActivities } from './activities'
 import { seededArticleComments, seededArticles } from './articles'
 import { certifyCity } from './attestations'
 import { playChats } from './chats'
+import { cityDating, playDating } from './dating'
 import { cityDrivers, playDistribution } from './distribution'
+import { cookMenus } from './dishes'
 import { playDraws } from './draws'
 import { playFriends } from './friends'
 import { playGames } from './games'
 import { playGifts } from './gifts'
 import { cityGoods, SALE } from './goods'
 import { cityDemands } from './homemaking'
-import { cityJobs } from './jobs'
+import { cityHouses } from './houses'
+import { cityJobs, cityResumes, playHiring } from './jobs'
 import { cityApplicants } from './joining'
 import { playBackOffice } from './backOffice'
 import { people } from './people'
 import { cityPosts, seededComments } from './posts'
 import { playStoreDays } from './storeDays'
+import { cityTables } from './tables'
 import { playStory } from './story'
 import { cityNews } from './storeNews'
 import { seededStores } from './stores'
+import { playViewings } from './viewings'
 import { playWallets } from './wallets'
 
 const PAST = 30 * DAY
@@ -38,7 +43,12 @@ export function createCity(): World {
     stores: structuredClone(seededStores),
     applicants: [],
     goods: [],
+    dishCategories: [],
+    dishes: [],
+    cart: [],
+    tables: [],
     listings: [],
+    applications: [],
     articles: structuredClone(seededArticles),
     addresses: [],
     orders: [],
@@ -56,6 +66,8 @@ export function createCity(): World {
     lotteries: [],
     promotionTasks: [],
     drivers: [...cityDrivers],
+    viewings: [],
+    houseReports: [],
     marks: [],
     comments: [],
     messages: [],
@@ -67,15 +79,28 @@ export function createCity(): World {
   world.sessions.set('no-phone-token', memberOf(world, '3')!)
   for (const [index, store] of world.stores.entries()) store.until = start + (90 + index * 9) * DAY
   world.applicants = cityApplicants(world)
+  world.tables = cityTables(world)
   world.goods = [...cityGoods(world, start), ...cityActivities(world, start)]
-  world.listings = [...cityPosts(world, start), ...cityJobs(world, start), ...cityDemands(world, start), ...cityNews(world, start)]
+  world.listings = [
+    ...cityPosts(world, start),
+    ...cityJobs(world, start),
+    ...cityResumes(world, start),
+    ...cityHouses(world, start),
+    ...cityDemands(world, start),
+    ...cityDating(world, start),
+    ...cityNews(world, start)
+  ]
+  cookMenus(world)
   addVoices(world, start)
   const ago = (time: number, scene: () => void) => later(world, PAST - time, scene)
   playStory(world, ago)
   playStoreDays(world, ago)
+  playViewings(world, ago)
+  playHiring(world, ago)
   playBackOffice(world, ago)
   certifyCity(world)
   playChats(world, ago)
+  playDating(world, ago)
   playDistribution(world, ago)
   playWallets(world, ago)
   playGifts(world, ago)

@@ -1,6 +1,7 @@
 import type { FilterRecord } from '@/app/records'
 import { articleCategories } from './articles'
 import { cardTrades } from './directory'
+import { jobLabels } from './jobLabels'
 import { postCategories } from './posts'
 import { storeCategories, storeOrders } from './storeCards'
 
@@ -40,10 +41,25 @@ export const filters: Record<string, FilterRecord> = {
   },
   5: shopping,
   9: {
-    top: [...tabs(['sort', '排序'], ['gneder', '性别'], ['nwe_area', '地区']), { title: '学历', subscript: 'education', status: 1 }],
+    top: tabs(['sort', '排序'], ['gneder', '性别'], ['nwe_area', '地区'], ['education', '学历'], ['get_type', '会员类型']),
     sort: options('最新加入', '离我最近', '人气最高'),
     gneder: options('全部', '男', '女'),
-    education: options('大专', '本科', '硕士及以上')
+    education: options('大专', '本科', '硕士及以上'),
+    get_type: options('有视频')
+  },
+  recruit: {
+    top: tabs(
+      ['industry', '职位'],
+      ['area', '全城'],
+      ['orders', '排序'],
+      ['job_type', '工作类型'],
+      ['education_label_id', '学历要求'],
+      ['experience_label_id', '工作经验']
+    ),
+    orders: options('最新发布', '浏览最多'),
+    job_type: options('全职', '兼职', '副业', '寒暑假工'),
+    education_label_id: options(...jobLabels.education),
+    experience_label_id: options(...jobLabels.experience)
   },
   文章头条: {
     top: tabs(['class', '分类'], ['orders', '排序']),
@@ -54,18 +70,4 @@ export const filters: Record<string, FilterRecord> = {
       { title: '最多点赞', val: '2' }
     ]
   }
-}
-
-const trades: Record<string, Record<string, string[]>> = {
-  餐饮: { 后厨: ['厨师长', '炒锅师傅', '切配', '面点师'], 前厅: ['店长', '服务员', '收银员'] },
-  互联网: { 技术: ['前端工程师', '后端工程师', '测试工程师'], 运营: ['内容运营', '用户运营', '客服'] },
-  零售和配送: { 门店: ['导购', '理货员'], 配送: ['骑手', '货车司机'] }
-}
-
-/** Industries, their branches and the positions under them: the level asked for, below `pid`. */
-export function industries(level: number, pid = '') {
-  const [industry = '', branch = ''] = pid.split('-').map(Number)
-  const [, branches = {}] = Object.entries(trades)[Number(industry)] ?? []
-  const names = level === 1 ? Object.keys(trades) : level === 2 ? Object.keys(branches) : (Object.values(branches)[Number(branch)] ?? [])
-  return names.map((title, index) => ({ id: level === 1 ? String(index) : `${pid}-${index}`, title }))
 }

@@ -6,7 +6,7 @@ import { memberOf } from '../world/people'
 import { buyMembership, spendCredit } from '../world/storeMembers'
 import { storeOf } from '../world/stores'
 import { DAY, HOUR, MINUTE } from '../world/time'
-import { cityDishes } from './dishes'
+import { knownDish } from './dishes'
 
 /** What waits for 林小满 at her bakery, and who has credit there. */
 export function playStoreDays(world: World, ago: (time: number, scene: () => void) => void) {
@@ -57,7 +57,8 @@ export function playStoreDays(world: World, ago: (time: number, scene: () => voi
     sendBack(world, made, { company: '飞燕速运', number: 'FY3308117742' })
   })
   ago(15 * MINUTE, () => {
-    const { bread, latte } = cityDishes()
+    const bread = knownDish(world, 'bread')
+    const latte = knownDish(world, 'latte')
     const made = place(world, mum, {
       plugin: 'citydelivery',
       title: `${bread.title}、${latte.title}`,

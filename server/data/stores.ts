@@ -141,7 +141,8 @@ export const seededStores: Store[] = [
   store('22', '大口吃肉烧烤', 'cut-of-meat+beer-mug', '美食', '拱墅区胜利河美食街 12 号', 30.3015, 120.1558, '4.3', '17:00-03:00'),
   store('23', '泡泡洗衣', 't-shirt+bubbles', '生活', '萧山区金城路 560 号', 30.1788, 120.2693, '4.4', '08:00-21:00'),
   store('24', '云朵瑜伽', 'person-in-lotus-position+lotus', '运动', '滨江区闻涛路 1199 号', 30.1976, 120.1803, '4.9', '07:00-21:00'),
-  store('25', '湖畔小院民宿', 'house-with-garden+bed', '休闲', '西湖区满觉陇路 72 号', 30.2203, 120.1296, '4.9', '全天')
+  store('25', '湖畔小院民宿', 'house-with-garden+bed', '休闲', '西湖区满觉陇路 72 号', 30.2203, 120.1296, '4.9', '全天'),
+  store('26', '湖畔置业', 'houses+key', '生活', '西湖区文三路 398 号', 30.2774, 120.1248, '4.7', '08:30-20:00')
 ]
 
 export const seededStore = (sid: string) => seededStores.find(one => one.sid === sid)!

@@ -16,7 +16,7 @@ import { DAY, HOUR, MINUTE } from '../world/time'
 import { credit, orderTopUp, type TopUp } from '../world/topUps'
 import { book } from '../world/visits'
 import { cityCards } from './directory'
-import { cityDishes } from './dishes'
+import { knownDish, type KnownDish } from './dishes'
 
 /** What has happened so far, played by the verbs that play what will happen. */
 export function playStory(world: World, ago: (time: number, scene: () => void) => void) {
@@ -36,6 +36,10 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     { member: xiaoyu, role: 5, enabled: true }
   ]
   storeOf(world, '25')!.clerks = [{ member: xiaoman, role: 1, enabled: true }]
+  storeOf(world, '26')!.clerks = [
+    { member: person('21'), role: 1, enabled: true },
+    { member: xiaoman, role: 3, enabled: true }
+  ]
   storeOf(world, '1')!.clerks = [{ member: xiaoyu, role: 5, enabled: true }]
   for (const [sid, owner] of [
     ['6', mum],
@@ -114,11 +118,13 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     pay(world, made.tid, '微信支付')
     return made
   }
-  const dishes = cityDishes()
   /** Food of a store. */
-  function ate(buyer: Member, sid: string, lines: [dish: keyof typeof dishes, num: number][], use: Use, more: Partial<Order> = {}) {
+  function ate(buyer: Member, sid: string, lines: [dish: KnownDish, num: number][], use: Use, more: Partial<Order> = {}) {
     const bill = { freight: freights[use], packing: 200, ...more.bill }
-    const chosen = lines.map(([name, num]) => ({ of: dishes[name], num, unit: dishes[name].price }))
+    const chosen = lines.map(([name, num]) => {
+      const of = knownDish(world, name)
+      return { of, num, unit: of.price }
+    })
     return place(world, buyer, {
       plugin: 'citydelivery',
       title: chosen.map(({ of }) => of.title).join('、'),

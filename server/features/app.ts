@@ -1,12 +1,13 @@
 import type { ShellActions } from '@/app/serverActions'
 import { cities, nearestCity, regionTree } from '../data/cities'
-import { filters, industries } from '../data/filters'
-import { resumes } from '../data/jobs'
+import { filters } from '../data/filters'
+import { industries } from '../data/trades'
 import { refuse, type Feature } from '../feature'
 import { iconPicture, picture } from '../pictures'
 import { posterAddress, posterGrounds } from '../posters'
 import { cardOfPage } from '../shareCards'
 import { checkCode, sendCode } from '../smsCodes'
+import { resumeOf } from '../world/jobs'
 import { byPhone, type Member } from '../world/people'
 
 const bottomMenu = {
@@ -31,15 +32,42 @@ const bottomMenu = {
   }
 }
 
-/** The pages of the daily sign-in have a menu of their own. */
-const signInMenu = {
+const menuOf = (ways: [text: string, iconclass: string, linkurl: string][]) => ({
   ...bottomMenu,
-  data: [
+  data: ways.map(([text, iconclass, linkurl]) => ({ text, iconclass, linkurl, page_path: linkurl }))
+})
+
+const housing = menuOf([
+  ['首页', 'icon-home', 'pages/mainPages/index/diypage?type=20'],
+  ['新房', 'icon-shop', 'pages/subPages2/houseproperty/anewhouse/anewhouse'],
+  ['二手房', 'icon-order', 'pages/subPages2/houseproperty/secondhandhouse/secondhandhouse'],
+  ['租房', 'icon-time', 'pages/subPages2/houseproperty/rentahouse/rentahouse'],
+  ['我的', 'icon-wode', 'pages/subPages2/houseproperty/personalcenter/personalcenter']
+])
+
+/** Some features have a menu of their own, by the type of their pages. */
+const menus: Record<string, typeof housing> = {
+  11: menuOf([
     ['签到', 'icon-time', 'pages/subPages/signdesk/index/index'],
     ['排行', 'icon-hot', 'pages/subPages/signdesk/rank/rank'],
     ['记录', 'icon-order', 'pages/subPages/signdesk/record/record'],
     ['积分商城', 'icon-gift', 'pages/subPages/integral/integralShop/integralShop']
-  ].map(([text = '', iconclass = '', linkurl = '']) => ({ text, iconclass, linkurl, page_path: linkurl }))
+  ]),
+  15: menuOf([
+    ['找工作', 'icon-search_list_light', 'pages/subPages2/hirePlatform/recruitmentList/recruitmentList'],
+    ['名企', 'icon-shop', 'pages/subPages2/hirePlatform/companiesList/companiesList'],
+    ['投递', 'icon-order', 'pages/subPages2/hirePlatform/deliverList/deliverList'],
+    ['简历', 'icon-wode', 'pages/subPages2/hirePlatform/addResume/addResume'],
+    ['招人', 'icon-tianjialeimu', 'pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter']
+  ]),
+  16: menuOf([
+    ['首页', 'icon-home', 'pages/mainPages/index/diypage?type=16'],
+    ['会员', 'icon-like', 'pages/subPages2/blindDate/member/all'],
+    ['动态', 'icon-news', 'pages/subPages2/blindDate/dynamics/index'],
+    ['我的', 'icon-wode', 'pages/subPages2/blindDate/personal']
+  ]),
+  20: housing,
+  21: housing
 }
 
 /** What the search page offers before the first search. */
@@ -126,7 +154,7 @@ export const shell: Feature<ShellActions> = world => {
       bgc: '#ffffff'
     }),
     '&p=Im&do=getSetInfo': ({ visitor }) => {
-      const resume = resumes.find(({ mid }) => mid && mid === visitor()?.mid)
+      const resume = resumeOf(world, visitor())
       return { type: 1, is_card: 1, is_recruit: 1, is_resume: Number(!!resume), resume_id: resume?.id ?? '' }
     },
     '&do=TransformationLink': () => [],
@@ -148,7 +176,7 @@ export const shell: Feature<ShellActions> = world => {
       return { ...city, name: '湖畔同城加盟中心', phone: '0571-88886666' }
     },
     '&do=Aidtip': () => ({ status: 0, memberCityName: '', memberCityAreaid: '', memberCityAid: '' }),
-    '&do=BottomMenu': ({ fields }) => ({ data: fields.type === '11' ? signInMenu : bottomMenu }),
+    '&do=BottomMenu': ({ fields }) => ({ data: menus[fields.type ?? ''] ?? bottomMenu }),
     '&do=TempId': ({ fields }) =>
       fields.temp_type
         ? []

@@ -5,6 +5,7 @@ import { picture } from '../pictures'
 import { enrolmentForm } from './activities'
 import { addressEntry, defaultAddress } from './addresses'
 import { goodsPlugins } from '../world/goods'
+import type { House } from '../world/houses'
 import { balance, yuan } from '../world/money'
 import { earnedPoints, pay, place, storeOfOrder, type Order, type Use } from '../world/orders'
 import { givePacket, validText, type Packet } from '../world/packets'
@@ -51,6 +52,8 @@ export const checkout: Feature<CityCheckout> = world => {
     if (!order) throw refuse('订单不存在')
     return order
   }
+  /** Food of several stores is paid together. */
+  const sumOf = ({ tid }: Order) => world.orders.reduce((sum, one) => (one.tid === tid ? sum + one.price : sum), 0)
   function payable(order: Order): Order {
     if (order.status === 5) throw refuse('订单已取消，请重新下单')
     if (order.status !== 0) throw refuse('订单已支付，请勿重复支付')
@@ -142,13 +145,15 @@ export const checkout: Feature<CityCheckout> = world => {
     },
     '&p=pay&do=getOrderInfo': ({ fields, member }) => {
       const buyer = member()
-      const order = world.orders.find(one => one.buyer === buyer && one.id === fields.orderid)
+      const order = world.orders.find(
+        one => one.buyer === buyer && (fields.deliverystring ? one.tid === fields.deliverystring : one.id === fields.orderid)
+      )
       if (!order) throw refuse('订单不存在')
       payable(order)
       return {
         tid: order.tid,
         goodname: order.title,
-        price: yuan(order.price),
+        price: yuan(sumOf(order)),
         sytime: Math.max(1, Math.round((order.lapses - world.clock.now) / 1000)),
         // A balance isn't filled from itself.
         credit: Number(order.plugin !== 'member'),
@@ -162,7 +167,8 @@ export const checkout: Feature<CityCheckout> = world => {
       }
     },
     '&p=pay&do=requestPay': ({ fields, member }) => {
-      const { id, tid, price, listing, plugin } = payable(byNumber(member(), fields.order_no))
+      const order = payable(byNumber(member(), fields.order_no))
+      const { id, tid, listing, plugin } = order
       const way = Number(fields.pay_type)
       if (way === 1) {
         if (plugin === 'member') throw refuse('充值不能用余额支付')
@@ -171,7 +177,7 @@ export const checkout: Feature<CityCheckout> = world => {
       }
       // The phone's payment service tells this server by itself once it has the money.
       world.payments.set(tid, () => pay(world, tid, way === 3 ? '支付宝支付' : '微信支付'))
-      if (way === 3) return `out_trade_no=${tid}&total_amount=${yuan(price)}`
+      if (way === 3) return `out_trade_no=${tid}&total_amount=${yuan(sumOf(order))}`
       return {
         timeStamp: String(Math.floor(world.clock.now / 1000)),
         nonceStr: id,
@@ -188,7 +194,7 @@ export const checkout: Feature<CityCheckout> = world => {
         // A bill is found among what was paid with the card.
         plugin: order.plugin === 'halfcard' && order.seller ? 'payonline' : order.plugin,
         orderid: order.id,
-        price: yuan(order.price),
+        price: yuan(sumOf(order)),
         paytype: order.paidBy,
         vipdiscount: yuan(-(order.bill.member ?? 0)),
         integral: earnedPoints(order),
@@ -197,7 +203,10 @@ export const checkout: Feature<CityCheckout> = world => {
         fightgoodsid: order.team?.of.id,
         couponlist: storeOfOrder(order) ? [thanks(order)] : undefined,
         getcouflag: Number(!!order.isThanked),
-        type: order.depositor && ('sid' in order.depositor ? 2 : 1),
+        recruit_id: order.plugin === 'recruit' ? order.listing?.id : undefined,
+        release_sid: order.listing?.store?.sid ?? 0,
+        house_id: order.plugin === 'house' ? order.listing?.id : undefined,
+        type: order.listing?.kind === 'house' ? (order.listing as House).form.kind : order.depositor && ('sid' in order.depositor ? 2 : 1),
         tieziid: order.listing?.id,
         // What is not to be seen yet has only its thanks to show.
         gopocket: Number(order.listing?.state === 'shown'),

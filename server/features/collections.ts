@@ -4,13 +4,17 @@ import { paged, type Feature } from '../feature'
 import type { World } from '../world'
 import { badgesOf } from '../world/attestations'
 import { listingsOf } from '../world/listings'
+import type { MarkKind } from '../world/marks'
 import { isHere, type Member } from '../world/people'
 import { distanceText } from '../world/places'
 import { postCard } from './posts'
 
-/** Those of some things that a member keeps, the latest first. */
-function collected<T extends object>({ marks }: World, member: Member, things: readonly T[]): T[] {
-  const kept = marks.filter(({ kind, by }) => kind === 'collect' && by === member).map(({ on }) => on)
+/** Those of some things that a member keeps, or has otherwise marked, the latest first. */
+export function collected<T extends object>({ marks }: World, member: Member, things: readonly T[], as: MarkKind = 'collect'): T[] {
+  const kept = marks
+    .filter(({ kind, by }) => kind === as && by === member)
+    .sort((one, other) => one.at - other.at)
+    .map(({ on }) => on)
   return things.filter(one => kept.includes(one)).sort((one, other) => kept.indexOf(other) - kept.indexOf(one))
 }
 

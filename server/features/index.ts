@@ -13,17 +13,24 @@ import { catalogues } from './catalogues'
 import { checkout } from './checkout'
 import { collections } from './collections'
 import { dating } from './dating'
+import { datingMoments } from './datingMoments'
 import { designed } from './designed'
 import { directory } from './directory'
 import { distribution } from './distribution'
 import { draw } from './draw'
+import { food } from './food'
+import { foodAdmin } from './foodAdmin'
+import { foodOrders } from './foodOrders'
 import { friends } from './friends'
 import { games } from './games'
 import { goods } from './goods'
 import { home } from './home'
 import { homemaking } from './homemaking'
+import { houseDesk } from './houseDesk'
+import { houseDetails } from './houseDetails'
+import { housePublishing } from './housePublishing'
 import { housing } from './housing'
-import { jobs } from './jobs'
+import { hiring, jobs } from './jobs'
 import { live } from './live'
 import { memberCard } from './memberCard'
 import { memberPages } from './memberPages'
@@ -65,16 +72,24 @@ export const features: ((world: World) => Actions)[] = [
   checkout,
   collections,
   dating,
+  datingMoments,
   designed,
   directory,
   distribution,
   draw,
+  food,
+  foodAdmin,
+  foodOrders,
   friends,
   games,
   goods,
   home,
   homemaking,
+  houseDesk,
+  houseDetails,
+  housePublishing,
   housing,
+  hiring,
   jobs,
   live,
   memberCard,

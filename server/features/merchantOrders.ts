@@ -6,7 +6,7 @@ import { answer, paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'
 import { agree, canReturn, takeBack } from '../world/afterSales'
 import { yuan } from '../world/money'
-import { accept, end, finish, isPurchase, salePrice, storeOfOrder, writeOff, type Order } from '../world/orders'
+import { accept, choiceText, end, finish, isPurchase, salePrice, storeOfOrder, writeOff, type Order } from '../world/orders'
 import { managers, staff } from '../world/stores'
 import { DAY } from '../world/time'
 import { orderAtWork, pickupCode, pictureOf, unitOf } from './orders'
@@ -67,11 +67,15 @@ function managed(order: Order): ManagedOrder {
     name: address?.name ?? buyer.nickname,
     gimg: pictureOf(order),
     gname: order.title,
-    optiontitle: line?.spec?.title ?? '',
+    optiontitle: line ? choiceText(line) : '',
     num: lines.reduce((sum, { num }) => sum + num, 0) || 1,
     unitprice: yuan(unitOf(order)),
     ...(lines.length > 1 && {
-      goodsarray: lines.map(({ of, num, unit }) => ({ name: 'title' in of ? String(of.title) : order.title, num, money: yuan(unit) }))
+      goodsarray: lines.map(line => {
+        const choice = choiceText(line)
+        const name = 'title' in line.of ? String(line.of.title) : order.title
+        return { name: choice ? `${name}（${choice}）` : name, num: line.num, money: yuan(line.unit) }
+      })
     }),
     usetype: isFood ? (table ? '店内就餐' : use === 'counter' ? '到店自取' : use === 'rider' ? '平台配送' : '商家配送') : '',
     express: address

@@ -6,6 +6,7 @@ import { answer, paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'
 import { badgesOf } from '../world/attestations'
 import { commentsOn, type Comment } from '../world/comments'
+import { menuOf } from '../world/dishes'
 import { isOffered, priceOf, type Goods } from '../world/goods'
 import { listingsOf } from '../world/listings'
 import { isMarked, mark, marksOf } from '../world/marks'
@@ -97,7 +98,16 @@ const goodsOfStore = (world: World, store: Store) => [
   ...world.goods.filter(item => item.store === store && isOffered(world, item)).map(goodsItem),
   ...providers
     .filter(({ id, service_type }) => service_type === 1 && id === store.sid)
-    .flatMap(({ service }) => service.map(({ id, name, logo, price, salenum }) => ({ id, type: 10, title: name, logo, price, salenum })))
+    .flatMap(({ service }) => service.map(({ id, name, logo, price, salenum }) => ({ id, type: 10, title: name, logo, price, salenum }))),
+  ...menuOf(world, store).map(({ id, title, logo, price, old, sold }) => ({
+    id,
+    type: 11,
+    title,
+    logo,
+    price: yuan(price),
+    oldprice: yuan(old),
+    salenum: sold
+  }))
 ]
 
 const tab = (type: string, title: string, shown: unknown = true) => ({ type, title, status: Number(!!shown) })
@@ -107,7 +117,7 @@ export const storeDetail: Feature<StoreDetailActions> = world => ({
     const store = openStore(world, fields.sid)
     const { is_collection, count } = collectionOf(world, store, visitor())
     const news = listingsOf(world, 'news').some(({ form }) => form.sid === store.sid)
-    const jobs = listingsOf(world, 'job').some(({ form }) => form.release_sid === store.sid)
+    const jobs = listingsOf(world, 'job').some(job => job.store === store)
     return {
       ...faceOf(store, at),
       mid: store.clerks.find(({ role }) => role === 1)?.member.mid ?? '0',

@@ -28,17 +28,17 @@ export function storeBlock(world: World, store: Store, reader?: Member, at?: Pla
 }
 
 function tabsOf(world: World, store: Store): Record<string, FrontTab> {
-  const has = (kind: 'news' | 'job', key: 'sid' | 'release_sid') =>
-    listingsOf(world, kind).some(({ form }) => (form as Record<string, unknown>)[key] === store.sid)
+  const tells = listingsOf(world, 'news').some(({ form }) => form.sid === store.sid)
+  const hires = listingsOf(world, 'job').some(job => job.store === store)
   const tab = (type: string, nickname: string, data: unknown = '', shown = true) => ({ type, nickname, data, status: Number(shown) })
   return byPosition(
     [
       tab('goods', '商品'),
       tab('comment', '评价'),
       tab('detail', '介绍', store.introduction),
-      tab('trends', '动态', '', has('news', 'sid')),
+      tab('trends', '动态', '', tells),
       tab('thumbs', '相册', store.album),
-      tab('recruit', '招聘', '', has('job', 'release_sid')),
+      tab('recruit', '招聘', '', hires),
       tab('attestation', '资质', store.certified ? papersOf(store) : []),
       tab('wxapp', '小程序码', qrSvg(`pagesA/merchantcustomization/merchantcustomization?sid=${store.sid}`))
     ].map((one, index) => ({ ...one, sort: String(9 - index) }))

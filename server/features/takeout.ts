@@ -2,7 +2,7 @@ import type { StorePart } from '@/features/orders/takeout'
 import { picture } from '../pictures'
 import { qrSvg } from '../qr'
 import { yuan } from '../world/money'
-import { storeOfOrder, type Order } from '../world/orders'
+import { choiceText, storeOfOrder, type Order } from '../world/orders'
 import type { Store } from '../world/stores'
 import { when } from '../world/time'
 import { goodsIn, pickupCode, returnText } from './orders'
@@ -61,7 +61,7 @@ export function storePart(order: Order): StorePart {
       thumb: goodsIn({ ...order, lines: [line] })?.logo,
       name: 'title' in line.of ? String(line.of.title) : order.title,
       num: line.num,
-      specname: line.spec?.title,
+      specname: choiceText(line),
       price: yuan(line.unit)
     })),
     orderno: order.tid,

@@ -3,10 +3,13 @@ import type { Member } from './people'
 import type { Address } from './places'
 import type { Bargain } from './bargains'
 import type { Comment } from './comments'
+import type { CartLine, Dish, DishCategory } from './dishes'
 import type { DrawGame } from './draws'
 import type { Driver } from './drivers'
+import type { Table } from './foodOrders'
 import type { Goods } from './goods'
 import type { HelpCampaign } from './helps'
+import type { Application } from './jobs'
 import type { Listing } from './listings'
 import type { Lottery } from './lotteries'
 import type { Mark } from './marks'
@@ -21,6 +24,7 @@ import type { Store } from './stores'
 import type { Team } from './teams'
 import type { Clock } from './time'
 import type { Transfer } from './transfers'
+import type { HouseReport, Viewing } from './viewings'
 import type { Withdrawal } from './withdrawals'
 
 /** One small city in memory. Only the verbs beside the types change it, so that everybody sees the same story. */
@@ -33,7 +37,14 @@ export interface World {
   /** Stores that are not open yet. */
   applicants: Store[]
   goods: Goods[]
+  dishCategories: DishCategory[]
+  dishes: Dish[]
+  /** The food carts of all members. */
+  cart: CartLine[]
+  tables: Table[]
   listings: Listing[]
+  /** Who wants which job. */
+  applications: Application[]
   articles: SeededArticle[]
   addresses: Address[]
   orders: Order[]
@@ -51,6 +62,8 @@ export interface World {
   lotteries: Lottery[]
   promotionTasks: PromotionTask[]
   drivers: Driver[]
+  viewings: Viewing[]
+  houseReports: HouseReport[]
   marks: Mark[]
   comments: Comment[]
   messages: Message[]

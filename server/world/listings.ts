@@ -1,9 +1,13 @@
+import type { DatingProfile } from '@/features/dating/profile'
 import { refuse } from '../feature'
 import type { Stocked } from './goods'
+import type { JobPost, ResumeRecord } from './jobs'
+import type { HouseForm } from './houses'
 import type { World } from './index'
 import { end } from './orders'
 import type { Member } from './people'
 import type { Purse } from './purses'
+import { isManager, type Store } from './stores'
 import { byItself, DAY, SECOND } from './time'
 
 /** What each kind keeps beside the common: its form, as the publisher sent it. */
@@ -30,16 +34,14 @@ export interface ListingForms {
     purse?: Purse
     [more: string]: unknown
   }
-  job: {
-    title: string
-    salary: string
-    region: string
-    release: object
-    /** The store that hires. */ release_sid?: string
-    welfare_list: string[]
-  }
+  job: JobPost
+  /** Each member has one. */
+  resume: ResumeRecord
   /** What a store tells its customers. */
   news: { sid: string; content: string; pic: string[] }
+  house: HouseForm
+  /** Of a profile that belongs to nobody, `mid` is 0 and the publisher the matchmaker who keeps it. */
+  dating: DatingProfile & { mid: string }
   demand: { typename: string; visitingtime: string; address: string; detail: string; thumbs: string[]; hideprivate: number }
 }
 export type ListingKind = keyof ListingForms
@@ -53,6 +55,8 @@ export interface Listing<Kind extends ListingKind = ListingKind> extends Stocked
   kind: Kind
   /** The platform itself has nobody here. */
   by?: Member
+  /** Which its managers change as well, where it was published for one. */
+  store?: Store
   state: ListingState
   /** Why it was refused. */
   reason?: string
@@ -82,7 +86,7 @@ export function findListing<Kind extends ListingKind>(world: World, kind: Kind, 
 /** The same for whoever wants to change it. */
 export function ownListing<Kind extends ListingKind>(world: World, kind: Kind, id: unknown, member: Member) {
   const found = findListing(world, kind, id)
-  if (found.by !== member) throw refuse('只能修改自己发布的信息')
+  if (found.by !== member && !(found.store && isManager(found.store, member))) throw refuse('只能修改自己发布的信息')
   return found
 }
 
@@ -99,6 +103,8 @@ interface Publication {
   /** Cents to pay first: then call `review` once they are paid. */
   fee?: number
   stock?: number
+  /** For which the member publishes. */
+  store?: Store
 }
 
 /** Takes what a member publishes, or changes in it. What is shown already stays so; a refused one is looked at again. */
@@ -107,13 +113,14 @@ export function publish<Kind extends ListingKind>(
   kind: Kind,
   by: Member,
   form: ListingForms[Kind],
-  { id, fee = 0, stock }: Publication = {}
+  { id, fee = 0, stock, store }: Publication = {}
 ): Listing<Kind> {
   const changed = id ? ownListing(world, kind, id, by) : undefined
   const listing: Listing<Kind> = changed ?? {
     id: world.nextId(),
     kind,
     by,
+    store,
     state: 'unpaid',
     at: world.clock.now,
     topUntil: 0,

@@ -9,6 +9,8 @@ export interface Mark {
   by: Member
   on: object
   at: number
+  /** How long a visit took. */
+  seconds?: number
 }
 
 export const marksOf = ({ marks }: World, kind: MarkKind, on: object) => marks.filter(one => one.on === on && one.kind === kind)

@@ -30,7 +30,12 @@ export interface Line {
   num: number
   /** Cents for one. */
   unit: number
+  /** What was added to a dish. */
+  extras?: string
 }
+
+/** What of it was chosen, in words. */
+export const choiceText = ({ spec, extras }: Line) => [spec?.title, extras].filter(Boolean).join('，')
 
 /** 1 typed in, 2 scanned, 3 in the back office, 4 with the store's password, 5 by the system. */
 export type WriteOffWay = 1 | 2 | 3 | 4 | 5

@@ -1,6 +1,7 @@
 import { refuse } from '../feature'
 import { picture } from '../pictures'
 import type { Papers } from './attestations'
+import type { DatingVip } from './dating'
 import type { Dealer } from './distribution'
 import type { World } from './index'
 import { visit } from './marks'
@@ -40,6 +41,7 @@ export interface Member {
   /** Who brought this member here, and may earn with each purchase. */
   referrer?: Member
   dealer?: Dealer
+  dating?: DatingVip
   /** The platform knows who this is, and has money that vouches for it. */
   certified?: boolean
   deposit?: boolean
@@ -93,7 +95,13 @@ export function leave(world: World, member: Member) {
   for (const [token, one] of world.sessions) if (one === member) world.sessions.delete(token)
   member.played = false
   for (const one of world.listings)
-    if (one.by === member && ['post', 'demand'].includes(one.kind) && one.state === 'shown') one.state = 'off'
+    if (
+      one.by === member &&
+      !one.store &&
+      ['post', 'demand', 'dating', 'job', 'resume', 'house'].includes(one.kind) &&
+      one.state === 'shown'
+    )
+      one.state = 'off'
   for (const store of [...world.stores, ...world.applicants]) {
     const isOwner = store.clerks.some(one => one.member === member && one.role === 1)
     store.clerks = store.clerks.filter(one => one.member !== member)

@@ -1,3 +1,4 @@
+import type { Route } from '@/routes'
 import { navigationTo, pageLink } from './links'
 import { settings } from './settings'
 import { isOn, type Id } from './wire'
@@ -14,8 +15,13 @@ export interface ChatTopic {
   link: string
 }
 
+export const MESSENGER = 'pagesA/instantMessenger/instantMessenger'
 /** The platform chooses between its two chat pages. */
-export const chatPage = () => (isOn(settings.chat.type) ? 'pagesA/instantMessenger/instantMessenger' : 'pages/subPages/homepage/chat/chat')
+export const chatPage = () => (isOn(settings.chat.type) ? MESSENGER : 'pages/subPages/homepage/chat/chat')
+
+/** The chat in which a store speaks, with a member (1) or another store (2). */
+export const storeChatLink = (storeid: Id, other_party_id: Id | undefined, other_party_type: Id = 1, page: Route = chatPage()) =>
+  pageLink(page, { other_party_id, other_party_type, type: 2, id: storeid })
 
 /** The chat with a member or a store. */
 export const chatLink = (party: Party, id: Id | undefined, topic?: ChatTopic) =>

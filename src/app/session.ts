@@ -16,8 +16,10 @@ const personal: StoredKey[] = [
   'addsti',
   'orderInfos',
   'spid',
+  'rameck',
   'checkStoreid',
-  'storeItem'
+  'storeItem',
+  'myuse'
 ]
 
 const session = () => getStored('norvak_user_token')

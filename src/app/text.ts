@@ -2,3 +2,12 @@ import { Base64 } from 'js-base64'
 
 /** A list or record as one form field. */
 export const base64Json = (value: unknown) => Base64.encode(JSON.stringify(value))
+
+const marks: Record<string, string> = { lt: '<', gt: '>', quot: '"', '#39': "'" }
+
+/** HTML that the server has escaped once more than needed. `RichText` cleans it after this. */
+export const unescapedHtml = (html: string) =>
+  html
+    .replace(/&(?!(?:[a-z]\w*|#\d+|#x[\da-f]+);)/gi, '&amp;')
+    .replace(/&(lt|gt|quot|#39);/g, (_, mark: string) => marks[mark]!)
+    .replaceAll('&amp;nbsp;', '\u3000')

@@ -45,3 +45,10 @@ export const findRegion = (nodes: readonly RegionNode[], wanted: readonly Picked
 /** The entries that the tree knows, down to the first that it doesn't. */
 export const knownRegion = (nodes: readonly RegionNode[], wanted: readonly PickedRegion[]) =>
   walk(nodes, (level, depth) => matching(level, wanted[depth]))
+
+/** The way down to a district, where the tree has it. */
+export const regionOfDistrict = (regions: RegionTree, id: District['id'] | undefined): District[] =>
+  regions
+    .flatMap(province => (province.area ?? []).flatMap(city => (city.dist ?? []).map(district => [province, city, district])))
+    .find(([, , district]) => String(district!.id) === String(id))
+    ?.map(({ id, name }) => ({ id, name })) ?? []

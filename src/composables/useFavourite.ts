@@ -8,7 +8,11 @@ import { useBusy } from './useBusy'
  * `toggle` asks the server to keep it or not, and only its yes turns the heart. Where the page changes its record
  * for other reasons too, `toggle` also writes that yes into it.
  */
-export function useFavourite(read: () => { on?: Flag; count?: Id | null }, toggle: (keep: boolean) => Promise<unknown>) {
+export function useFavourite(
+  read: () => { on?: Flag; count?: Id | null },
+  toggle: (keep: boolean) => Promise<unknown>,
+  dropped = '取消收藏'
+) {
   const on = ref(false)
   const count = ref(0)
   watch(
@@ -25,7 +29,7 @@ export function useFavourite(read: () => { on?: Flag; count?: Id | null }, toggl
     if (!(await toggle(keep))) return
     on.value = keep
     count.value = many
-    showSuccess(on.value ? '收藏成功' : '取消收藏')
+    showSuccess(on.value ? '收藏成功' : dropped)
   })
   return { on: computed(() => on.value), count: computed(() => count.value), busy, toggle: () => run() }
 }

@@ -26,16 +26,22 @@ export function toGcj02(latitude: number, longitude: number): { latitude: number
   }
 }
 
-/** The device's position in GCJ-02, or nothing when it is refused, switched off or too slow. */
-export function devicePosition(): Promise<Position | undefined> {
+/** The device's position in WGS-84, or nothing when it is refused, switched off or too slow. */
+export function satellitePosition(): Promise<Position | undefined> {
   return new Promise(resolve => {
     if (!navigator.geolocation) return resolve(undefined)
     navigator.geolocation.getCurrentPosition(
-      ({ coords }) => resolve({ ...toGcj02(coords.latitude, coords.longitude), accuracy: coords.accuracy }),
+      ({ coords: { latitude, longitude, accuracy } }) => resolve({ latitude, longitude, accuracy }),
       () => resolve(undefined),
       { timeout: 8000, maximumAge: 60_000 }
     )
   })
+}
+
+/** The same in GCJ-02. */
+export async function devicePosition(): Promise<Position | undefined> {
+  const found = await satellitePosition()
+  return found && { ...toGcj02(found.latitude, found.longitude), accuracy: found.accuracy }
 }
 
 export async function permissionGranted(name: 'geolocation' | 'camera'): Promise<boolean> {

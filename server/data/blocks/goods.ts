@@ -4,6 +4,8 @@ import { activityCard } from '../../features/activities'
 import { findGoods, goodsCard } from '../../features/goods'
 import { goodsPlugins, hasBegun, type Goods, type GoodsType } from '../../world/goods'
 import { giftsLeft } from '../../world/bills'
+import { dishOf } from '../../world/dishes'
+import { yuan } from '../../world/money'
 import { storeCategories } from '../storeCards'
 import { byPosition, titled, type Block } from './block'
 
@@ -48,22 +50,16 @@ const shelf = (id: string, kind: GoodsType, icons: string, title: string): Block
   request_link: `p=${goodsPlugins[kind]}&do=homeList`
 })
 
-const dish = (id: string, goods_name: string, icon: string, price: string, buy_num: number, presale = 0) => ({
-  id,
-  goods_name,
-  logo: picture(icon, 400, 400),
-  price,
-  buy_num,
-  presale
-})
-const dishes = byPosition([
-  dish('1', '外婆红烧肉套餐', 'curry-rice+chopsticks', '32.80', 1288),
-  dish('2', '现烤可颂配拿铁', 'croissant+hot-beverage', '26.00', 640),
-  dish('3', '手工鲜肉馄饨加葱油拌面加溏心蛋双拼', 'steaming-bowl+egg', '19.90', 2310),
-  dish('4', '除夕年夜饭六人预订', 'pot-of-food+fish', '888.00', 46, 1),
-  dish('5', '满杯草莓', 'bubble-tea+strawberry', '16.00', 980),
-  dish('6', '三文鱼寿司拼盘', 'sushi', '58.00', 215)
-])
+/** One dish of each store that people like, as it stands on its menu. */
+const dishes: Block['data'] = world =>
+  byPosition(
+    ['911', '930', '946', '913', '942', '938'].flatMap(id => {
+      const dish = dishOf(world, id)
+      if (dish?.shelf !== 2) return []
+      const { title, logo, price, sold, presale } = dish
+      return [{ id, goods_name: title, logo, price: yuan(price), buy_num: sold, presale: Number(!!presale) }]
+    })
+  )
 const delivery = (id: string, style: object, params: object = {}): Block => ({
   id,
   params,

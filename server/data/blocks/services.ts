@@ -1,11 +1,10 @@
 import { iconPicture } from '../../pictures'
 import { datingCards } from '../../features/dating'
 import { demandCard, providerCards } from '../../features/homemaking'
-import { jobCard } from '../../features/jobs'
+import { companyCards, jobCard, resumeCards } from '../../features/jobs'
 import { listingsOf } from '../../world/listings'
 import { homemakingServices } from '../homemaking'
 import { advisers } from '../houses'
-import { companies, resumes } from '../jobs'
 import { byPosition, type Block } from './block'
 
 const section = { bgColor: '', padding: '12', marginBottom: '0' }
@@ -53,8 +52,8 @@ export const servicesBlocks: Record<string, Block> = {
       d: statistic('12.8万', '累计浏览', 'eyes', '#FDF5E2', '#9A6B12')
     }
   },
-  companies: { id: 'recruit_enterprise', style: section, data: byPosition(companies) },
-  companyLine: { id: 'recruit_enterprise2', params: { title: '名企热招' }, style: section, data: byPosition(companies) },
+  companies: { id: 'recruit_enterprise', style: section, data: world => byPosition(companyCards(world)) },
+  companyLine: { id: 'recruit_enterprise2', params: { title: '名企热招' }, style: section, data: world => byPosition(companyCards(world)) },
   jobs: {
     id: 'recruit_recruit',
     style: { ...section, ...labels },
@@ -65,7 +64,7 @@ export const servicesBlocks: Record<string, Block> = {
           .map(job => jobCard(world, job))
       )
   },
-  resumes: { id: 'recruit_resume', style: { ...section, ...labels }, data: byPosition(resumes) },
+  resumes: { id: 'recruit_resume', style: { ...section, ...labels }, data: world => byPosition(resumeCards(world)) },
   datingStatistics: {
     id: 'dating_statistics',
     params: {

@@ -8,11 +8,19 @@ interface PaidOrder {
   types?: 1
   /** "postDetails": a payment by balance goes back to the page below. */
   page?: 'postDetails'
+  /** What names an order of several stores in place of an id. */
+  deliverystring?: string
 }
 
 /** The link of the cashier, which pays the orders of every feature. */
-export const cashierLink = (orderid: Id, { plugin, types, page }: PaidOrder = {}) =>
-  pageLink('pagesA/payment/payment', { orderid, ...(plugin && { plugin }), ...(types && { types }), ...(page && { page }) })
+export const cashierLink = (orderid: Id, { plugin, types, page, deliverystring }: PaidOrder = {}) =>
+  pageLink('pagesA/payment/payment', {
+    orderid,
+    ...(plugin && { plugin }),
+    ...(types && { types }),
+    ...(page && { page }),
+    ...(deliverystring && { deliverystring })
+  })
 
 /** Opens the cashier: above this page, or in its place ("rediRect"), or in place of all pages ("reLaunch"). */
 export const openCashier = (orderid: Id, order?: PaidOrder, navType?: NavType) =>

@@ -43,6 +43,13 @@ export interface PayOverResult {
   release_sid?: Id
 }
 
+declare module '@/app/events' {
+  interface AppEvents {
+    /** The server says that this is paid. */
+    paid: PayOverResult
+  }
+}
+
 interface ReturnButton {
   text: string
   url: string

@@ -77,7 +77,7 @@ declare module '@/platform/storage' {
     /** Where the address book goes back to; without a `type` it is the order form. */
     orderInfos: CheckoutRequest & { type?: string; id?: Id; [more: string]: unknown }
     /** Query of the food order page, for an address that is added there. */
-    spid: { id?: string; i?: string }
+    spid: { id?: string; i?: string; param?: string }
   }
 }
 

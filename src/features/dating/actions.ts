@@ -1,15 +1,52 @@
 import type { ListFields } from '@/app/actions'
-import type { Id, List } from '@/app/wire'
+import type { Amount, Flag, Id, List } from '@/app/wire'
+import type { DatingDetail } from './detail'
 import type { DatingMember } from './members'
+import type { ProfileOptions } from './profile'
+
+/** What every list of members answers. */
+export interface MemberList {
+  list?: List<DatingMember>
+  /** Number of pages. */
+  total?: Id
+  /** Wording of the cards: 0 matchmaking, 1 campus. */
+  university?: Id
+}
+
+export interface VipPlan {
+  id: Id
+  name?: string
+  days?: Id
+  price?: Amount
+  old_price?: Amount
+  note?: string
+  is_hot?: Flag
+}
 
 export interface DatingActions {
-  '&p=dating&do=homeList': (fields: ListFields & { /** 1 male, 2 female, 0 both. */ gneder?: Id }) => {
-    list?: List<DatingMember>
-    /** Number of pages. */
-    total?: Id
-    /** Wording of the cards: 0 matchmaking, 1 campus. */
-    university?: Id
-  }
+  '&p=dating&do=homeList': (
+    fields: ListFields & {
+      /** 1 male, 2 female, 0 both. */ gneder?: Id
+      nickname?: string
+      area_id?: Id
+      /** 1: those with a video. */ get_type?: Id
+      education?: Id
+    }
+  ) => MemberList
+  /** `type` rides in the address: get, post or delete. */
+  '&p=dating&do=editMember': (fields: {
+    type?: 'get' | 'post' | 'delete'
+    id?: Id
+    /** "1": a matchmaker enters somebody new. */ dotype?: string
+    /** The whole profile as JSON. */ data?: string
+    head_id?: Id
+  }) => ProfileOptions
+  '&p=dating&do=getMemberInfo': (fields: { id: Id }) => DatingDetail
+  '&p=dating&do=seeMemberInfo': (fields: { member_id: Id }) => { /** 1: it is unlocked now. */ status?: Flag }
+  '&p=dating&do=collectionOperation': (fields: { id: Id }) => unknown
+  '&p=dating&do=vipList': () => { list?: List<VipPlan> }
+  /** Without an order nothing is to be paid. */
+  '&p=dating&do=vipOpen': (fields: { id: Id }) => { orderid?: Id } | readonly []
 }
 
 declare module '@/app/actions' {

@@ -1,5 +1,6 @@
 import { pageLink } from '@/app/links'
 import type { Id } from '@/app/wire'
+import { getStored } from '@/platform/storage'
 
 type Value = Id | null
 
@@ -27,6 +28,9 @@ export interface DatingMember {
   education_text?: string
   work?: string
 }
+
+/** The designed home of the dating platform. */
+export const datingHome = () => pageLink('pages/mainPages/index/diypage', { i: 1, aid: getStored('agencyData')?.aid, type: 16 })
 
 export const memberLink = (id: Id) => pageLink('pages/subPages2/blindDate/member/detail', { id })
 

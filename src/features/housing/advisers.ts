@@ -15,3 +15,6 @@ export interface HouseAdviser {
 
 export const adviserLink = (id: Id) =>
   pageLink('pages/subPages2/houseproperty/consultantdetails/consultantdetails', { adviser_id: id, advtype: 4 })
+
+/** Where an adviser works. */
+export const adviserPlace = ({ city, district }: HouseAdviser) => [city, district].filter(Boolean).join('·')

@@ -47,6 +47,9 @@ const buildingTypes: Record<string, string> = { 1: '住宅', 2: '商铺', 3: '�
 const saleStates: Record<string, string> = { 1: '在售', 2: '未开盘' }
 const publishers: Record<string, string> = { 1: '个人', 2: '中介' }
 
+/** Where a home faces, by its code. */
+export const orientations = ['未知', '朝南', '东南', '朝东', '西南', '朝北', '朝西', '东北', '西北']
+
 /** Amounts are then worded in euros, and prices of lists rounded. */
 export const inEuros = (moneytype: Flag | undefined) => Number(moneytype) >= 1
 

@@ -1,24 +1,23 @@
-import type { Id, List } from '@/app/wire'
+import type { Flag, Id, List } from '@/app/wire'
+import type { CompanyFacts } from './jobs'
 
-export interface Company {
+export interface Company extends CompanyFacts {
   id: Id
   logo?: string
   storename?: string
-  nature?: string
-  scale?: string
-  industry?: string
   area?: string
   release_recruit?: Id
 }
 
-export interface Resume {
-  id: Id
-  avatar?: string
-  name?: string
-  salary?: string
-  age?: Id
-  experience?: string
-  education?: string
-  expect_position_list?: List<string>
-  city?: string
+/** A company as its own page shows it. */
+export interface CompanyProfile extends CompanyFacts {
+  storename?: string
+  is_authentication?: Flag
+  logo?: string
+  /** HTML. */
+  introduction?: string
+  address?: string
+  lat?: Id
+  lng?: Id
+  album?: List<string>
 }

@@ -1,5 +1,3 @@
-import { chatPage } from '@/app/chat'
-import { pageLink } from '@/app/links'
 import type { Id } from '@/app/wire'
 
 const roles = [
@@ -16,7 +14,3 @@ export const roleText = (role: Id | undefined) => roles.find(({ id }) => id === 
 /** The roles that a clerk can get. Whoever has another one may keep it. */
 export const roleChoices = (hasSalesmen: boolean, current?: Id) =>
   roles.filter(({ id }) => id === 2 || id === 3 || (id === SALESMAN && hasSalesmen) || id === Number(current))
-
-/** The chat in which the store speaks, with a member (1) or another store (2). */
-export const storeChatLink = (storeid: Id, other_party_id: Id, other_party_type: Id = 1) =>
-  pageLink(chatPage(), { other_party_id, other_party_type, type: 2, id: storeid })

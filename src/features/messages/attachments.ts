@@ -3,7 +3,7 @@ import { pageLink } from '@/app/links'
 import { ask } from '@/app/request'
 import { listOf } from '@/app/wire'
 import type { OwnCard } from '@/features/directory/cards'
-import type { Resume } from '@/features/jobs/companies'
+import type { Resume } from '@/features/jobs/resumes'
 import type { ChatMessage } from './messages'
 
 /** What a message of one of these kinds brings along. Its content is only the id. */

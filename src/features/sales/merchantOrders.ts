@@ -152,8 +152,5 @@ export function linesOf(order: ManagedOrder): OrderLine[] {
   return lines.filter(([shown]) => shown).map(([, label, value, more]) => ({ label, value: String(value), ...more }))
 }
 
-/** The chat with a buyer, in which the store speaks. */
-export const buyerChatLink = (mid: Id | undefined, storeid: Id) =>
-  pageLink('pagesA/instantMessenger/instantMessenger', { other_party_id: mid, other_party_type: 1, type: 2, id: storeid })
 export const returnedParcelLink = ({ afterid, id, a }: ManagedOrder) =>
   pageLink('pagesA/express/express', { afterid, order_id: id, table_id: a })

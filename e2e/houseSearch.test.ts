@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest'
+import { onPhone } from './journey'
+
+const phone = onPhone()
+const housing = (page: string) => `pages/subPages2/houseproperty/${page}/${page}`
+
+test('a home is found by its price and its rooms', async () => {
+  await phone.open(housing('anewhouse'))
+  await phone.top().getByText('湖畔云庐').waitFor()
+  await phone.tap('价格')
+  await phone.top().getByPlaceholder('最高价格(万元)').fill('100')
+  await phone.tap('确认')
+  await phone.top().getByText('湖畔云庐').waitFor({ state: 'detached' })
+  await phone.tap('房型')
+  await phone.tap('一室')
+  await phone.tap('确认')
+  await phone.tap('城市驿站青年公寓')
+  await phone.at(housing('realestatedetails'))
+  expect(phone.errors).toEqual([])
+})
+
+test('on the map many homes are one bubble; a tap looks closer, and a single home opens', async () => {
+  await phone.open(housing('mapsearchroom'))
+  const map = phone.top().getByRole('application')
+  const bubbles = map.locator('.map-bubble button')
+  const many = map.locator('.many button')
+  const largest = async () => Math.max(0, ...(await many.allTextContents()).map(text => parseInt(text)))
+  await bubbles.first().waitFor()
+  await map.hover()
+  await expect
+    .poll(async () => {
+      await phone.page.mouse.wheel(0, 300)
+      return largest()
+    })
+    .toBeGreaterThan(50)
+  expect(await bubbles.count()).toBeLessThan(150)
+
+  await many.filter({ hasText: String(await largest()) }).dispatchEvent('click')
+  await expect.poll(largest).toBeLessThan(50)
+  await map.locator('.map-bubble:not(.many) button').first().dispatchEvent('click')
+  await expect.poll(() => phone.top().getAttribute('data-route')).toContain('details')
+  expect(phone.errors).toEqual([])
+})

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import { freshServer } from './asking'
+
+const { ask, wait } = freshServer()
+
+const resume = {
+  name: '豆豆妈',
+  birth_time: 700000000,
+  phone: '13805711012',
+  education_label_id: 1,
+  experience_label_id: 1,
+  expect_salary_min: '3000',
+  expect_salary_max: '5000',
+  expect_position: ['1-1-4'],
+  work_experience: [],
+  educational_experience: []
+}
+const write = (who: string) => ask(who, '&p=recruit&do=editResume&type=post', { data: JSON.stringify(resume) })
+const apply = (who: string, id: string) => ask(who, '&p=recruit&do=submitResume', { id })
+const received = async (who: string, id: string) => ask(who, '&p=recruit&do=receiveList', { id, page: 1 })
+
+test('an application needs a resume, is sent once, and is read by the employer alone', async () => {
+  expect((await apply('local-12', '1')).message).toBe('请先完善简历信息！')
+  await write('local-12')
+  expect((await apply('local-12', '1')).errno).toBe(0)
+  expect((await apply('local-12', '1')).message).toBe('您已经投递过该职位')
+  expect((await ask('local-12', '&p=recruit&do=recruitDesc', { id: '1' })).data.is_delivery).toBe(1)
+
+  expect((await received('local-13', '1')).errno).toBe(1)
+  const [first] = (await received('local-token', '1')).data.list
+  expect(first.resume).toMatchObject({ name: '豆豆妈', phone: resume.phone })
+  expect((await ask('local-13', '&p=recruit&do=resumeDesc', { id: first.resume.id })).data.phone).toBe('')
+
+  expect((await ask('local-13', '&p=recruit&do=answerResume', { id: first.id, status: 3 })).errno).toBe(1)
+  await ask('local-token', '&p=recruit&do=answerResume', { id: first.id, status: 3 })
+  const [sent] = (await ask('local-12', '&p=recruit&do=deliverList', { page: 1 })).data.list
+  expect(sent).toMatchObject({ status: 3, recruit: { id: '1' } })
+})
+
+test('a job waits for its fee, is looked at, found, and gets an answer from a neighbour', async () => {
+  const own = async () =>
+    (await ask('local-12', '&p=recruit&do=homeList', { page: 1, ownRecruit: 1, recruitment_type: 1 })).data.list as Record<string, string>[]
+  const found = async () =>
+    ((await ask('', '&p=recruit&do=homeList', { page: 1, position_id: '1-3-1' })).data.list as { title: string }[]).map(
+      ({ title }) => title
+    )
+  const data = JSON.stringify({ title: '咖啡师', position_id: '1-3-1', industry_id: '1-3', industry_pid: '1', job_type: 1, full_type: 1 })
+  const { orderid, status } = (await ask('local-12', '&p=recruit&do=editRecruit&type=post', { data, creditstatus: 0 })).data
+  expect(status).toBe(1)
+  expect(await own()).toMatchObject([{ status: 1, order_id: orderid }])
+  wait(60)
+  expect(await found()).toEqual([])
+
+  const { tid } = (await ask('local-12', '&p=pay&do=getOrderInfo', { orderid })).data
+  await ask('local-12', '&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
+  expect((await own())[0]).toMatchObject({ status: 2 })
+  wait(25)
+  expect(await found()).toEqual(['咖啡师'])
+  wait(90)
+  expect((await received('local-12', (await own())[0]!.id!)).data.list).toHaveLength(1)
+  expect((await ask('local-13', '&p=recruit&do=recruitChangeStatus', { id: (await own())[0]!.id, status: 5 })).errno).toBe(1)
+})

@@ -1,0 +1,43 @@
+import type { HouseKind } from '@/features/housing/houses'
+import type { World } from './index'
+import { decide, isTop, listingsOf, type Listing } from './listings'
+import type { Member } from './people'
+import type { Place } from './places'
+import type { Store } from './stores'
+
+/** A home or a project as its publisher's form sent it: numbers may be text. */
+export interface HouseForm {
+  kind: HouseKind
+  title: string
+  current_province?: string
+  current_city?: string
+  current_area?: string
+  apartment_id?: string
+  /** A home to let that somebody lives in already. */
+  isLet?: boolean
+  [field: string]: unknown
+}
+export type House = Listing<'house'>
+
+/** What everybody sees of one kind: first what stands on top, then the newest. */
+export const housesOf = (world: World, kind: HouseKind): House[] =>
+  listingsOf(world, 'house')
+    .filter(({ form }) => form.kind === kind)
+    .sort((one, other) => Number(isTop(world, other)) - Number(isTop(world, one)))
+
+/** What an agency, or else a member alone, has published, in every state. */
+export const managedHouses = ({ listings }: World, publisher: { store: Store } | { by: Member }) =>
+  listings
+    .filter((one): one is House => one.kind === 'house')
+    .filter(one => ('store' in publisher ? one.store === publisher.store : one.by === publisher.by && !one.store))
+    .sort((one, other) => other.at - one.at)
+
+/** Its publisher takes a home off the lists and puts it there again. What was not reviewed stays as it is. */
+export function showHouse(house: House, isShown: boolean) {
+  if (house.state === (isShown ? 'off' : 'shown')) decide(house, isShown ? 'shown' : 'off')
+}
+
+export function placeOfHouse({ form }: House): Place | undefined {
+  const [lat, lng] = [Number(form.lat), Number(form.lng)]
+  return lat && lng ? { lat, lng } : undefined
+}

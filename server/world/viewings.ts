@@ -1,0 +1,80 @@
+import { refuse } from '../feature'
+import type { House } from './houses'
+import type { World } from './index'
+import { marksOf, visit } from './marks'
+import type { Member } from './people'
+import { byItself, SECOND } from './time'
+
+/** Somebody wants to see a home, at a time. */
+export interface Viewing {
+  id: string
+  house: House
+  by: Member
+  time: number
+  mobile: string
+  remark: string
+  state: 'asked' | 'agreed' | 'refused'
+  /** Why it was refused. */
+  reason?: string
+}
+
+/** Nobody has answered in time. */
+export const isExpired = ({ clock }: World, { state, time }: Viewing) => state === 'asked' && time < clock.now
+
+/** Whoever published the home agrees in a moment. */
+export function askForViewing(world: World, house: House, by: Member, wish: Pick<Viewing, 'time' | 'mobile' | 'remark'>): Viewing {
+  if (!(wish.time > world.clock.now)) throw refuse('请选择以后的看房时间')
+  const twin = world.viewings.some(one => one.house === house && one.by === by && one.state === 'asked' && !isExpired(world, one))
+  if (twin) throw refuse('您已预约过这套房源，请等待确认')
+  const viewing: Viewing = { ...wish, id: world.nextId(), house, by, state: 'asked' }
+  world.viewings.unshift(viewing)
+  byItself(world, house.store ?? house.by, 30 * SECOND, () => void (viewing.state === 'asked' && (viewing.state = 'agreed')))
+  return viewing
+}
+
+export function answerViewing(world: World, viewing: Viewing, state: 'agreed' | 'refused', reason = '') {
+  if (viewing.state !== 'asked' || isExpired(world, viewing)) throw refuse('预约状态已变化')
+  Object.assign(viewing, { state, reason })
+}
+
+/** The visitor no longer wants to come. */
+export function dropViewing(world: World, viewing: Viewing) {
+  if (viewing.state !== 'asked') throw refuse('预约状态已变化')
+  world.viewings.splice(world.viewings.indexOf(viewing), 1)
+}
+
+/** Somebody opens a home's page … */
+export const enterHouse = (world: World, by: Member | undefined, house: House) => house.by !== by && visit(world, by, house)
+
+/** … and leaves it: its publisher learns how long they stayed. */
+export function leaveHouse(world: World, by: Member, house: House) {
+  const look = marksOf(world, 'visit', house).find(one => one.by === by)
+  if (look) look.seconds = Math.round((world.clock.now - look.at) / SECOND)
+}
+
+/** What somebody has told the platform about a home or a community. */
+export interface HouseReport {
+  by: Member
+  at: number
+  /** 1 to 3 a home of that kind, 4 a community. */
+  kind: number
+  of: { id: string; title: string; picture: string }
+  title: string
+  text: string
+  pictures: string[]
+  state: 'new' | 'asked' | 'done'
+  /** What the platform says to it. */
+  result?: string
+}
+
+/** The platform asks the publisher, and answers. */
+export function reportHouse(world: World, report: Omit<HouseReport, 'at' | 'state'>) {
+  const taken: HouseReport = { ...report, at: world.clock.now, state: 'new' }
+  world.houseReports.unshift(taken)
+  byItself(world, undefined, 10 * SECOND, () => (taken.state = 'asked'))
+  byItself(world, undefined, 60 * SECOND, () => answerReport(taken))
+  return taken
+}
+
+export const answerReport = (report: HouseReport) =>
+  void Object.assign(report, { state: 'done', result: '感谢您的反馈，我们已联系发布方核实并更正。' })

@@ -1,0 +1,38 @@
+/** What stands on a map with a bubble. */
+export interface MapMark {
+  lat: number
+  lng: number
+  text: string
+  color?: string
+  background?: string
+}
+
+export interface Spot {
+  x: number
+  y: number
+}
+
+export interface Cluster<T> {
+  at: Spot
+  marks: T[]
+}
+
+/** So much room a bubble takes. */
+const ROOM: Spot = { x: 88, y: 40 }
+
+/** Brings marks together whose bubbles would lie on each other. The first of each group says where it stands. */
+export function clusterMarks<T>(marks: readonly T[], spotOf: (mark: T) => Spot, room = ROOM): Cluster<T>[] {
+  // Two bubbles in the same square would touch, so each holds at most one.
+  const squares = new Map<string, Cluster<T>>()
+  const around = [0, -1, 1].flatMap(down => [0, -1, 1].map(right => [right, down] as const))
+  for (const mark of marks) {
+    const at = spotOf(mark)
+    const [column, row] = [Math.floor(at.x / room.x), Math.floor(at.y / room.y)]
+    const near = around
+      .map(([right, down]) => squares.get(`${column + right} ${row + down}`))
+      .find(one => one && Math.abs(one.at.x - at.x) < room.x && Math.abs(one.at.y - at.y) < room.y)
+    if (near) near.marks.push(mark)
+    else squares.set(`${column} ${row}`, { at, marks: [mark] })
+  }
+  return [...squares.values()]
+}

@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest'
+import {
+  birthSeconds,
+  birthText,
+  blankProfile,
+  profileFault,
+  regionFields,
+  regionOf,
+  sentProfile,
+  storedProfile,
+  type DatingProfile
+} from './profile'
+
+const filled: DatingProfile = { ...blankProfile(), current_province: '330000', realname: '小满', phone: '13800000000' }
+
+test.each<[string, Partial<DatingProfile>, boolean, string | undefined]>([
+  ['nothing filled in', blankProfile(), true, '请填写目前所在地址'],
+  ['no name', { realname: '' }, true, '请输入姓名'],
+  ['not agreed, and no contact', { phone: '' }, true, '请阅读并同意协议'],
+  ['no contact', { phone: '' }, false, '联系方式至少要填写一种'],
+  ['any contact will do', { phone: '', qq_number: '1' }, false, undefined]
+])('%s', (_, change, mustAgree, fault) => expect(profileFault({ ...filled, ...change }, mustAgree)).toBe(fault))
+
+test('a stored profile goes back as it came, but for what was changed', () => {
+  const info = {
+    ...filled,
+    id: 7,
+    mid: '1',
+    photo: { 0: 'a', 2: 'b' },
+    tags: '' as const,
+    min_age: 0,
+    max_age: '35',
+    weight: null,
+    credit: 'x'
+  }
+  const profile = storedProfile({ info })!
+  expect(sentProfile({ ...profile, work: '店主' }, {})).toEqual({
+    ...filled,
+    id: 7,
+    mid: '1',
+    photo: ['a', 'b'],
+    min_age: '',
+    max_age: '35',
+    credit: 'x',
+    work: '店主'
+  })
+  expect(storedProfile({ info: [] })).toBeUndefined()
+})
+
+test.each([
+  ['a member has an own face', '5', '', '', ''],
+  ['a matchmaker enters somebody', undefined, '1', 'face', 'name'],
+  ['nobody stands behind it', 0, '', 'face', 'name']
+])('%s', (_, mid, dotype, falseavatar, falsename) =>
+  expect(sentProfile({ ...filled, mid, falseavatar: 'face', falsename: 'name' }, {}, dotype)).toMatchObject({ falseavatar, falsename })
+)
+
+test('labels are sent in the order of their list, purposes only on a campus', () => {
+  const lists = { label: [{ id: 1 }, { id: 2 }, { id: 3 }], live: [{ id: 4 }, { id: 5 }] }
+  const profile = { ...filled, label_id: ['3', 1], tags: [5] }
+  expect(sentProfile(profile, lists)).toMatchObject({ label_id: [1, 3], tags: [] })
+  expect(sentProfile(profile, { ...lists, university: '1' }).tags).toEqual([5])
+})
+
+test.each(['1962-02-28', '1995-12-31', '2000-03-01'])('born on %s', day => {
+  const seconds = birthSeconds(day) as number
+  expect(seconds).toBe(new Date(`${day}T00:00:00`).getTime() / 1000)
+  expect(birthText(seconds)).toBe(day)
+})
+
+test('a region without a district empties the former one', () => {
+  const fields = regionFields('hometown', [{ id: '33' }, { id: '3301' }])
+  expect(fields).toEqual({ hometown_province: '33', hometown_city: '3301', hometown_area: '' })
+  expect(regionOf({ ...filled, ...fields }, 'hometown')).toEqual([{ id: '33' }, { id: '3301' }])
+})

@@ -1,0 +1,67 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import mitt from 'mitt'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { events } from '@/app/events'
+import { pageKey } from '@/platform/pageKey'
+import { setStored } from '@/platform/storage'
+import FoodOrderPage from './FoodOrderPage.vue'
+
+const server = vi.hoisted(() => ({ statistics: {} as object, asked: [] as unknown[] }))
+vi.mock('@/app/request', () => ({
+  ask: vi.fn(async (_action: string, _fields: object, options: { query: { type: number } }) => {
+    server.asked.push(options.query.type)
+    const redpacklist = { list: [{ id: 5, title: '', cut_money: '4.00' }] }
+    const list = [{ sid: 'a', storename: '面馆', redpacklist }]
+    return { errno: 0, data: { list, statistics: { toatlprice: '30.00', creditdiscount: '2.00', ...server.statistics } } }
+  })
+}))
+
+let page: ReturnType<typeof mount>
+async function open(query: object, statistics: object) {
+  Object.assign(server, { statistics, asked: [] })
+  page = mount(FoodOrderPage, {
+    global: {
+      provide: { [pageKey as symbol]: { shown: true, events: mitt(), query, data: {} } },
+      stubs: { FarBottom: true, PopManager: true, 'van-button': true, 'van-field': true, 'van-cell': true }
+    }
+  })
+  await flushPromises()
+}
+const total = () => page.find('.bar').text()
+beforeEach(() => void (server.asked = []))
+afterEach(() => page.unmount())
+
+const store = { id: '1' }
+const carts = { param: 'W10=' }
+test.each([
+  ['store and pickup', store, { use_store: 1, use_own: 1 }, [1]],
+  ['riders and pickup', store, { use_make: 1, use_own: 1 }, [1, 2]],
+  ['all ways', store, { use_make: 1, use_own: 1, use_store: 1 }, [1]],
+  ['pickup, where it is usual', store, { use_store: 1, use_own: 1, defaultType: '1' }, [1, 0]],
+  ['only pickup, from the carts', carts, { use_own: 1 }, [1]],
+  ['only riders, from the carts', carts, { use_make: 1 }, [1, 2]],
+  ['a table', { ...store, tableid: '3' }, { use_own: 1, defaultType: 1 }, [0]],
+  ['nothing to order', { id: 'undefined', tableid: '' }, {}, []]
+])('offered %s: asks for a preview no more often than needed', async (_, query, statistics, types) => {
+  await open(query, statistics)
+  expect(server.asked).toEqual(types)
+})
+
+test('points are deducted by themselves, but not for a choice from the carts that can not be fetched', async () => {
+  await open(store, { credit: 200, use_store: 1 })
+  expect(total()).toContain('28.00')
+  page.unmount()
+  await open(carts, { credit: 200, use_store: 1 })
+  expect(total()).toContain('30.00')
+})
+
+test('a packet that was chosen counts once the order hears of it, and only for this order', async () => {
+  setStored('redPagList', [{ id: 5, index: '0' }])
+  await open(store, { use_store: 1 })
+  expect(total()).toContain('30.00')
+  setStored('redPagList', [{ id: 5, index: '0' }])
+  events.emit('Intracity')
+  await flushPromises()
+  expect(total()).toContain('26.00')
+  expect(server.asked).toEqual([1, 1])
+})

@@ -1,0 +1,19 @@
+import { openPage, pageLink } from '@/app/links'
+import type { Id } from '@/app/wire'
+import { setStored } from '@/platform/storage'
+import { selectionText, type CartSelection } from './cart'
+
+/** At a table, all pages of the visit carry its id. */
+export const dishLink = (id: Id, tableid: Id = '') =>
+  pageLink('pages/subPages2/businessCenter/foodIntroduced/foodIntroduced', { id, tableid })
+
+const orderForm = 'pages/subPages2/businessCenter/foodOrder/foodOrder'
+
+/** Orders all that the cart holds of one store. */
+export const orderFrom = (sid: Id, tableid: Id = '') => openPage(orderForm, { id: sid, tableid })
+
+/** Orders a choice across stores. */
+export function orderSelection(selection: CartSelection) {
+  setStored('rameck', selection)
+  openPage(orderForm, { param: selectionText(selection) })
+}

@@ -1,0 +1,93 @@
+import { onScopeDispose } from 'vue'
+import { events } from '@/app/events'
+import { confirmed, showSuccess } from '@/app/feedback'
+import { ask } from '@/app/request'
+import { listOf, type Id, type List } from '@/app/wire'
+import { usePage } from '@/composables/usePage'
+import { useRecord } from '@/composables/useRecord'
+import { getStored } from '@/platform/storage'
+import { findLine, stepped, type CartItem, type StoreCart } from './cart'
+
+type CartAnswer = { list?: List<StoreCart> }
+
+/**
+ * The member's food cart, which the server keeps. It is read at every show of the page and after each change.
+ * Counts change once the server has agreed; its sums follow when nothing is on its way any more.
+ */
+export function useCart() {
+  const { page, onShow } = usePage()
+  let edition = 0
+  let writing = 0
+  /** How many of a thing are being taken out, so that nobody takes out more than there is. */
+  const leaving = new Map<string, number>()
+
+  const record = useRecord(
+    async (): Promise<{ data: CartAnswer } | undefined> => {
+      const mine = edition
+      // Visitors have none, and are not asked to log in for it.
+      const answer = getStored('norvak_user_token') ? await ask('&p=citydelivery&do=cartinfo', {}, { quiet: true }) : { data: {} }
+      // What was read before a change says nothing any more; the change reads anew.
+      return mine === edition || !answer ? answer : { data: { list: carts.value } }
+    },
+    { read: ({ list }: CartAnswer) => listOf(list), now: false }
+  )
+  const carts = record.record
+  const load = () => void (writing || record.reload())
+  onShow(load)
+  const heard = () => void (page.shown && load())
+  events.on('STOREPRICES', heard)
+  onScopeDispose(() => events.off('STOREPRICES', heard))
+
+  /** Sends a change, and tells whether it was made. */
+  async function change(send: () => Promise<{ data: unknown } | undefined>, done?: () => void) {
+    writing++
+    edition++
+    const answer = await send()
+    writing--
+    if (answer) {
+      done?.()
+      events.emit('STOREPRICES', answer.data)
+    } else load()
+    return !!answer
+  }
+
+  const cartOf = (sid: Id | undefined) => carts.value?.find(cart => String(cart.sid) === String(sid))
+
+  /** One more, or one fewer. */
+  async function step(sid: Id | undefined, { goodid, specid, specs }: CartItem, by: 1 | -1) {
+    const item = { goodid, specid: specid || 0, specs: specs ?? '' }
+    const key = Object.values(item).join()
+    const gone = leaving.get(key) ?? 0
+    const cart = cartOf(sid)
+    if (by < 0 && gone >= Number(findLine(cart, item)?.num ?? 0)) return false
+    if (by < 0) leaving.set(key, gone + 1)
+    const isDone = await change(
+      () => ask('&p=citydelivery&do=addShopCart', {}, { query: { ...item, addtype: by > 0 ? 1 : 0 } }),
+      () => (carts.value = carts.value?.map(one => (String(one.sid) === String(sid) ? stepped(one, item, by) : one)))
+    )
+    if (by < 0) leaving.set(key, leaving.get(key)! - 1)
+    return isDone
+  }
+
+  return {
+    carts,
+    record,
+    cartOf,
+    step,
+    /** Takes the number that a stepper asks for, a typed one too. */
+    async set(sid: Id | undefined, item: CartItem, num: number) {
+      const now = Number(findLine(cartOf(sid), item)?.num ?? 0)
+      if (Math.abs(num - now) === 1) return step(sid, item, num > now ? 1 : -1)
+      const { goodid, specid, specs } = item
+      return change(() => ask('&p=citydelivery&do=changeShopCart', { goodid, specid: specid || 0, num, ...(specs && { specs }) }))
+    },
+    /** Asks first. Without a store, all carts are emptied. */
+    async clear(question: string, sid?: Id) {
+      if (!(await confirmed(question))) return
+      if (await change(() => ask('&p=citydelivery&do=deteShopCart', {}, { query: sid === undefined ? {} : { sid } })))
+        showSuccess(sid === undefined ? '清空成功' : '移除成功')
+    }
+  }
+}
+
+export type Cart = ReturnType<typeof useCart>

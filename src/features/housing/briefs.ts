@@ -1,0 +1,37 @@
+import { listOf, type Flag, type Id } from '@/app/wire'
+import { communityPrice, type CommunityDetail } from './communities'
+import { houseCard, houseLabels, inEuros, type HouseKind, type HouseListing } from './houses'
+
+/** What a form is about, in a few words. */
+export interface Brief {
+  picture?: string
+  title?: string
+  facts: string[]
+  labels: string[]
+  price: string
+  badge: string
+}
+
+/** The kind of a listing that a page's query names, if it is one. */
+export const kindNamed = (type: Id | undefined) => ([1, 2, 3] as HouseKind[]).find(kind => String(kind) === String(type))
+
+export function briefOfHouse(kind: HouseKind, house: HouseListing, moneytype?: Flag): Brief {
+  const { facts, amount, unit, size, badge } = houseCard(kind, house, inEuros(moneytype))
+  return {
+    picture: house.cover_image,
+    title: house.title,
+    facts: [facts, size].filter(Boolean),
+    labels: houseLabels(house),
+    price: amount + unit,
+    badge
+  }
+}
+
+export const briefOfCommunity = ({ cover_images, name, address, construction_time, averageprice }: CommunityDetail): Brief => ({
+  picture: listOf(cover_images)[0],
+  title: name,
+  facts: [address ?? '', construction_time ? `建筑年：${construction_time}` : ''].filter(Boolean),
+  labels: [],
+  price: communityPrice({ averageprice }),
+  badge: ''
+})

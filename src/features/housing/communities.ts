@@ -1,0 +1,109 @@
+import { settings } from '@/app/settings'
+import { isOn, type Flag, type Id, type List } from '@/app/wire'
+import type { Fact } from './houseDetail'
+import { houseKinds } from './houses'
+
+type Text = string | number | null
+
+/** A residential estate, as lists show it. */
+export interface CommunityItem {
+  id: Id
+  name?: string
+  cover_image?: string
+  address?: string
+  /** Year in which it was built. */
+  construction_time?: Text
+  label_list?: List<string>
+  /** Yuan for a square metre. */
+  averageprice?: Text
+}
+
+export interface CommunityDetail extends Omit<CommunityItem, 'id' | 'cover_image' | 'label_list'> {
+  areainfo?: string | null
+  collectionflag?: Flag
+  collectionnum?: Id | null
+  /** When the price was looked up last. */
+  create_time?: string
+  newnum?: Text
+  oldnum?: Text
+  rennum?: Text
+  construction?: string | null
+  characteristic?: string | null
+  phone?: string | null
+  record_name?: string | null
+  area_size?: Text
+  architecture_size?: Text
+  volume_rate?: Text
+  green_rate?: Text
+  property?: string | null
+  property_fee?: Text
+  car?: Text
+  describe?: string | null
+  cover_images?: List<string>
+  cover_video?: string | null
+  panorama?: string | null
+}
+
+const unit = (value: Text | undefined, of: string) => (value || value === 0 ? `${value}${of}` : '')
+
+/** What is known of a community, line by line. */
+export function communityFacts(community: CommunityDetail): Fact[] {
+  const facts: [label: string, value: Text | undefined][] = [
+    ['小区地址', community.address],
+    ['建成年代', unit(community.construction_time, '年')],
+    ['房屋用途', community.construction],
+    ['小区特色', community.characteristic],
+    // Where calls go through a relay, nobody sees the number.
+    ['联系电话', isOn(settings.platform.axbswitch) ? '' : community.phone],
+    ['备案号', community.record_name],
+    ['占地面积', unit(community.area_size, 'm²')],
+    ['建筑面积', unit(community.architecture_size, 'm²')],
+    ['容积率', community.volume_rate],
+    ['绿化率', unit(community.green_rate, '%')],
+    ['物业公司', community.property],
+    ['物业费', unit(community.property_fee, '元/m²/月')],
+    ['车位数量', unit(community.car, '个')]
+  ]
+  return facts.flatMap(([label, value]) => (value || value === 0 ? [[label, String(value)] as Fact] : []))
+}
+
+export const communityPrice = ({ averageprice }: Pick<CommunityItem, 'averageprice'>) =>
+  Number(averageprice) > 0 ? `${averageprice}元/平` : '暂无均价'
+
+/** Names of price bands, which end at 0 where they are open. */
+export function bandName({ min, max }: { min: Id; max: Id }) {
+  if (Number(min) === 0 && Number(max) === 3000) return '三千以下'
+  if (Number(min) === 30000 && Number(max) === 0) return '三万以上'
+  return Number(max) ? `${min}~${max}` : `${min}以上`
+}
+
+const kinds = [
+  {
+    value: houseKinds.new,
+    text: '新房',
+    field: 'newnum',
+    cards: 'newhouse',
+    list: '&p=house&do=newHouseList',
+    page: 'pages/subPages2/houseproperty/anewhouse/anewhouse'
+  },
+  {
+    value: houseKinds.secondHand,
+    text: '二手房',
+    field: 'oldnum',
+    cards: 'seconlis',
+    list: '&p=house&do=oldHouseList',
+    page: 'pages/subPages2/houseproperty/secondhandhouse/secondhandhouse'
+  },
+  {
+    value: houseKinds.rental,
+    text: '租房',
+    field: 'rennum',
+    cards: 'renitem',
+    list: '&p=house&do=rentingList',
+    page: 'pages/subPages2/houseproperty/rentahouse/rentahouse'
+  }
+] as const
+
+/** How many homes of each kind there are in a community, and where they are found. */
+export const homesOf = (community: CommunityDetail) =>
+  kinds.map(kind => ({ ...kind, title: `${kind.text}房源`, count: Number(community[kind.field]) || 0 }))

@@ -1,0 +1,179 @@
+import { isOn, type Flag, type Id, type List } from '@/app/wire'
+import type { HouseAdviser } from './advisers'
+import { houseKinds, inEuros, orientations, type HouseKind, type HouseListing } from './houses'
+
+type Text = string | number | null
+
+/** A community in short, as its homes show it. */
+export interface CommunityBrief {
+  id: Id
+  name?: string
+  cover_image?: string
+  volume_rate?: Text
+  property_fee?: Text
+  green_rate?: Text
+}
+
+/** A type of home in a new project. */
+export interface RoomType {
+  room?: Text
+  office?: Text
+  wei?: Text
+  kitchen?: Text
+  architecture_size?: Text
+  orientation?: Text
+  average_price?: Text
+  cover_image?: string
+  status?: Text
+}
+
+/** One listing with all its facts. */
+export interface HouseRecord extends HouseListing {
+  create_time?: string
+  images?: List<string>
+  cover_video?: string | null
+  panorama?: string | null
+  describe?: string | null
+  lat?: Text
+  lng?: Text
+  house_type_text?: string | null
+  use_year?: Text
+  mobile?: string | null
+  kitchen?: Text
+  current_floor?: Text
+  total_floor?: Text
+  orientation_text?: string | null
+  decoration?: string | null
+  facilities_ids?: string | null
+  architecture_year?: Text
+  room_number?: Text
+  architecture_max_size?: Text
+  start_time?: string | null
+  delivery_time?: string | null
+  developers?: string | null
+  investor?: string | null
+  brand_dealer?: string | null
+  agent_company?: string | null
+  /** By number of rooms. */
+  house_model?: Record<string, List<RoomType>> | readonly [] | '' | null
+}
+
+export interface HouseDetail {
+  house: HouseRecord
+  apartment?: CommunityBrief | readonly [] | '' | null
+  adviser?: List<HouseAdviser>
+  is_collection?: Flag
+  set?: { imgstyle?: { width?: Id; height?: Id } | null; moneytype?: Flag } | null
+}
+
+/** A label and what stands behind it. */
+export type Fact = [label: string, value: string]
+
+const given = (value: Text | undefined) => value !== undefined && value !== null && value !== ''
+const shown = (facts: [label: string, value: Text | undefined][]): Fact[] =>
+  facts.flatMap(([label, value]) => (given(value) ? [[label, String(value)] as Fact] : []))
+
+const rooms = ({ room, office, kitchen, wei }: HouseRecord) => `${room || 0}室${office || 0}厅${kitchen || 0}厨${wei || 0}卫`
+const size = (value: Text | undefined) => (given(value) ? `${value}m²` : '暂无')
+
+/** The two or three figures that matter most. */
+export function houseFigures(kind: HouseKind, house: HouseRecord, moneytype?: Flag): Fact[] {
+  const currency = inEuros(moneytype) ? '欧元' : '元'
+  if (kind === houseKinds.new) {
+    const { average_price, architecture_size: least, architecture_max_size: most } = house
+    return [
+      ['在线均价', Number(average_price) > 0 ? `${average_price}${currency}/m²` : '价格待定'],
+      ['户型面积', given(least) && given(most) ? `${least}m² ~ ${most}m²` : size(least ?? most)]
+    ]
+  }
+  const { price, rent } = house
+  return [
+    kind === houseKinds.secondHand
+      ? ['售价', Number(price) > 0 ? `${price}万` : '面议']
+      : ['租房价', Number(rent) > 0 ? `${rent}${currency}/月` : '面议'],
+    ['户型', rooms(house)],
+    ['户型面积', size(house.architecture_size)]
+  ]
+}
+
+/** What else is known, in the order of each kind. */
+export function houseFacts(kind: HouseKind, house: HouseRecord): Fact[] {
+  const { current_floor, total_floor, use_year, architecture_year, elevator, deposit, pay } = house
+  const hasFloor = given(current_floor) || given(total_floor)
+  const floor = hasFloor ? `${current_floor ?? ''}/总${total_floor ?? ''}层` : ''
+  const lift = isOn(elevator) ? '有' : '无'
+  const facts: Record<HouseKind, [string, Text | undefined][]> = {
+    1: [
+      ['类型：', house.house_type_text],
+      ['产权：', given(use_year) ? `${use_year}年` : ''],
+      ['开盘：', house.start_time],
+      ['交付：', house.delivery_time],
+      ['开发商：', house.developers],
+      ['投资商：', house.investor],
+      ['品牌商：', house.brand_dealer],
+      ['代理商：', house.agent_company]
+    ],
+    2: [
+      ['楼层：', floor],
+      ['电梯：', lift],
+      ['装修：', house.decoration],
+      ['用途：', house.house_type_text],
+      ['产权：', Number(use_year) ? `${use_year}年产权` : ''],
+      ['朝向：', house.orientation_text],
+      ['建造年代：', given(architecture_year) ? `${architecture_year}年` : '']
+    ],
+    3: [
+      ['方式：', isOn(house.type) ? '整租' : '合租'],
+      ['朝向：', house.orientation_text],
+      ['楼层：', floor],
+      ['电梯：', lift],
+      ['装修：', house.decoration],
+      ['用途：', house.house_type_text],
+      ['押金：', given(deposit) && given(pay) ? `押${deposit}付${pay}` : ''],
+      ['单间类型：', house.room_number]
+    ]
+  }
+  return shown(facts[kind])
+}
+
+/** The ways to a viewing. Without a number an agency is not called, and a private person's button rests. */
+export function houseContacts(kind: HouseKind, { mobile, releasetype }: HouseRecord) {
+  const byAgency = String(releasetype) === '2'
+  return { call: !!mobile || !byAgency, book: kind === houseKinds.new || byAgency }
+}
+
+export interface Facility {
+  id: Id
+  title?: string
+  image?: string
+}
+
+/** What a home has first, then what it lacks. */
+export function sortFacilities(all: Facility[], ids: string | null | undefined) {
+  const owned = new Set(String(ids ?? '').split(','))
+  const facilities = all.map(one => ({ ...one, has: owned.has(String(one.id)) }))
+  return [...facilities.filter(({ has }) => has), ...facilities.filter(({ has }) => !has)]
+}
+
+/** Only a web page can be looked around in. */
+export const webPage = (link: string | null | undefined) => (/^https?:\/\//i.test(link ?? '') ? link! : '')
+
+const saleStates: Record<string, string> = { 1: '在售', 2: '未开盘' }
+const rentStates: Record<string, string> = { 2: '待出租', 3: '已出租' }
+
+/** How the sale or the letting stands. */
+export const houseState = (kind: HouseKind, { status }: HouseRecord) =>
+  ({ 1: saleStates, 2: undefined, 3: rentStates })[kind]?.[status ?? ''] ?? ''
+
+/** The shape of the picture box that the platform chose. */
+export function mediaRatio(set: HouseDetail['set']) {
+  const { width, height } = set?.imgstyle ?? {}
+  return Number(width) && Number(height) ? `${width} / ${height}` : '4 / 3'
+}
+
+export const roomTypeTexts = (type: RoomType, moneytype?: Flag) => ({
+  rooms: `${type.room || 0}室${type.office || 0}厅${type.wei || 0}卫${type.kitchen || 0}厨`,
+  state: saleStates[type.status ?? ''] ?? '',
+  size: `建面 ${size(type.architecture_size)} ${orientations[Number(type.orientation)] ?? ''}`,
+  price: Number(type.average_price) > 0 ? `均价约:¥${type.average_price}${inEuros(moneytype) ? '欧元' : '元'}/m²` : '价格待定'
+})

@@ -1,0 +1,30 @@
+import type { Id, List } from '@/app/wire'
+import type { HouseCentreInfo } from './centre'
+import type { HouseLead, HouseOrder, Viewing } from './management'
+
+interface Page<T> {
+  list?: List<T>
+  /** Number of pages. */
+  total?: Id
+}
+
+/** What publishers do with their homes, and whoever is interested with theirs. */
+export interface HouseManageActions {
+  /** Puts a listing up (1) or takes it down (0). */
+  '&p=house&do=setStatus': (fields: { id: Id; type: Id; status: 0 | 1 }) => unknown
+  '&p=house&do=del': (fields: { id: Id; type: Id }) => unknown
+  /** Without a store they are the member's own. */
+  '&p=house&do=myMakeAppointment': (fields: { storeid: Id; page: number }) => Page<Viewing>
+  /** Agrees to a viewing (2) or rejects it (3). */
+  '&p=house&do=pass': (fields: { id: Id; status: 2 | 3; reason: string }) => unknown
+  '&p=house&do=cancelMakeAppointment': (fields: { id: Id }) => unknown
+  '&p=house&do=getHistory': (fields: { type: Id; storeid: Id; page: number }) => Page<HouseLead>
+  '&p=house&do=my': () => HouseCentreInfo
+  '&p=house&do=orderList': (fields: { page: number }) => Page<HouseOrder>
+  '&p=house&do=cancelOrder': (fields: { id: Id }) => unknown
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends HouseManageActions {}
+}

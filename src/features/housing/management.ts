@@ -1,0 +1,165 @@
+import { formatTime } from '@/app/time'
+import type { Amount, Id, List } from '@/app/wire'
+import type { Route } from '@/routes'
+import { houseCard, houseKinds, type HouseKind, type HouseListing } from './houses'
+
+/** A listing as its publisher gets it. */
+export interface ManagedHouse extends HouseListing {
+  /** The fee that is still to be paid. */
+  orderid?: Id | null
+  /** Why it was rejected. */
+  reason?: string | null
+}
+
+interface ManagedKind {
+  value: HouseKind
+  text: string
+  list: '&p=house&do=newHouseList' | '&p=house&do=oldHouseList' | '&p=house&do=rentingList'
+  publish: Route
+}
+
+export const managedKinds: ManagedKind[] = [
+  {
+    value: houseKinds.new,
+    text: '新房',
+    list: '&p=house&do=newHouseList',
+    publish: 'pages/subPages2/houseproperty/newhouserele/newhouserele'
+  },
+  {
+    value: houseKinds.secondHand,
+    text: '二手房',
+    list: '&p=house&do=oldHouseList',
+    publish: 'pages/subPages2/houseproperty/secondaryrelease/secondaryrelease'
+  },
+  {
+    value: houseKinds.rental,
+    text: '租房',
+    list: '&p=house&do=rentingList',
+    publish: 'pages/subPages2/houseproperty/releaserental/releaserental'
+  }
+]
+
+/** The kind that a code of the server names. What is neither new nor for sale is to let. */
+export const kindOf = (code: Id | null | undefined) => managedKinds.find(({ value }) => String(value) === String(code)) ?? managedKinds[2]!
+
+export type HouseDeed = '编辑' | '上架' | '下架' | '去付款' | '删除'
+
+const publicationStates: Record<string, { text: string; deed?: HouseDeed }> = {
+  1: { text: '未上架', deed: '上架' },
+  2: { text: '已上架', deed: '下架' },
+  4: { text: '审核中' },
+  5: { text: '未通过' },
+  6: { text: '未支付', deed: '去付款' }
+}
+
+/** How a listing stands, and what its publisher can do with it. */
+export function publicationOf({ status }: ManagedHouse): { text: string; deeds: HouseDeed[] } {
+  const { text = '', deed } = publicationStates[status ?? ''] ?? {}
+  return { text, deeds: ['编辑', ...(deed ? [deed] : []), '删除'] }
+}
+
+/** Somebody's wish to see a home. */
+export interface Viewing {
+  id: Id
+  /** The visitor. */
+  user_id?: Id
+  avatar?: string
+  username?: string
+  status?: Id
+  type?: Id
+  house_id?: Id
+  house?: Pick<HouseListing, 'cover_image' | 'title' | 'average_price' | 'rent'> | readonly [] | null
+  /** In seconds. */
+  appointment_time?: Id
+  mobile?: string
+  remake?: string
+  /** Why it was rejected. */
+  reason?: string | null
+}
+
+const viewingStates: Record<string, string> = { 1: '预约中', 2: '已确认', 3: '被驳回', 4: '已过期' }
+export const viewingState = ({ status }: Viewing) => viewingStates[status ?? ''] ?? ''
+
+export type ViewingDeed = '联系客户' | '驳回' | '同意' | '取消预约'
+
+/** An agency answers others, a visitor takes back the own wish. */
+export function viewingDeeds({ status, user_id }: Viewing, reader: Id | undefined, isAgency: boolean): ViewingDeed[] {
+  const isOwn = String(user_id) === String(reader)
+  const isOpen = String(status) === '1'
+  if (!isAgency) return isOwn && isOpen ? ['取消预约'] : []
+  if (isOwn || String(status) === '4') return []
+  return isOpen ? ['联系客户', '驳回', '同意'] : ['联系客户']
+}
+
+export const viewingTime = ({ appointment_time }: Viewing) => (Number(appointment_time) ? formatTime(appointment_time!, 'rule') : '')
+
+/** The price of a home in an appointment; that of one for sale is not told there. */
+export function viewingPrice({ type, house, house_id = '' }: Viewing): string {
+  const kind = kindOf(type).value
+  if (kind === houseKinds.secondHand || !house || !('title' in house)) return ''
+  const { amount, unit } = houseCard(kind, { ...house, id: house_id })
+  return amount + unit
+}
+
+/** Somebody who has looked at a home. */
+export interface HouseLead {
+  mid: Id
+  avatar?: string
+  nickname?: string
+  uptime?: string
+  min?: Id | null
+  sec?: Id | null
+  mobile?: string | null
+  cid?: Id
+  type?: Id
+  houseimg?: string
+  housename?: string
+}
+
+/** How long somebody stayed: numbers and their units. */
+export const stayOf = ({ min, sec }: HouseLead): [number, string][] => {
+  if (!Number(min) && !Number(sec)) return []
+  return [...(Number(min) ? [[Number(min), '分钟'] as [number, string]] : []), [Number(sec), '秒']]
+}
+
+/** A fee for publishing a home. */
+export interface HouseOrder {
+  id: Id
+  /** As the cashier knows it. */
+  orderid?: Id
+  orderno?: string
+  /** 0 unpaid, 5 cancelled, else paid. */
+  status?: Id
+  title?: string
+  image?: string
+  price?: Amount
+  createtime?: string
+  /** The kind of the home, and the home. */
+  fightstatus?: Id
+  fkid?: Id
+}
+
+const orderStates: Record<string, string> = { 0: '待付款', 5: '已取消' }
+export const orderState = ({ status }: HouseOrder) => orderStates[status ?? ''] ?? '已付款'
+
+/** What somebody has told the platform about a home or a community. */
+export interface HouseFeedback {
+  id: Id
+  avatar?: string
+  nickname?: string
+  createtime?: string
+  status?: Id
+  title?: string
+  describe?: string
+  images?: List<string>
+  house_id?: Id
+  /** 1 to 3 a home of that kind, 4 a community. */
+  house_type?: Id
+  house_image?: string
+  house_title?: string
+  /** The platform's answer. */
+  result?: string | null
+}
+
+const feedbackStates: Record<string, string> = { 1: '待处理', 2: '反馈中', 3: '已处理' }
+export const feedbackState = ({ status }: HouseFeedback) => feedbackStates[status ?? ''] ?? ''

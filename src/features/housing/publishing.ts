@@ -1,0 +1,262 @@
+import { isMobile } from '@/app/people'
+import { base64Json } from '@/app/text'
+import type { Uploaded } from '@/app/upload'
+import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
+import { isAmong, type Choice } from '@/components/form/choices'
+import { picturesOf } from '@/components/form/pictures'
+import type { PickedRegion } from '@/components/regions'
+import { houseKinds, inEuros, orientations, type HouseKind } from './houses'
+
+const commonTexts = ['title', 'address', 'lat', 'lng', 'describe', 'mobile', 'house_type', 'elevator', 'architecture_size'] as const
+const homeTexts = ['name', 'room', 'office', 'wei', 'kitchen', 'decoration_id', 'orientation', 'current_floor', 'total_floor'] as const
+const texts = {
+  1: [
+    ...commonTexts,
+    'architecture_max_size',
+    'average_price',
+    'min_price',
+    'max_price',
+    'developers',
+    'investor',
+    'brand_dealer',
+    'agent_company',
+    'year',
+    'use_year',
+    'panorama'
+  ],
+  2: [...commonTexts, ...homeTexts, 'architecture_year', 'price'],
+  3: [...commonTexts, ...homeTexts, 'type', 'room_number', 'deposit', 'pay', 'rent']
+} as const
+type TextName = (typeof texts)[HouseKind][number]
+
+/** The pictures of a new house as its form words them. The server's names say something else. */
+export const newHouseGalleries = {
+  matching_images: '配套图',
+  plan_images: '外景图片',
+  outdoor_scene_images: '沙盘图',
+  sand_table_images: '样板间',
+  example_images: '规划图'
+} as const
+const galleries = {
+  1: Object.keys(newHouseGalleries) as (keyof typeof newHouseGalleries)[],
+  2: ['images'],
+  3: ['images']
+} as const
+type GalleryName = (typeof galleries)[HouseKind][number]
+
+const labelFields = { 1: 'new_ids', 2: 'old_ids', 3: 'renting_ids' } as const
+
+/** A room type of a new house. What else the server keeps with it goes back as it came; what nobody has filled in is null. */
+export interface RoomType {
+  room: Id | null
+  office: Id | null
+  wei: Id | null
+  kitchen: Id | null
+  architecture_size: Id | null
+  architecture_max_size: Id | null
+  orientation: Id | null
+  average_price: Id | null
+  cover_image: string
+}
+
+export const newRoomType = (): RoomType => ({
+  room: null,
+  office: null,
+  wei: null,
+  kitchen: null,
+  architecture_size: null,
+  architecture_max_size: null,
+  orientation: null,
+  average_price: null,
+  cover_image: ''
+})
+
+export const roomUnits = [
+  ['room', '', '室'],
+  ['office', '', '厅'],
+  ['wei', '', '卫'],
+  ['kitchen', '', '厨']
+] as const
+export const elevatorChoices = [
+  { id: '2', title: '无' },
+  { id: '1', title: '有' }
+]
+export const rentModes = [
+  { id: '1', title: '整租' },
+  { id: '2', title: '合租' }
+]
+export const orientationChoices = orientations.map((title, id) => ({ id, title }))
+
+/** What the form of any kind holds; each kind shows and sends its part. */
+export interface HouseForm extends Record<TextName, string>, Record<GalleryName, Uploaded[]> {
+  community?: { id: Id; name: string }
+  region: PickedRegion[]
+  /** Days like "2026-05-01", of a new house. */
+  start_time: string
+  delivery_time: string
+  cover: Uploaded[]
+  video?: Uploaded
+  labels: Id[]
+  facilities: Id[]
+  roomTypes: RoomType[]
+}
+
+/** A listing as it comes to be changed. */
+export interface EditedHouse extends Partial<Record<TextName | 'start_time' | 'delivery_time', Id | null>> {
+  current_province?: Id
+  current_city?: Id
+  current_area?: Id
+  cover_image?: string
+  cover_video?: string
+  images?: List<string>
+  matching_images?: List<string>
+  plan_images?: List<string>
+  outdoor_scene_images?: List<string>
+  sand_table_images?: List<string>
+  example_images?: List<string>
+  /** Ids of labels and facilities, joined by commas. */
+  new_ids?: string | null
+  old_ids?: string | null
+  facilities_ids?: string | null
+  label_list?: List<string | { id?: Id; title: string }>
+  /** In groups, by their number of rooms. */
+  house_model?: List<List<RoomType>>
+}
+
+export interface EditedListing {
+  house?: EditedHouse
+  apartment?: { id?: Id; name?: string } | readonly [] | '' | null
+}
+
+/** What the platform offers to choose from. */
+export interface HouseOptions {
+  buildings: Choice[]
+  decorations: Choice[]
+  labels: Choice[]
+  facilities: (Choice & { image?: string })[]
+}
+
+const textOf = (value: unknown) => (value == null ? '' : String(value))
+const idsIn = (joined: string | null | undefined) => textOf(joined).split(',').filter(Boolean)
+const chosen = (options: readonly Choice[], ids: readonly Id[]) => options.filter(({ id }) => isAmong(ids, id)).map(({ id }) => id)
+
+function labelsOf(kind: HouseKind, house: EditedHouse): Id[] {
+  if (kind !== houseKinds.rental) return idsIn(kind === houseKinds.new ? house.new_ids : house.old_ids)
+  return listOf(house.label_list).flatMap(label => (typeof label === 'object' && label.id !== undefined ? label.id : []))
+}
+
+/** The form of a new listing, or filled with what is to be changed. */
+export function houseForm(kind: HouseKind, options?: HouseOptions, { house, apartment }: EditedListing = {}): HouseForm {
+  const stored: EditedHouse = house ?? {
+    house_type: options?.buildings[0]?.id,
+    decoration_id: options?.decorations[0]?.id,
+    orientation: 0,
+    type: 1
+  }
+  const community = recordOf(apartment)
+  const fill = <Name extends string, T>(names: readonly Name[], value: (name: Name) => T) =>
+    Object.fromEntries(names.map(name => [name, value(name)])) as Record<Name, T>
+  return {
+    ...fill(Object.values(texts).flat(), name => textOf(stored[name])),
+    ...fill(Object.values(galleries).flat(), name => picturesOf(stored[name] || undefined)),
+    elevator: isOn(stored.elevator) ? '1' : '2',
+    community: community?.id ? { id: community.id, name: community.name ?? '' } : undefined,
+    region: [stored.current_province, stored.current_city, stored.current_area].flatMap(id => (Number(id) ? { id } : [])),
+    start_time: textOf(stored.start_time),
+    delivery_time: textOf(stored.delivery_time),
+    cover: picturesOf(stored.cover_image),
+    video: picturesOf(stored.cover_video)[0],
+    labels: labelsOf(kind, stored),
+    facilities: idsIn(stored.facilities_ids),
+    roomTypes: listOf(stored.house_model).flatMap(group => listOf(group))
+  }
+}
+
+type Check = [isGiven: (form: HouseForm) => unknown, toast: string]
+const checks: Record<HouseKind, Check[]> = {
+  1: [
+    [form => form.address, '请填写详细地址'],
+    [form => form.title, '请填写楼盘名称'],
+    [form => form.architecture_size, '请填写建筑面积'],
+    [form => form.average_price, '请填写均价'],
+    [form => form.year, '请填写产权年限'],
+    [form => form.use_year, '请填写使用权限'],
+    [form => form.cover.length, '请上传封面图'],
+    [form => form.describe, '请填写房源描述']
+  ],
+  2: [
+    [form => form.address, '请填写详细地址'],
+    [form => form.title, '请填写标题'],
+    [form => form.architecture_size, '请填建筑面积'],
+    [form => form.price, '请填期望售价'],
+    [form => form.cover.length, '请上传封面图'],
+    [form => form.images.length, '至少上传一张房源图'],
+    [form => form.describe, '请填写房源描述']
+  ],
+  3: [
+    [form => form.address, '请填写详细地址'],
+    [form => form.title, '请填写要发布的房源标题'],
+    [form => form.room, '请填写户型'],
+    [form => form.deposit && form.pay, '请填写付款方式'],
+    [form => form.cover.length, '请上传封面图'],
+    [form => form.images.length, '请上传至少一张房源图']
+  ]
+}
+/** What is asked for first where the platform has communities. */
+const placeChecks: Record<HouseKind, Check> = {
+  1: [form => form.region.length > 1, '请选择所在地区'],
+  2: [form => form.community, '请选择小区'],
+  3: [form => form.community, '请填写小区的名称']
+}
+
+/** What is still to be filled in, in the order of the form. */
+export const houseFault = (kind: HouseKind, form: HouseForm, hasCommunities: boolean) =>
+  [...(hasCommunities ? [placeChecks[kind]] : []), ...checks[kind]].find(([isGiven]) => !isGiven(form))?.[1]
+
+/** The first moment of a day in UTC, in Unix seconds. Nothing for what is no day. */
+export function secondsOfDay(day: string): number | undefined {
+  const [, year, month, date] = /^(\d{4})\D(\d{1,2})\D(\d{1,2})/.exec(day) ?? []
+  return year ? Date.UTC(Number(year), Number(month) - 1, Number(date)) / 1000 : undefined
+}
+
+interface Publication {
+  options: HouseOptions
+  hasCommunities: boolean
+  /** Of the listing that is changed. */
+  id?: Id
+  releasetype?: string
+  storeid?: string
+}
+
+/** What is sent. */
+export function houseFields(kind: HouseKind, form: HouseForm, { options, hasCommunities, id, releasetype, storeid }: Publication) {
+  const { region, community } = form
+  const isNew = kind === houseKinds.new
+  const paths = (pictures: Uploaded[]) => pictures.map(({ image }) => image)
+  const sent = texts[kind].filter(name => name !== 'room_number' || form.type === '2')
+  const days = isNew ? (['start_time', 'delivery_time'] as const).filter(name => secondsOfDay(form[name]) !== undefined) : []
+  return {
+    ...Object.fromEntries(sent.map(name => [name, form[name]])),
+    ...Object.fromEntries(galleries[kind].map(name => [name, paths(form[name])])),
+    ...Object.fromEntries(days.map(name => [name, secondsOfDay(form[name])])),
+    [labelFields[kind]]: chosen(options.labels, form.labels),
+    ...(!isNew && { facilities_ids: chosen(options.facilities, form.facilities) }),
+    // A changed one has its decoration under both names: whichever counts, it is the chosen one.
+    ...(isNew && { decoration_ids: form.decoration_id, ...(id && { decoration_id: form.decoration_id }) }),
+    ...(isNew && form.roomTypes.length > 0 && { house_model: base64Json(form.roomTypes) }),
+    cover_image: form.cover[0]?.image ?? '',
+    cover_video: form.video?.image ?? '',
+    current_province: region[0]?.id,
+    current_city: region[1]?.id,
+    current_area: region[2]?.id,
+    apartment_id: hasCommunities ? community?.id : 0,
+    apartment_name: community?.name,
+    ...(id && { id }),
+    ...(!isNew && releasetype && { releasetype }),
+    ...(storeid && { storeid })
+  }
+}
+export type HouseFields = ReturnType<typeof houseFields>
+
+/** Whether a contact can be reached by it. Abroad the length is all that is known of a number. */
+export const isContactPhone = (text: string, moneytype: Flag | undefined) => (inEuros(moneytype) ? text.length >= 10 : isMobile(text))

@@ -1,0 +1,83 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import mitt from 'mitt'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { defineComponent } from 'vue'
+import { forgetDrafts } from '@/app/drafts'
+import { pageKey } from '@/platform/pageKey'
+import { usePublish, type Publishing } from './usePublish'
+
+const { answers, asked, openCashier } = vi.hoisted(() => ({
+  answers: {} as Record<string, object | undefined>,
+  asked: [] as string[],
+  openCashier: vi.fn()
+}))
+vi.mock('@/app/request', () => ({
+  async ask(action: string) {
+    const name = action.split('do=')[1]!
+    asked.push(name)
+    return answers[name] && { errno: 0, data: answers[name] }
+  }
+}))
+vi.mock('@/features/checkout/cashierLink', () => ({ openCashier }))
+
+beforeEach(() => {
+  forgetDrafts()
+  openCashier.mockClear()
+  Object.assign(answers, {
+    labelList: { label: [{ id: 1, title: '一' }] },
+    apartmentList: { list: [], hidevillage: 1 },
+    getPrice: { price: '10' },
+    houseInfo: { house: { title: '旧' } },
+    releaseRenting: { id: 5 },
+    createOrder: { orderid: 'A1' }
+  })
+})
+
+async function open(query = {}) {
+  let publishing!: Publishing
+  const page = { shown: true, events: mitt(), query, window: {} }
+  const host = defineComponent({ setup: () => ((publishing = usePublish(3)), () => null) })
+  mount(host, { global: { provide: { [pageKey as symbol]: page } } })
+  page.events.emit('show')
+  await flushPromises()
+  const picture = { img: 'a', image: 'a' }
+  Object.assign(publishing.form, { address: '1 号', title: '房', room: '1', deposit: '1', pay: '1', cover: [picture], images: [picture] })
+  return {
+    form: publishing.form,
+    /** What the server is asked for by a tap on the button. */
+    async tap() {
+      asked.length = 0
+      void publishing.publish()
+      await publishing.publish()
+      await flushPromises()
+      return [...asked]
+    }
+  }
+}
+
+test('a listing is published once: what failed behind it is done again alone, and only another listing is a new one', async () => {
+  const { form, tap } = await open()
+  answers.createOrder = undefined
+  expect(await tap()).toEqual(['releaseRenting', 'createOrder'])
+  answers.createOrder = { orderid: 'A1' }
+  expect(await tap()).toEqual(['createOrder'])
+  expect(await tap()).toEqual([])
+  expect(openCashier.mock.calls.map(([orderid]) => orderid)).toEqual(['A1', 'A1'])
+  form.title = '另一套'
+  expect(await tap()).toEqual(['releaseRenting', 'createOrder'])
+})
+
+test('nothing is published before its fee is known', async () => {
+  answers.getPrice = undefined
+  const { tap } = await open()
+  expect(await tap()).toEqual(['getPrice'])
+  answers.getPrice = { price: '0' }
+  expect(await tap()).toEqual(['getPrice', 'releaseRenting'])
+  expect(openCashier).not.toHaveBeenCalled()
+})
+
+test('a change costs nothing', async () => {
+  const { tap } = await open({ id: '5', type: '3' })
+  expect(await tap()).toEqual(['releaseRenting'])
+  expect(openCashier).not.toHaveBeenCalled()
+})

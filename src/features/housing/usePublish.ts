@@ -1,0 +1,164 @@
+import { computed, onScopeDispose, reactive, ref, watch } from 'vue'
+import { events, type AppEvents } from '@/app/events'
+import { confirmed, mayBeDone } from '@/app/feedback'
+import { openPage } from '@/app/links'
+import { big } from '@/app/money'
+import { ask } from '@/app/request'
+import { settings } from '@/app/settings'
+import { isOn, listOf, type Id } from '@/app/wire'
+import { useFormDraft } from '@/composables/useFormDraft'
+import { usePage } from '@/composables/usePage'
+import { useRecord } from '@/composables/useRecord'
+import { useSending } from '@/composables/useSending'
+import { openCashier } from '@/features/checkout/cashierLink'
+import { showLoading, showToast } from '@/platform/dialogs'
+import { houseKinds, inEuros, type HouseKind } from './houses'
+import { isContactPhone, houseFault, houseFields, houseForm, type EditedListing, type HouseFields, type HouseOptions } from './publishing'
+
+/** What opens a publishing page: a new listing, by a person (`reltype` 1) or for an agency, or one to change. */
+interface HousePublishQuery {
+  reltype?: string
+  adhsid?: string
+  ids?: string
+  id?: string
+}
+
+const releases = {
+  1: '&p=house&do=releaseNewHouse',
+  2: '&p=house&do=releaseOldHouse',
+  3: '&p=house&do=releaseRenting'
+} as const
+
+const labelTypes = { 1: 13, 2: 12, 3: 10 } as const
+
+/** Each kind finds the kinds of buildings in another answer. */
+async function loadOptions(kind: HouseKind): Promise<HouseOptions | undefined> {
+  const isNew = kind === houseKinds.new
+  const load = (type: 4 | 9 | 10 | 12 | 13) => ask('&p=house&do=labelList', { type }, { needsData: true })
+  const answers = await Promise.all([load(4), load(labelTypes[kind]), isNew ? undefined : load(9)])
+  const [decorations, labels, facilities] = answers.map(answer => answer?.data)
+  if (!decorations || !labels || !(isNew || facilities)) return undefined
+  return {
+    buildings: listOf({ 1: decorations, 2: labels, 3: facilities }[kind]?.construction),
+    decorations: listOf(isNew ? decorations.decoration : decorations.label),
+    labels: listOf(labels.label),
+    facilities: listOf(facilities?.label)
+  }
+}
+
+/** Publishes a home of any kind, or changes one. What is typed is kept until it is sent, and a fee is ordered once for each listing. */
+export function usePublish(kind: HouseKind) {
+  const { page, query, onShow, setTitle } = usePage<HousePublishQuery>()
+  const { id, reltype: releasetype } = query
+  const storeid = query.adhsid || query.ids
+  if (id) setTitle('编辑房源')
+
+  const loaded = useRecord(async () => {
+    const [options, communities, stored] = await Promise.all([
+      loadOptions(kind),
+      ask('&p=house&do=apartmentList', { page: 1, name: '' }, { needsData: true }),
+      id ? ask('&p=house&do=houseInfo', { house_id: id, type: kind, editflag: 1 }, { needsData: true }) : undefined
+    ])
+    const listing = stored?.data as EditedListing | undefined
+    // An empty form must not be saved over a listing that didn't come.
+    if (!options || !communities || (id && !listing?.house)) return undefined
+    return { data: { options, hasCommunities: !(Number(communities.data.hidevillage) > 0), listing } }
+  })
+
+  const form = reactive({
+    ...houseForm(kind),
+    /** What waits for its fee, and what was sent of it: what is the same isn't published again. */
+    unpaid: undefined as { id: Id; sent: string; orderid?: Id } | undefined,
+    /** It went out and no answer came. */
+    isDoubtful: false
+  })
+  const draft = useFormDraft(`house-${kind}-${id ?? `new-${storeid ?? ''}`}`, form)
+  watch(loaded.record, record => record && draft.load(houseForm(kind, record.options, record.listing)))
+
+  const fee = useRecord(
+    () => ask('&p=house&do=getPrice', { type: kind, ...(kind !== houseKinds.new && { releasetype: releasetype ?? '' }) }, { quiet: true }),
+    { now: false }
+  )
+  onShow(() => {
+    // Whoever had to log in first finds the listing then.
+    if (loaded.missing.value) void loaded.reload()
+    if (!id && (kind !== houseKinds.new || !fee.record.value)) void fee.reload()
+  })
+
+  // Coming back to what is paid for would only publish it once more.
+  const paid = ({ plugin, house_id, type }: AppEvents['paid']) => {
+    if (plugin === 'house' && String(house_id) === String(form.unpaid?.id) && Number(type) === kind) page.needs = () => false
+  }
+  events.on('paid', paid)
+  onScopeDispose(() => events.off('paid', paid))
+
+  async function release(fields: HouseFields) {
+    if (form.isDoubtful && !(await confirmed('上次发布没有收到回复，可能已经成功。确定要再发布一次吗？'))) return undefined
+    const done = showLoading(id ? '保存中...' : '发布中...', true)
+    const answer = await ask(releases[kind], fields, {
+      needsData: !id,
+      fail: () => (form.isDoubtful = false),
+      lost: id ? mayBeDone('保存') : lookFirst
+    })
+    done()
+    if (answer) form.isDoubtful = false
+    return answer
+  }
+
+  async function lookFirst() {
+    form.isDoubtful = true
+    if (!(await confirmed('没有收到回复，房源可能已经发布成功。要先去房产管理看看吗？'))) return
+    openPage('pages/subPages2/houseproperty/secondeman/secondeman', { typecu: kind, newtype: storeid ? 1 : 0, ids: storeid ?? '' })
+  }
+
+  const uploading = ref(false)
+  const { busy, run: publish } = useSending(async () => {
+    const { options, hasCommunities } = loaded.record.value!
+    const fault = uploading.value ? '视频还在上传，请稍等' : houseFault(kind, form, hasCommunities)
+    if (fault) return void showToast(fault)
+    if (!id && !fee.record.value) await fee.reload()
+    if (!id && !fee.record.value) return void showToast('没有查到发布费用，请稍后再试')
+
+    const fields = houseFields(kind, form, { options, hasCommunities, id, releasetype, storeid })
+    const sent = JSON.stringify(fields)
+    if (form.unpaid?.sent !== sent) {
+      const costs = !id && big(fee.record.value!.price).gt(0)
+      const released = await release(fields)
+      if (!released) return undefined
+      if (!costs) {
+        draft.forget()
+        return '发布成功'
+      }
+      form.unpaid = { id: released.data.id, sent }
+    }
+    const unpaid = form.unpaid!
+    unpaid.orderid ??= (await ask('&p=house&do=createOrder', { id: unpaid.id, type: kind }))?.data?.orderid
+    if (!unpaid.orderid) return undefined
+    // From here on it waits among the publisher's listings.
+    draft.forget()
+    openCashier(unpaid.orderid, { plugin: 'house' })
+    return undefined
+  })
+
+  function checkPhone() {
+    if (!form.mobile || isOn(settings.platform.nocheckmobile) || isContactPhone(form.mobile, settings.text.moneytype)) return
+    form.mobile = ''
+    showToast('手机号格式不对请重新输入')
+  }
+
+  const price = computed(() => fee.record.value?.price)
+  return {
+    loaded,
+    form,
+    uploading,
+    busy,
+    publish,
+    checkPhone,
+    isUnpaid: computed(() => !!form.unpaid),
+    /** Of all sums but the fee. */
+    currency: computed(() => (inEuros(settings.text.moneytype) ? '欧元' : '元')),
+    /** What the button says. */
+    action: computed(() => (id ? '确认修改' : `发布信息${big(price.value).gt(0) ? `(${price.value})元` : ''}`))
+  }
+}
+export type Publishing = ReturnType<typeof usePublish>

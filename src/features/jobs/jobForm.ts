@@ -1,0 +1,186 @@
+import type { IndustryNode } from '@/app/records'
+import { say } from '@/app/say'
+import { listOf, type Amount, type Id, type List } from '@/app/wire'
+import type { PickedRegion } from '@/components/regions'
+import { isAmong } from '@/components/form/choices'
+import { isPartTime, type JobLabel } from './jobs'
+
+/** What publishing a new job costs, and the points that may pay a part of it. */
+export interface JobTerms {
+  dkcredit?: Id
+  dkmoney?: Amount
+  is_pay?: Id
+  price?: Amount
+}
+
+/** A job as the server keeps it for the form. */
+export interface EditedJob {
+  title?: string
+  /** 1 by a person, 2 by a company. */
+  recruitment_type?: Id
+  job_type?: Id
+  full_type?: Id
+  full_salary_min?: Id
+  full_salary_max?: Id
+  welfare?: List<Id> | string
+  part_type?: Id
+  part_salary?: Id
+  part_settlement?: Id
+  contacts?: string
+  contact_phone?: string
+  gender?: Id
+  age_min?: Id
+  age_max?: Id
+  people_number?: Id | null
+  education_label_id?: Id
+  experience_label_id?: Id
+  job_description?: string
+  work_province?: Id
+  work_city?: Id
+  work_area?: Id
+  work_address?: string
+  work_lng?: Id
+  work_lat?: Id
+  show_industry_pid?: IndustryNode
+  show_industry_id?: IndustryNode
+  show_position_id?: IndustryNode
+  disclaimers?: string
+}
+
+export const payModes = () => [
+  { id: 1, title: say('面议', '상의') },
+  { id: 2, title: say('指定', '지정하다') }
+]
+const choices = (...titles: string[]) => titles.map((title, index) => ({ id: index + 1, title }))
+export const partPays = choices('时薪', '日薪')
+export const settlements = choices('日结', '周结', '月结', '完工结算')
+export const wantedGenders = choices('不限', '男', '女')
+
+export interface JobForm {
+  title: string
+  /** From the industry down to the position. */
+  path: IndustryNode[]
+  job_type: Id
+  full_type: Id
+  full_salary_min: string
+  full_salary_max: string
+  welfare: Id[]
+  part_type: Id
+  part_salary: string
+  part_settlement: Id
+  contacts: string
+  contact_phone: string
+  region: PickedRegion[]
+  work_address: string
+  work_lng: Id
+  work_lat: Id
+  gender: Id
+  age_min: string
+  age_max: string
+  people_number: string
+  education_label_id: Id
+  experience_label_id: Id
+  job_description: string
+}
+
+export interface JobLabels {
+  education: JobLabel[]
+  welfare: JobLabel[]
+  experience: JobLabel[]
+}
+
+const text = (value: Id | null | undefined) => String(value ?? '')
+const idsOf = (list: EditedJob['welfare']): Id[] => (typeof list === 'string' ? list.split(',').filter(Boolean) : listOf(list))
+
+/** The form of a job that is changed, or of a new one at this place. */
+export function jobForm(job: EditedJob, labels: JobLabels, here: { region: PickedRegion[]; lng?: Id; lat?: Id }): JobForm {
+  const region = [job.work_province, job.work_city, job.work_area].flatMap(id => (id ? [{ id }] : []))
+  return {
+    title: text(job.title),
+    path: [job.show_industry_pid, job.show_industry_id, job.show_position_id].flatMap(node => node ?? []),
+    job_type: job.job_type || 1,
+    full_type: job.full_type || 1,
+    full_salary_min: text(job.full_salary_min),
+    full_salary_max: text(job.full_salary_max),
+    welfare: idsOf(job.welfare),
+    part_type: job.part_type || 1,
+    part_salary: text(job.part_salary),
+    part_settlement: job.part_settlement || 1,
+    contacts: text(job.contacts),
+    contact_phone: text(job.contact_phone),
+    region: region.length ? region : here.region,
+    work_address: text(job.work_address),
+    work_lng: job.work_lng || here.lng || '',
+    work_lat: job.work_lat || here.lat || '',
+    gender: job.gender || 1,
+    age_min: text(job.age_min),
+    age_max: text(job.age_max),
+    people_number: text(job.people_number),
+    education_label_id: job.education_label_id || (labels.education[0]?.id ?? ''),
+    experience_label_id: job.experience_label_id || (labels.experience[0]?.id ?? ''),
+    job_description: text(job.job_description)
+  }
+}
+
+const isType = (type: number, { job_type }: JobForm) => String(job_type) === String(type)
+const isStated = ({ full_type }: JobForm) => String(full_type) === '2'
+
+/** What is missing is told one by one, in the order of the form. */
+const faults: [is: (form: JobForm) => boolean, message: string][] = [
+  [({ title }) => !title, '请填写职位名称'],
+  [({ path }) => path.length < 3, '请选择具体行业'],
+  [form => isType(1, form) && !form.welfare.length, '请选择福利待遇'],
+  [form => isType(2, form) && !form.part_salary, '请填写兼职的薪资待遇'],
+  [form => isType(1, form) && isStated(form) && !form.full_salary_min, '请填写最低薪资'],
+  [form => isType(1, form) && isStated(form) && !form.full_salary_max, '请填写最高薪资'],
+  [({ contacts }) => !contacts, '请填写联系人'],
+  [({ contact_phone }) => !contact_phone, '请填写联系人电话'],
+  [({ region }) => !region.length, '请选择所在城市'],
+  [({ work_address }) => !work_address, '请填写详细地址'],
+  [({ age_min }) => !age_min, '请填写最低年龄'],
+  [({ age_max }) => !age_max, '请填写最高年龄'],
+  [({ people_number }) => !people_number, '请填写招聘人数'],
+  [({ education_label_id }) => !education_label_id, '请选择学历要求'],
+  [({ experience_label_id }) => !experience_label_id, '请选择工作经验'],
+  [({ job_description }) => !job_description, '请填写职位描述'],
+  [({ work_lng, work_lat }) => !Number(work_lng) || !Number(work_lat), '无经纬度信息请重新选择或定位'],
+  // The other kinds of work are paid like these two.
+  [form => (isPartTime(form.job_type) ? !form.part_salary : !form.welfare.length), '请完善资料'],
+  [form => !isPartTime(form.job_type) && isStated(form) && !(form.full_salary_min && form.full_salary_max), '请完善资料']
+]
+
+export const jobFault = (form: JobForm) => faults.find(([is]) => is(form))?.[1]
+
+const payFields = ['full_type', 'full_salary_min', 'full_salary_max', 'welfare', 'part_type', 'part_salary', 'part_settlement']
+/** What only the answer holds. */
+const notSent = [
+  ...payFields,
+  ...['show_industry_pid', 'show_industry_id', 'show_position_id', 'disclaimers', 'reason', 'logo', 'show_avatar', 'show_expect_position']
+]
+
+/** The job to send, with the pay that its kind has. What the form doesn't know goes back as it came. */
+export function jobRecord(form: JobForm, job: EditedJob, labels: Pick<JobLabels, 'welfare'>) {
+  const { path, region, full_type, full_salary_min, full_salary_max, welfare, part_type, part_salary, part_settlement, ...rest } = form
+  const [industry, branch, position] = path
+  const [province, city, district] = region
+  // A label that the platform has given up since stays with its job.
+  const known = labels.welfare.filter(({ id }) => isAmong(welfare, id)).map(({ id }) => id)
+  return {
+    ...Object.fromEntries(Object.entries(job).filter(([name]) => !notSent.includes(name))),
+    ...rest,
+    people_number: Number(form.people_number) ? form.people_number : '',
+    industry_pid: industry?.id ?? '',
+    industry_id: branch?.id ?? '',
+    position_id: position?.id ?? '',
+    work_province: province?.id ?? '',
+    work_city: city?.id ?? '',
+    work_area: district?.id ?? '',
+    ...(isPartTime(form.job_type)
+      ? { part_type, part_salary, part_settlement }
+      : {
+          full_type,
+          ...(isStated(form) && { full_salary_min, full_salary_max }),
+          welfare: [...known, ...welfare.filter(id => !isAmong(known, id))]
+        })
+  }
+}

@@ -1,0 +1,10 @@
+import { ask } from '@/app/request'
+import { listOf } from '@/app/wire'
+import { labelTypes, type JobLabel } from './jobs'
+
+/** The labels of these kinds, or nothing where one of them doesn't come. */
+export async function loadLabels<Kind extends keyof typeof labelTypes>(...kinds: Kind[]): Promise<Record<Kind, JobLabel[]> | undefined> {
+  const answers = await Promise.all(kinds.map(kind => ask('&p=recruit&do=getLabel', null, { query: { type: labelTypes[kind] } })))
+  if (answers.some(answer => !answer)) return undefined
+  return Object.fromEntries(kinds.map((kind, at) => [kind, listOf(answers[at]!.data)])) as Record<Kind, JobLabel[]>
+}

@@ -1,0 +1,181 @@
+import dayjs from 'dayjs'
+import { pageLink } from '@/app/links'
+import type { IndustryNode } from '@/app/records'
+import type { Uploaded } from '@/app/upload'
+import { listOf, type Id, type List } from '@/app/wire'
+import { isSame } from '@/components/form/choices'
+import type { PickedRegion } from '@/components/regions'
+import type { JobLabel } from './jobs'
+
+/** Someone who looks for work, as cards show them. */
+export interface Resume {
+  id: Id
+  avatar?: string
+  name?: string
+  salary?: string
+  age?: Id
+  experience?: string
+  education?: string
+  expect_position_list?: List<string>
+  city?: string
+}
+
+/** Times are days, like "2026-05-01". */
+export interface WorkEntry {
+  title: string
+  corporate_name: string
+  start_time: string
+  end_time: string
+  content: string
+}
+export interface StudyEntry {
+  school: string
+  major: string
+  start_time: string
+  end_time: string
+}
+
+/** The whole of a resume, for whoever may read it. */
+export interface ResumeDetail extends Resume {
+  /** Whose it is. */
+  mid?: Id
+  gender?: Id
+  work_status?: Id
+  job_type?: Id
+  phone?: string
+  self_evaluation?: string
+  work_experience?: List<WorkEntry>
+  educational_experience?: List<StudyEntry>
+}
+
+/** One's own resume, as the server keeps it for the form. */
+export interface StoredResume {
+  name?: string
+  birth_time?: string
+  phone?: string
+  gender?: Id
+  expect_work_province?: Id
+  expect_work_city?: Id
+  expect_work_area?: Id
+  education_label_id?: Id
+  work_status?: Id
+  experience_label_id?: Id
+  job_type?: Id
+  expect_salary_min?: Id
+  expect_salary_max?: Id
+  show_expect_position?: List<IndustryNode>
+  avatar?: string
+  self_evaluation?: string
+  work_experience?: List<WorkEntry>
+  educational_experience?: List<StudyEntry>
+}
+
+export const resumeLink = (id: Id) => pageLink('pages/subPages2/hirePlatform/resume/resume', { id, flag: 1 })
+
+export const workStatuses = ['随时上岗', '一周之内', '一月之内', '考虑中', '无换岗意向'].map((title, index) => ({ id: index + 1, title }))
+export const genders = [
+  { id: 2, title: '男' },
+  { id: 3, title: '女' }
+]
+export const POSITION_LIMIT = 3
+
+export interface ResumeForm {
+  name: string
+  birth_time: string
+  phone: string
+  gender: Id
+  region: PickedRegion[]
+  education_label_id: Id
+  work_status: Id
+  experience_label_id: Id
+  job_type: Id
+  expect_salary_min: string
+  expect_salary_max: string
+  positions: IndustryNode[]
+  photo: Uploaded[]
+  self_evaluation: string
+  work_experience: WorkEntry[]
+  educational_experience: StudyEntry[]
+}
+
+/** What a picker shows before it is touched: the stored choice, else its first entry. */
+const chosenOr = (options: readonly JobLabel[], id: Id | undefined): Id => id || (options[0]?.id ?? '')
+const text = (value: Id | undefined) => String(value ?? '')
+
+/** The form of a stored resume, or of a first one. */
+export function resumeForm(
+  stored: StoredResume,
+  labels: { education: JobLabel[]; experience: JobLabel[] },
+  here: PickedRegion[]
+): ResumeForm {
+  const region = [stored.expect_work_province, stored.expect_work_city, stored.expect_work_area].flatMap(id => (id ? [{ id }] : []))
+  return {
+    name: text(stored.name),
+    birth_time: text(stored.birth_time),
+    phone: text(stored.phone),
+    gender: chosenOr(genders, stored.gender),
+    region: region.length ? region : here,
+    education_label_id: chosenOr(labels.education, stored.education_label_id),
+    work_status: chosenOr(workStatuses, stored.work_status),
+    experience_label_id: chosenOr(labels.experience, stored.experience_label_id),
+    job_type: stored.job_type || 1,
+    expect_salary_min: text(stored.expect_salary_min),
+    expect_salary_max: text(stored.expect_salary_max),
+    positions: listOf(stored.show_expect_position),
+    photo: stored.avatar ? [{ img: stored.avatar, image: '' }] : [],
+    self_evaluation: text(stored.self_evaluation),
+    work_experience: listOf(stored.work_experience),
+    educational_experience: listOf(stored.educational_experience)
+  }
+}
+
+const required = {
+  name: '姓名',
+  birth_time: '生日',
+  phone: '联系方式',
+  region: '所在城市',
+  education_label_id: '最高学历',
+  experience_label_id: '工作经验',
+  expect_salary_min: '最低薪资',
+  expect_salary_max: '最高薪资',
+  positions: '期望职位',
+  photo: '用户头像',
+  self_evaluation: '自我评价'
+} satisfies Partial<Record<keyof ResumeForm, string>>
+
+/** What keeps a resume from being sent. */
+export function resumeFault(form: ResumeForm): string | undefined {
+  const gap = (Object.keys(required) as (keyof typeof required)[]).find(field => !String(form[field]))
+  return gap && `请完善资料：${required[gap]}`
+}
+
+/** Midnight here, as the server counts time. */
+const seconds = (day: string) => dayjs(day).unix()
+const timed = <T extends WorkEntry | StudyEntry>({ start_time, end_time, ...entry }: T) => ({
+  ...entry,
+  start_time: seconds(start_time),
+  end_time: seconds(end_time)
+})
+
+/** What only the answer holds, or what the form keeps in a shape of its own. */
+const notSent = ['logo', 'show_avatar', 'industry_id', 'industry_pid', 'show_expect_position']
+
+/** The record to send. What the form doesn't know goes back as it came. */
+export function resumeRecord({ region, positions, photo, ...form }: ResumeForm, stored: StoredResume) {
+  const [province, city, district] = region
+  const kept = Object.fromEntries(Object.entries(stored).filter(([name]) => !notSent.includes(name)))
+  return {
+    ...kept,
+    ...form,
+    birth_time: seconds(form.birth_time),
+    expect_work_province: province?.id ?? '',
+    expect_work_city: city?.id ?? '',
+    expect_work_area: district?.id ?? '',
+    expect_position: positions.map(({ id }) => id),
+    avatar: photo[0]?.img ?? '',
+    work_experience: form.work_experience.map(timed),
+    educational_experience: form.educational_experience.map(timed)
+  }
+}
+
+export const titleOf = (options: readonly JobLabel[], id: Id | undefined) => options.find(one => isSame(one.id, id))?.title ?? ''
