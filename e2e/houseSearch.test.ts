@@ -35,8 +35,22 @@ test('on the map many homes are one bubble; a tap looks closer, and a single hom
     .toBeGreaterThan(50)
   expect(await bubbles.count()).toBeLessThan(150)
 
-  await many.filter({ hasText: String(await largest()) }).dispatchEvent('click')
-  await expect.poll(largest).toBeLessThan(50)
+  // Each tap on the largest bubble goes closer.
+  await expect
+    .poll(
+      async () => {
+        const homes = await largest()
+        if (homes > 9)
+          await many
+            .filter({ hasText: new RegExp(`^${homes}套$`) })
+            .first()
+            .dispatchEvent('click', {}, { timeout: 1000 })
+            .catch(() => {})
+        return homes
+      },
+      { interval: 500, timeout: 15_000 }
+    )
+    .toBeLessThan(10)
   await map.locator('.map-bubble:not(.many) button').first().dispatchEvent('click')
   await expect.poll(() => phone.top().getAttribute('data-route')).toContain('details')
   expect(phone.errors).toEqual([])

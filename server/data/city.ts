@@ -8,6 +8,7 @@ import { seededArticleComments, seededArticles } from './articles'
 import { certifyCity } from './attestations'
 import { playChats } from './chats'
 import { cityDating, playDating } from './dating'
+import { playMoments } from './datingMoments'
 import { cityDrivers, playDistribution } from './distribution'
 import { cookMenus } from './dishes'
 import { playDraws } from './draws'
@@ -20,6 +21,7 @@ import { cityHouses } from './houses'
 import { cityJobs, cityResumes, playHiring } from './jobs'
 import { cityApplicants } from './joining'
 import { playBackOffice } from './backOffice'
+import { playMatchmakers } from './matchmakers'
 import { people } from './people'
 import { cityPosts, seededComments } from './posts'
 import { playStoreDays } from './storeDays'
@@ -101,6 +103,8 @@ export function createCity(): World {
   certifyCity(world)
   playChats(world, ago)
   playDating(world, ago)
+  playMatchmakers(world, ago)
+  playMoments(world, ago)
   playDistribution(world, ago)
   playWallets(world, ago)
   playGifts(world, ago)

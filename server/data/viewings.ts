@@ -8,16 +8,20 @@ import { mark } from '../world/marks'
 import { cents } from '../world/money'
 import { pay, place } from '../world/orders'
 import { memberOf } from '../world/people'
+import { storeOf } from '../world/stores'
 import { DAY, HOUR } from '../world/time'
 import { answerReport, answerViewing, askForViewing, enterHouse, leaveHouse, reportHouse } from '../world/viewings'
 import { communities } from './communities'
-import { advisers } from './houses'
+import { advisers, AGENCY } from './houses'
 
 /** Who has looked at homes, asked for viewings and complained so far. */
 export function playViewings(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const house = (id: string): House => findListing(world, 'house', id)
   const xiaoman = person('1')
+
+  const agency = storeOf(world, AGENCY)!
+  agency.profile = { ...agency.profile, housestatus: '1' }
 
   const looks: [mid: string, house: string, time: number, seconds: number][] = [
     ['12', '208', 3 * DAY, 95],

@@ -23,6 +23,7 @@ import {
 } from '../world/dating'
 import { findListing, isTop, ownListing, withdraw } from '../world/listings'
 import { isMarked, mark, marksOf } from '../world/marks'
+import { clientsOf, isRecommended, payMatchmaker } from '../world/matchmakers'
 import { cents } from '../world/money'
 import { charge } from '../world/orders'
 import type { Member } from '../world/people'
@@ -148,13 +149,16 @@ export const dating: Feature<DatingActions> = world => {
   }
   return {
     '&p=dating&do=homeList': ({ fields, at, visitor }) => {
-      const { nickname = '', gneder, area_id, get_type, education } = fields
+      const { nickname = '', gneder, area_id, get_type, education, matchmaker_id, is_recommend, member_id } = fields
+      if (matchmaker_id) return paged(datingCards(world, at, visitor(), clientsOf(world, matchmaker_id)), fields).list
+      const client = member_id ? findListing(world, 'dating', member_id) : ownProfile(world, visitor())
       const found = profilesOf(world)
         .filter(one => datingName(one).includes(nickname.trim()))
         .filter(({ form }) => !Number(gneder) || Number(form.gneder) === Number(gneder))
         .filter(({ form }) => !area_id || [form.current_province, form.current_city, form.current_area].map(String).includes(area_id))
         .filter(({ form }) => Number(get_type) !== 1 || form.video)
         .filter(({ form }) => !education || String(form.education) === education)
+        .filter(one => !is_recommend || isRecommended(world, client, one) === (is_recommend === '2'))
       const order = sorts[fields.sort ?? '']
       const cards = datingCards(world, at, visitor(), order ? found.sort(order(world, at)) : found)
       return { ...paged(cards, fields), university: 0 }
@@ -202,7 +206,10 @@ export const dating: Feature<DatingActions> = world => {
       if (!plan) throw refuse('请选择要开通的会员')
       const price = cents(plan.price)
       if (!price && by.dating) throw refuse('体验机会每人只有一次')
-      const order = charge(world, by, { plugin: 'dating', title: `相亲${plan.name}`, price }, () => extendVip(world, by, plan))
+      const order = charge(world, by, { plugin: 'dating', title: `相亲${plan.name}`, price }, () => {
+        extendVip(world, by, plan)
+        payMatchmaker(world, by, price)
+      })
       return order ? { orderid: order.id } : []
     }
   }

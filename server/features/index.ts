@@ -13,6 +13,7 @@ import { catalogues } from './catalogues'
 import { checkout } from './checkout'
 import { collections } from './collections'
 import { dating } from './dating'
+import { datingCentre } from './datingCentre'
 import { datingMoments } from './datingMoments'
 import { designed } from './designed'
 import { directory } from './directory'
@@ -32,6 +33,7 @@ import { housePublishing } from './housePublishing'
 import { housing } from './housing'
 import { hiring, jobs } from './jobs'
 import { live } from './live'
+import { matchmakers } from './matchmakers'
 import { memberCard } from './memberCard'
 import { memberPages } from './memberPages'
 import { merchant } from './merchant'
@@ -72,6 +74,7 @@ export const features: ((world: World) => Actions)[] = [
   checkout,
   collections,
   dating,
+  datingCentre,
   datingMoments,
   designed,
   directory,
@@ -92,6 +95,7 @@ export const features: ((world: World) => Actions)[] = [
   hiring,
   jobs,
   live,
+  matchmakers,
   memberCard,
   memberPages,
   merchant,

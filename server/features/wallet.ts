@@ -31,7 +31,8 @@ const titles: Partial<Record<Account, string>> = {
   balance: '余额提现',
   sales: '业务员佣金提现',
   dealer: '分销佣金提现',
-  rider: '骑手佣金提现'
+  rider: '骑手佣金提现',
+  matchmaker: '红娘佣金提现'
 }
 const states = { review: 1, paid: 2, refused: 3 }
 
@@ -256,6 +257,8 @@ export const wallet: Feature<WalletActions & StoreWithdrawals> = world => {
     '&p=store&do=cashWithdrawalApply': call => apply(call.store([1, 3]), 'balance', call.fields, call.member()),
     '&p=running&do=getCashWithdrawalSet': call => settingsOf(call.member(), 'rider'),
     '&p=running&do=cashWithdrawalApply': call => apply(call.member(), 'rider', call.fields),
+    '&p=dating&do=getCashWithdrawalSet': call => settingsOf(call.member(), 'matchmaker'),
+    '&p=dating&do=cashWithdrawalApply': call => apply(call.member(), 'matchmaker', call.fields),
     '&p=distribution&do=getCashWithdrawalSet': call => settingsOf(call.member(), 'dealer'),
     '&p=distribution&do=cashWithdrawalApply': call => apply(call.member(), 'dealer', call.fields),
     '&p=member&do=getCashWithdrawalSet': ({ member }) => {

@@ -1,3 +1,5 @@
+import type { SentApplication } from '@/features/dating/matchmakers'
+import type { SentMoment } from '@/features/dating/moments'
 import type { DatingProfile } from '@/features/dating/profile'
 import { refuse } from '../feature'
 import type { Stocked } from './goods'
@@ -42,6 +44,10 @@ export interface ListingForms {
   house: HouseForm
   /** Of a profile that belongs to nobody, `mid` is 0 and the publisher the matchmaker who keeps it. */
   dating: DatingProfile & { mid: string }
+  /** What a dating member tells all others. */
+  moment: SentMoment
+  /** Who brings dating members together, by its application. */
+  matchmaker: SentApplication
   demand: { typename: string; visitingtime: string; address: string; detail: string; thumbs: string[]; hideprivate: number }
 }
 export type ListingKind = keyof ListingForms

@@ -1,7 +1,7 @@
 import type { World } from './index'
 import type { Member } from './people'
 
-export type MarkKind = 'like' | 'collect' | 'remind' | 'share' | 'report' | 'unlock' | 'call' | 'invite' | 'visit'
+export type MarkKind = 'like' | 'collect' | 'remind' | 'share' | 'report' | 'unlock' | 'call' | 'invite' | 'visit' | 'recommend'
 
 /** That a member likes or keeps something: a post, a comment, a card, goods … */
 export interface Mark {
@@ -11,6 +11,8 @@ export interface Mark {
   at: number
   /** How long a visit took. */
   seconds?: number
+  /** To whom it was recommended. */
+  to?: object
 }
 
 export const marksOf = ({ marks }: World, kind: MarkKind, on: object) => marks.filter(one => one.on === on && one.kind === kind)

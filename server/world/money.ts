@@ -6,8 +6,8 @@ import { expireLater } from './points'
 export const cents = (amount: unknown) => Math.round(Number(amount || 0) * 100)
 export const yuan = (amount: number) => (amount / 100).toFixed(2)
 
-/** `outside` is what the phone's payment services paid; `sales`, `dealer` and `rider` are commissions of three kinds; `store …` is good at that store alone, `vip …` was paid to it in advance. */
-export type Account = 'balance' | 'points' | 'sales' | 'dealer' | 'rider' | 'outside' | `store ${string}` | `vip ${string}`
+/** `outside` is what the phone's payment services paid; `sales`, `dealer`, `rider` and `matchmaker` are commissions; `store …` is good at that store alone, `vip …` was paid to it in advance. */
+export type Account = 'balance' | 'points' | 'sales' | 'dealer' | 'rider' | 'matchmaker' | 'outside' | `store ${string}` | `vip ${string}`
 
 /** A movement of money, in cents, or of points. */
 export interface Entry {

@@ -5,6 +5,7 @@ import type { DatingVip } from './dating'
 import type { Dealer } from './distribution'
 import type { World } from './index'
 import { visit } from './marks'
+import type { Matchmaker } from './matchmakers'
 import { write } from './messages'
 import { post } from './money'
 import { givePacket } from './packets'
@@ -42,6 +43,8 @@ export interface Member {
   referrer?: Member
   dealer?: Dealer
   dating?: DatingVip
+  /** Who helps with finding somebody. */
+  matchmaker?: Matchmaker
   /** The platform knows who this is, and has money that vouches for it. */
   certified?: boolean
   deposit?: boolean
@@ -98,7 +101,7 @@ export function leave(world: World, member: Member) {
     if (
       one.by === member &&
       !one.store &&
-      ['post', 'demand', 'dating', 'job', 'resume', 'house'].includes(one.kind) &&
+      ['post', 'demand', 'dating', 'moment', 'matchmaker', 'job', 'resume', 'house'].includes(one.kind) &&
       one.state === 'shown'
     )
       one.state = 'off'

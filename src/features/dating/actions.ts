@@ -31,8 +31,11 @@ export interface DatingActions {
       area_id?: Id
       /** 1: those with a video. */ get_type?: Id
       education?: Id
+      /** Those whom this matchmaker looks after: then the list itself is the answer. */ matchmaker_id?: Id
+      /** 2: those who were recommended to `member_id`, else to the reader; 1: all others. */ is_recommend?: Id
+      member_id?: Id
     }
-  ) => MemberList
+  ) => MemberList | readonly DatingMember[]
   /** `type` rides in the address: get, post or delete. */
   '&p=dating&do=editMember': (fields: {
     type?: 'get' | 'post' | 'delete'

@@ -1,12 +1,35 @@
 import type { Id, List } from '@/app/wire'
-import type { DatingMoment } from './moments'
+import type { DatingMoment, MomentComment, MomentSort } from './moments'
+
+interface Here {
+  lng?: Id
+  lat?: Id
+}
 
 export interface MomentActions {
-  '&p=dating&do=dynamicList': (fields: { page: number; /** One member's alone. */ member_id?: Id }) => {
+  '&p=dating&do=dynamicList': (
+    fields: Here & {
+      page: number
+      sort?: MomentSort
+      /** 2: of VIP members alone, for VIP members. */ is_vip?: 1 | 2
+      /** One member's alone. */ member_id?: Id
+    }
+  ) => {
     list?: List<DatingMoment>
     /** Number of pages. */
     total?: Id
   }
+  '&p=dating&do=dynamicDesc': (fields: Here & { id: Id }) => DatingMoment
+  '&p=dating&do=dynamicComment': (fields: { dynamic_id: Id; page: number; page_index: number }) => {
+    list?: List<MomentComment>
+    total?: Id
+  }
+  /** `reply_id`: the comment that is answered, or 0. */
+  '&p=dating&do=addComment': (fields: { dynamic_id: Id; content: string; reply_id: Id }) => unknown
+  /** Likes a comment, or takes the like back. */
+  '&p=dating&do=commentFabulous': (fields: { id: Id }) => unknown
+  /** `id` and `type` ride in the address: get or post. */
+  '&p=dating&do=dynamicEdit': (fields: { id?: Id; type?: 'get' | 'post'; /** The whole moment as JSON. */ data?: string }) => DatingMoment
 }
 
 declare module '@/app/actions' {

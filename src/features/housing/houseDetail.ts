@@ -1,6 +1,6 @@
 import { isOn, type Flag, type Id, type List } from '@/app/wire'
 import type { HouseAdviser } from './advisers'
-import { houseKinds, inEuros, orientations, type HouseKind, type HouseListing } from './houses'
+import { houseKinds, inEuros, orientations, saleStates, type HouseKind, type HouseListing } from './houses'
 
 type Text = string | number | null
 
@@ -158,7 +158,6 @@ export function sortFacilities(all: Facility[], ids: string | null | undefined) 
 /** Only a web page can be looked around in. */
 export const webPage = (link: string | null | undefined) => (/^https?:\/\//i.test(link ?? '') ? link! : '')
 
-const saleStates: Record<string, string> = { 1: '在售', 2: '未开盘' }
 const rentStates: Record<string, string> = { 2: '待出租', 3: '已出租' }
 
 /** How the sale or the letting stands. */

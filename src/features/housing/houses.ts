@@ -44,7 +44,7 @@ const detailPages: Record<HouseKind, Route> = {
 export const houseLink = (kind: HouseKind, id: Id) => pageLink(detailPages[kind], { house_id: id, type: kind })
 
 const buildingTypes: Record<string, string> = { 1: '住宅', 2: '商铺', 3: '写字楼', 4: '公寓' }
-const saleStates: Record<string, string> = { 1: '在售', 2: '未开盘' }
+export const saleStates: Record<string, string> = { 1: '在售', 2: '未开盘' }
 const publishers: Record<string, string> = { 1: '个人', 2: '中介' }
 
 /** Where a home faces, by its code. */

@@ -138,7 +138,9 @@ export interface HouseOptions {
 
 const textOf = (value: unknown) => (value == null ? '' : String(value))
 const idsIn = (joined: string | null | undefined) => textOf(joined).split(',').filter(Boolean)
-const chosen = (options: readonly Choice[], ids: readonly Id[]) => options.filter(({ id }) => isAmong(ids, id)).map(({ id }) => id)
+/** In the order of the options. Where there are none, nobody could have taken anything away. */
+const chosen = (options: readonly Choice[], ids: readonly Id[]) =>
+  options.length ? options.filter(({ id }) => isAmong(ids, id)).map(({ id }) => id) : ids
 
 function labelsOf(kind: HouseKind, house: EditedHouse): Id[] {
   if (kind !== houseKinds.rental) return idsIn(kind === houseKinds.new ? house.new_ids : house.old_ids)

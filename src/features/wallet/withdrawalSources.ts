@@ -49,6 +49,11 @@ const dealer: WithdrawalSource = {
   apply: (fields, options) => ask('&p=distribution&do=cashWithdrawalApply', fields, options)
 }
 
+const matchmaker: WithdrawalSource = {
+  settings: () => ask('&p=dating&do=getCashWithdrawalSet'),
+  apply: (fields, options) => ask('&p=dating&do=cashWithdrawalApply', fields, options)
+}
+
 const salesman: WithdrawalSource = {
   settings: () => ask('&p=storesale&do=getCashWithdrawalSet'),
   apply: (fields, options) => ask('&p=storesale&do=cashWithdrawalApply', fields, options)
@@ -74,6 +79,7 @@ function rider({ type, id }: WithdrawalQuery): WithdrawalSource {
 /** The source that a page is about. */
 export function withdrawalSource(route: string, query: WithdrawalQuery): WithdrawalSource {
   if (route === 'pages/subPages/dealer/withdraw/withdraw') return dealer
+  if (route === 'pages/subPages2/blindDate/withdraw') return matchmaker
   if (route === 'pages/subPages/merchant/merchantCash/merchantCash') return store()
   if (route !== 'pagesA/Sendexpress/CustommadeWithdraw/CustommadeWithdraw') return ownBalance
   return Number(query.type ?? 1) === 1 ? salesman : rider(query)

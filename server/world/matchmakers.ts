@@ -1,0 +1,68 @@
+import type { SentApplication } from '@/features/dating/matchmakers'
+import { refuse } from '../feature'
+import { isKept, ownProfile, profilesOf, type Profile } from './dating'
+import type { World } from './index'
+import { findListing, listingsOf, ownListings, publish, review, type Listing } from './listings'
+import { post } from './money'
+import { place } from './orders'
+import { isHere, type Member } from './people'
+
+export type Matchmaker = Listing<'matchmaker'>
+
+/** Cents that applying costs. */
+export const APPLICATION_FEE = 1990
+/** Percent of what their members pay. */
+const SHARE = 20
+
+export const matchmakersOf = (world: World) => listingsOf(world, 'matchmaker').filter(({ by }) => by && isHere(world)(by))
+
+/** A member's own application, in whatever state. */
+export const ownApplication = (world: World, member: Member): Matchmaker | undefined => ownListings(world, 'matchmaker', member)[0]
+
+export function apply(world: World, by: Member, form: SentApplication) {
+  const application = publish(world, 'matchmaker', by, form, { id: ownApplication(world, by)?.id, fee: APPLICATION_FEE })
+  return application.state === 'unpaid' ? feeOrder(world, application) : undefined
+}
+
+/** The order that an application waits for. */
+export function feeOrder(world: World, application: Matchmaker) {
+  const open = world.orders.find(({ listing, status }) => listing === application && status === 0)
+  const onPaid = () => review(world, application)
+  return (
+    open ?? place(world, application.by!, { plugin: 'dating', title: '红娘申请', price: APPLICATION_FEE, listing: application, onPaid })
+  )
+}
+
+/** Whoever keeps a profile looks after it; members choose for themselves. */
+export function matchmakerOf(world: World, profile: Profile | undefined) {
+  if (!profile?.by) return undefined
+  const helper = isKept(profile) ? ownApplication(world, profile.by) : profile.by.matchmaker
+  return helper?.state === 'shown' ? helper : undefined
+}
+
+/** The newest first, with those kept profiles that are still looked at. */
+export function clientsOf(world: World, matchmakerId: string): Profile[] {
+  const helper = findListing(world, 'matchmaker', matchmakerId)
+  const kept = ownListings(world, 'dating', helper.by!).filter(isKept)
+  const others = profilesOf(world).filter(one => !isKept(one) && matchmakerOf(world, one) === helper)
+  return [...kept, ...others]
+}
+
+export function chooseMatchmaker(world: World, member: Member, id: unknown) {
+  const helper = findListing(world, 'matchmaker', id)
+  if (helper.by === member) throw refuse('不能选择自己做红娘')
+  member.matchmaker = helper
+}
+
+/** Matchmakers earn with what their members buy. */
+export function payMatchmaker(world: World, member: Member, price: number) {
+  const helper = matchmakerOf(world, ownProfile(world, member)) ?? member.matchmaker
+  if (helper?.by) post(world, helper.by, 'matchmaker', Math.round((price * SHARE) / 100), `会员服务 · ${member.nickname}`)
+}
+
+export const isRecommended = ({ marks }: World, client: Profile | undefined, profile: Profile) =>
+  marks.some(({ kind, on, to }) => kind === 'recommend' && on === profile && to === client)
+
+export function recommend(world: World, by: Member, client: Profile, profile: Profile) {
+  if (!isRecommended(world, client, profile)) world.marks.push({ kind: 'recommend', by, on: profile, to: client, at: world.clock.now })
+}

@@ -1,0 +1,90 @@
+import { pageLink } from '@/app/links'
+import type { Amount, Flag, Id, List } from '@/app/wire'
+
+/** What somebody who wants to be a matchmaker tells about themselves. */
+export interface SentApplication {
+  nickname: string
+  phone: string
+  wechat_number: string
+  /** Spelt so. */
+  qq_unmber: string
+  describe: string
+  /** Stored paths. */
+  avatar: string
+  qrcode: string
+}
+
+export interface MatchmakerApplication extends Partial<SentApplication> {
+  /** There is none before the first application. */
+  id?: Id
+  /** 1 unpaid, 2 looked at, 3 approved, 4 refused. */
+  status?: Id
+  reason?: string | null
+  avatar_show?: string
+  qrcode_show?: string
+  order?: { orderid?: Id } | readonly [] | null
+  /** 1: applying costs `money`. */
+  pay_settle?: Flag
+  money?: Amount
+}
+
+export const blankApplication = (): SentApplication => ({
+  nickname: '',
+  phone: '',
+  wechat_number: '',
+  qq_unmber: '',
+  describe: '',
+  avatar: '',
+  qrcode: ''
+})
+
+/** What the form's button says, and what it does: it sends the form, leads to the matchmaker's own centre, or rests. */
+export function applicationStep(
+  { id, status }: MatchmakerApplication,
+  isEditing: boolean
+): { text: string; does: 'send' | 'leave' | 'rest' } {
+  if (!Number(id)) return { text: '申请', does: 'send' }
+  switch (Number(status)) {
+    case 1:
+      return { text: '待付款', does: 'send' }
+    case 2:
+      return { text: '待审核', does: 'rest' }
+    case 3:
+      return isEditing ? { text: '编辑', does: 'send' } : { text: '红娘推广中心', does: 'leave' }
+    default:
+      return { text: '编辑', does: 'send' }
+  }
+}
+
+export const applicationFault = ({ nickname, describe }: SentApplication) =>
+  !nickname ? '请输入姓名' : !describe ? '请输入红娘描述' : undefined
+
+export interface MatchmakerCard {
+  id?: Id
+  avatar?: string
+  nickname?: string
+  describe?: string
+  phone?: string
+}
+
+export interface MatchmakerService {
+  list?: List<MatchmakerCard & { id: Id }>
+  /** Number of pages. */
+  page_num?: Id
+  /** The member's own, and that of the member who was asked about. */
+  matchmaker?: MatchmakerCard | readonly [] | null
+  sidematchmaker?: MatchmakerCard | readonly [] | null
+  hideChange?: Flag
+}
+
+export interface MatchmakerCentre {
+  id: Id
+  /** What can be withdrawn, and all that has come in. */
+  commission?: Amount
+  total_commission?: Amount
+  customer?: Id
+}
+
+type Here = { lng: Id; lat: Id }
+/** The matchmaker's own centre. */
+export const promotionCentre = ({ lng, lat }: Here) => pageLink('pages/subPages2/blindDate/extension', { lng, lat })
