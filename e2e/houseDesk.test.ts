@@ -38,6 +38,8 @@ test('a publisher pays for one home and takes another off the lists', async () =
   await shows('查看信息')
 
   await phone.open(`${H}/secondeman/secondeman?newtype=0&typecu=3`, { login: true })
-  await card('临街小开间').getByText(/审核中|已上架/).waitFor()
+  await card('临街小开间')
+    .getByText(/审核中|已上架/)
+    .waitFor()
   expect(phone.errors).toEqual([])
 })

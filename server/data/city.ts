@@ -17,6 +17,7 @@ import { playGames } from './games'
 import { playGifts } from './gifts'
 import { cityGoods, SALE } from './goods'
 import { cityDemands } from './homemaking'
+import { openHotels, playHotels } from './hotels'
 import { cityHouses } from './houses'
 import { cityJobs, cityResumes, playHiring } from './jobs'
 import { cityApplicants } from './joining'
@@ -49,6 +50,7 @@ export function createCity(): World {
     dishes: [],
     cart: [],
     tables: [],
+    rooms: [],
     listings: [],
     applications: [],
     articles: structuredClone(seededArticles),
@@ -79,6 +81,7 @@ export function createCity(): World {
   for (const member of world.members) world.sessions.set(`local-${member.mid}`, member)
   world.sessions.set('local-token', memberOf(world, '1')!)
   world.sessions.set('no-phone-token', memberOf(world, '3')!)
+  openHotels(world)
   for (const [index, store] of world.stores.entries()) store.until = start + (90 + index * 9) * DAY
   world.applicants = cityApplicants(world)
   world.tables = cityTables(world)
@@ -97,6 +100,7 @@ export function createCity(): World {
   const ago = (time: number, scene: () => void) => later(world, PAST - time, scene)
   playStory(world, ago)
   playStoreDays(world, ago)
+  playHotels(world, ago)
   playViewings(world, ago)
   playHiring(world, ago)
   playBackOffice(world, ago)

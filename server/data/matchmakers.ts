@@ -1,11 +1,11 @@
 import { picture } from '../pictures'
 import type { World } from '../world'
-import { extendVip, saveProfile } from '../world/dating'
+import { saveProfile } from '../world/dating'
 import { decide, findListing } from '../world/listings'
-import { apply, payMatchmaker, recommend } from '../world/matchmakers'
+import { apply, ownApplication, payMatchmaker, recommend } from '../world/matchmakers'
 import { pay } from '../world/orders'
 import { memberOf } from '../world/people'
-import { DAY, HOUR } from '../world/time'
+import { DAY } from '../world/time'
 import { decideWithdrawal, withdrawMoney } from '../world/withdrawals'
 
 type End = 'shown' | 'review' | '' | { refused: string }
@@ -52,8 +52,7 @@ export function playMatchmakers(world: World, ago: (time: number, scene: () => v
   const clients = { 1: ['17', '18', '28', '29', '33', '34'], 12: ['1', '26', '30'], 11: ['25', '32'] }
   for (const [helper, mids] of Object.entries(clients))
     ago(14 * DAY, () => {
-      for (const mid of mids)
-        person(mid).matchmaker = world.listings.find(({ kind, by }) => kind === 'matchmaker' && by?.mid === helper) as never
+      for (const mid of mids) person(mid).matchmaker = ownApplication(world, person(helper))
     })
   // What they have bought since.
   for (const [days, mid, price] of [
@@ -74,6 +73,5 @@ export function playMatchmakers(world: World, ago: (time: number, scene: () => v
   ago(2 * DAY, () => {
     const refused = saveProfile(world, person('24'), { ...findListing(world, 'dating', '6').form, realname: '赵先生' }, { keeps: false })
     decide(refused, 'refused', '封面需要本人的清晰照片')
-    extendVip(world, person('24'), { uses: 0 })
   })
 }

@@ -43,7 +43,7 @@ const special: Record<string, Partial<Store>> = {
   25: { hotel: true, tags: ['湖景', '含早餐', '可带宠物'] }
 }
 
-const store = (
+export const store = (
   sid: string,
   storename: string,
   icons: string,

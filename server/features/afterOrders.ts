@@ -32,7 +32,7 @@ function partsOf(order: Order) {
 function refundable(order: Order) {
   const parts = order.codes.length || order.lines.reduce((sum, { num }) => sum + num, 0)
   const left = order.codes.length ? usableCodes(order).length : keptPieces(order)
-  return Math.round((salePrice(order) * left) / parts)
+  return Math.round(((salePrice(order) + (order.bill.deposit ?? 0)) * left) / parts)
 }
 
 const asked = ({ after, status }: Order, id: unknown) => (status === 10 && after?.id === String(id) ? after : undefined)

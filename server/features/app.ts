@@ -67,7 +67,13 @@ const menus: Record<string, typeof housing> = {
     ['我的', 'icon-wode', 'pages/subPages2/blindDate/personal']
   ]),
   20: housing,
-  21: housing
+  21: housing,
+  23: menuOf([
+    ['酒店', 'icon-home', 'pagesA/hotelhomepage/hotelhomepage'],
+    ['找酒店', 'icon-search_list_light', 'pagesA/hotelhomepage/hotellist/hotellist'],
+    ['订单', 'icon-order', 'pages/subPages/orderList/orderList'],
+    ['我的', 'icon-wode', 'pages/mainPages/userCenter/userCenter']
+  ])
 }
 
 /** What the search page offers before the first search. */

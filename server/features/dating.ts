@@ -158,7 +158,7 @@ export const dating: Feature<DatingActions> = world => {
         .filter(({ form }) => !area_id || [form.current_province, form.current_city, form.current_area].map(String).includes(area_id))
         .filter(({ form }) => Number(get_type) !== 1 || form.video)
         .filter(({ form }) => !education || String(form.education) === education)
-        .filter(one => !is_recommend || isRecommended(world, client, one) === (is_recommend === '2'))
+        .filter(one => !is_recommend || (one !== client && isRecommended(world, client, one) === (is_recommend === '2')))
       const order = sorts[fields.sort ?? '']
       const cards = datingCards(world, at, visitor(), order ? found.sort(order(world, at)) : found)
       return { ...paged(cards, fields), university: 0 }

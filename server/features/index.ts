@@ -27,6 +27,7 @@ import { games } from './games'
 import { goods } from './goods'
 import { home } from './home'
 import { homemaking } from './homemaking'
+import { hotels } from './hotels'
 import { houseDesk } from './houseDesk'
 import { houseDetails } from './houseDetails'
 import { housePublishing } from './housePublishing'
@@ -88,6 +89,7 @@ export const features: ((world: World) => Actions)[] = [
   goods,
   home,
   homemaking,
+  hotels,
   houseDesk,
   houseDetails,
   housePublishing,

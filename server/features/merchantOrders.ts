@@ -5,6 +5,7 @@ import { carriers } from '../data/carriers'
 import { answer, paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'
 import { agree, canReturn, takeBack } from '../world/afterSales'
+import { stayText } from '../world/hotels'
 import { yuan } from '../world/money'
 import { accept, choiceText, end, finish, isPurchase, salePrice, storeOfOrder, writeOff, type Order } from '../world/orders'
 import { managers, staff } from '../world/stores'
@@ -12,7 +13,7 @@ import { DAY } from '../world/time'
 import { orderAtWork, pickupCode, pictureOf, unitOf } from './orders'
 import { kinds, usedLately, writeOffPage, writeOffsOf } from './writeOffs'
 
-const names: Record<string, string> = { ...kinds, citydelivery: '外卖', halfcard: '在线买单', activity: '同城活动' }
+const names: Record<string, string> = { ...kinds, citydelivery: '外卖', halfcard: '在线买单', activity: '同城活动', hotel: '酒店订房' }
 const stateNames: Record<Order['status'], string> = {
   0: '待付款',
   1: '待使用',
@@ -48,10 +49,10 @@ const canRefund = (order: Order) =>
   order.lines.length > 0 && (canReturn(order) || (order.after?.type === 1 && order.after.state === 1) || comesBack(order, 3))
 
 function managed(order: Order): ManagedOrder {
-  const { plugin, buyer, lines, address, parcel, bill, use, table, after } = order
+  const { plugin, buyer, lines, address, parcel, bill, use, table, after, stay } = order
   const isFood = plugin === 'citydelivery'
   const [line] = lines
-  const reduced = -(['member', 'points', 'first', 'packet', 'reduced'] as const).reduce((sum, name) => sum + (bill[name] ?? 0), 0)
+  const reduced = -(['member', 'points', 'first', 'packet', 'reduced', 'store'] as const).reduce((sum, name) => sum + (bill[name] ?? 0), 0)
   const answers = JSON.parse(order.datas || '[]') as CustomFormAnswer[]
   return {
     id: order.id,
@@ -63,8 +64,8 @@ function managed(order: Order): ManagedOrder {
     statusname: stateName(order),
     mid: buyer.mid,
     nickname: buyer.nickname,
-    mobile: buyer.mobile,
-    name: address?.name ?? buyer.nickname,
+    mobile: stay?.mobile ?? buyer.mobile,
+    name: address?.name ?? stay?.guest ?? buyer.nickname,
     gimg: pictureOf(order),
     gname: order.title,
     optiontitle: line ? choiceText(line) : '',
@@ -93,7 +94,8 @@ function managed(order: Order): ManagedOrder {
     eatnum: table?.people ?? 0,
     mealfee: yuan(bill.seat ?? 0),
     packingmoney: yuan(bill.packing ?? 0),
-    deposit: '0.00',
+    deposit: yuan(bill.deposit ?? 0),
+    livetime: stay && stayText(stay),
     remark: order.remark ?? '',
     markprice: yuan(reduced),
     price: yuan(salePrice(order)),

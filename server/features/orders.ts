@@ -6,6 +6,7 @@ import { qrSvg } from '../qr'
 import { storedAddress } from '../uploads'
 import type { Goods } from '../world/goods'
 import type { Listing } from '../world/listings'
+import { stayText } from '../world/hotels'
 import { cents, yuan } from '../world/money'
 import type { World } from '../world'
 import { canReturn } from '../world/afterSales'
@@ -25,6 +26,7 @@ export const pictureOf = (order: Order) => {
   const [line] = order.lines
   return (
     goodsIn(order)?.logo ??
+    order.stay?.room.thumb ??
     (line && 'form' in line.of ? (line.of as Listing<'post'>).form.img[0] : undefined) ??
     storeOfOrder(order)?.logo ??
     ''
@@ -39,7 +41,7 @@ export const unitOf = ({ lines, price }: Order) =>
 const teamStatus = ({ team }: Order) => team && (isFull(team) ? 2 : 1)
 
 /** Whether to offer it: for food, lists read the flag the other way round. */
-const returnFlag = (order: Order) => Number((!!goodsIn(order) && canReturn(order)) !== (order.plugin === 'citydelivery'))
+const returnFlag = (order: Order) => Number(((!!goodsIn(order) || !!order.stay) && canReturn(order)) !== (order.plugin === 'citydelivery'))
 
 /** What the buyer has to know about what goes back, or has gone. */
 export function returnText(order: Order) {
@@ -187,6 +189,14 @@ function detail(order: Order, at?: Place) {
     refundtime: when(order.endedAt),
     actualprice: yuan(order.price),
     buyremark: order.remark,
+    ...(order.stay && {
+      roomtype: order.stay.room.roomtype,
+      goodsimg: pictureOf(order),
+      goodsname: order.title,
+      time: stayText(order.stay),
+      deposit: yuan(bill.deposit ?? 0),
+      storeredmoney: yuan(-(bill.store ?? 0))
+    }),
     ...(goods?.activity && orderPlace(goods)),
     moinfo: JSON.parse(order.datas ?? '[]') as CustomFormAnswer[]
   }

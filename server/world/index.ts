@@ -9,6 +9,7 @@ import type { Driver } from './drivers'
 import type { Table } from './foodOrders'
 import type { Goods } from './goods'
 import type { HelpCampaign } from './helps'
+import type { Room } from './hotels'
 import type { Application } from './jobs'
 import type { Listing } from './listings'
 import type { Lottery } from './lotteries'
@@ -42,6 +43,7 @@ export interface World {
   /** The food carts of all members. */
   cart: CartLine[]
   tables: Table[]
+  rooms: Room[]
   listings: Listing[]
   /** Who wants which job. */
   applications: Application[]

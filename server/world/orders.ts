@@ -3,6 +3,7 @@ import type { AfterSale } from './afterSales'
 import { findRider, type Ride } from './deliveries'
 import { payCommissions } from './distribution'
 import type { Spec, Stocked } from './goods'
+import type { RoomStay } from './hotels'
 import type { World } from './index'
 import type { Listing } from './listings'
 import { balance, post, type Account } from './money'
@@ -67,7 +68,7 @@ export interface Order {
   seller?: Party
   lines: Line[]
   /** What came on top of the lines and what was taken off them, in cents, by name. */
-  bill: Partial<Record<'freight' | 'packing' | 'seat' | 'card' | 'member' | 'points' | 'first' | 'packet' | 'reduced', number>>
+  bill: Partial<Record<'freight' | 'packing' | 'seat' | 'card' | 'member' | 'points' | 'first' | 'packet' | 'reduced' | 'store' | 'deposit', number>>
   /** Cents. */
   price: number
   status: OrderStatus
@@ -104,6 +105,8 @@ export interface Order {
   /** With which the store has shown that it is done. */
   photo?: string
   visits?: Visit[]
+  /** Of a hotel room. */
+  stay?: RoomStay
   after?: AfterSale
   /** How many pieces of an order without codes have gone back. */
   returned?: number
@@ -170,8 +173,8 @@ export function charge(world: World, buyer: Member, fee: Draft, then: () => void
   return undefined
 }
 
-/** The price without the member card that was bought along: that one is the platform's, and stays when the goods go back. */
-export const salePrice = ({ price, bill }: Pick<Order, 'price' | 'bill'>) => Math.max(0, price - (bill.card ?? 0))
+/** What the seller sells it for, without the member card that was bought along, which is the platform's, and without a deposit. */
+export const salePrice = ({ price, bill }: Pick<Order, 'price' | 'bill'>) => Math.max(0, price - (bill.card ?? 0) - (bill.deposit ?? 0))
 
 /** Pays all orders of a payment, once. What comes in for an order that has ended goes back. */
 export function pay(world: World, tid: string, paidBy: string, account: Account = 'outside') {
@@ -181,9 +184,10 @@ export function pay(world: World, tid: string, paidBy: string, account: Account 
   for (const order of orders) {
     Object.assign(order, { paidAt: world.clock.now, paidBy })
     const isLate = order.status === 5
-    const own = isLate ? order.price : salePrice(order)
-    post(world, order.buyer, account, -own, order.title, order)
-    post(world, order.buyer, account, own - order.price, '开通会员卡')
+    // The card stays when the goods go back.
+    const card = isLate ? 0 : Math.min(order.price, order.bill.card ?? 0)
+    post(world, order.buyer, account, card - order.price, order.title, order)
+    post(world, order.buyer, account, -card, '开通会员卡')
     if (isLate) refund(world, order, 7)
     else begin(world, order)
   }

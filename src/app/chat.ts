@@ -17,7 +17,7 @@ export interface ChatTopic {
 
 export const MESSENGER = 'pagesA/instantMessenger/instantMessenger'
 /** The platform chooses between its two chat pages. */
-export const chatPage = () => (isOn(settings.chat.type) ? MESSENGER : 'pages/subPages/homepage/chat/chat')
+const chatPage = () => (isOn(settings.chat.type) ? MESSENGER : 'pages/subPages/homepage/chat/chat')
 
 /** The chat in which a store speaks, with a member (1) or another store (2). */
 export const storeChatLink = (storeid: Id, other_party_id: Id | undefined, other_party_type: Id = 1, page: Route = chatPage()) =>

@@ -28,15 +28,31 @@ export interface MatchmakerApplication extends Partial<SentApplication> {
   money?: Amount
 }
 
-export const blankApplication = (): SentApplication => ({
+/** The form, with the addresses that show its pictures. */
+type ApplicationForm = SentApplication & Required<Pick<MatchmakerApplication, 'avatar_show' | 'qrcode_show'>>
+
+export const blankApplication = (): ApplicationForm => ({
   nickname: '',
   phone: '',
   wechat_number: '',
   qq_unmber: '',
   describe: '',
   avatar: '',
-  qrcode: ''
+  qrcode: '',
+  avatar_show: '',
+  qrcode_show: ''
 })
+
+/** What the form shows of an application. */
+export const applicationForm = (application: MatchmakerApplication) =>
+  Object.fromEntries(
+    Object.entries(blankApplication()).map(([name, blank]) => [name, application[name as keyof ApplicationForm] ?? blank])
+  ) as unknown as ApplicationForm
+
+/** Fields that the form doesn't know go back as they came; the reason of a refusal stays here. A first application is the form alone. */
+export function sentApplication({ reason: _, ...application }: MatchmakerApplication, form: ApplicationForm) {
+  return Number(application.id) ? { ...application, ...form } : form
+}
 
 /** What the form's button says, and what it does: it sends the form, leads to the matchmaker's own centre, or rests. */
 export function applicationStep(

@@ -24,7 +24,9 @@ export const billPage = (newpayonline: Flag | undefined) =>
 export const storeDetail = (sid: Id | undefined) => pageLink('pages/mainPages/store/index', { sid })
 /** What the store sells for delivery in the city. */
 export const takeoutLink = (sid: Id | undefined) => pageLink('pages/subPages2/businessCenter/foodList/foodList', { id: sid, storeid: sid })
-export const hotelLink = (sid: Id | undefined) => pageLink('pagesA/hotelhomepage/Hoteldetails/Hoteldetails', { hotelid: sid })
+/** A hotel, for the next night or for a stay between two days. */
+export const hotelLink = (sid: Id | undefined, stay: { starttas?: string; endtas?: string } = {}) =>
+  pageLink('pagesA/hotelhomepage/Hoteldetails/Hoteldetails', { hotelid: sid, ...stay })
 /** Where the red packet of a store is taken. */
 export const redPacketPage = ({ diypageid, redid }: RedPacketOffer, sid: Id | undefined) =>
   pageLink('pagesA/formmerchantpage/formmerchantpage', { id: diypageid, sid, redid })

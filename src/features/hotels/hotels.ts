@@ -1,0 +1,122 @@
+import { big } from '@/app/money'
+import type { ChatGroup, Review } from '@/app/records'
+import type { Amount, Flag, Id, List } from '@/app/wire'
+import type { HotelRoom } from './rooms'
+
+/** A hotel in a list. It is a store, and its id is that of the store. */
+export interface HotelCard {
+  id: Id
+  storename: string
+  logo?: string
+  score?: Id
+  buynum?: Id
+  hotellabel?: List<string>
+  address?: string
+  distance?: string
+  /** That of its cheapest room. */
+  hotelprice?: Amount
+}
+
+export interface HotelDetail {
+  storeinfo: {
+    storename: string
+    score?: Id
+    address?: string
+    distance?: string
+    /** Not every server tells where it is. */
+    lat?: Id
+    lng?: Id
+    mobile?: string
+    payonline?: Flag
+    videourl?: string
+    panorama?: string
+    adv?: List<string>
+    /** The height is that of two pixels for one. */
+    imgstyle?: { height?: Id }
+    introduction?: string
+    hotellabel?: List<{ image?: string; title: string }>
+  }
+  singleroom?: List<HotelRoom>
+  suiteroom?: List<HotelRoom>
+  hourroom?: List<HotelRoom>
+  /** What it sells for delivery. */
+  citydelivery?: List<{ id: Id; thumb?: string; name: string; price: Amount }>
+  comment?: { list?: List<Review>; allnum?: Id }
+  community?: ChatGroup | readonly [] | '' | null
+}
+
+export interface HotelIndex {
+  adv?: List<{ thumb: string; link?: string }>
+  recommend?: List<HotelCard>
+  headline?: List<{ id: Id; title: string; classname?: string; uptime?: string; display_img?: string }>
+  text?: Partial<Record<'tjjdtext' | 'tjjddesc' | 'zxzxtext' | 'zxzxdesc' | 'fjjdtext' | 'fjjddesc', string>>
+}
+
+/** Scores are whole numbers; one with a place behind the point stays as it is. */
+export const scoreText = (score: Id) => (Number.isInteger(Number(score)) ? `${Number(score)}.0` : String(score))
+
+/** What a night may cost. Without a highest price it is open above. */
+export interface PriceRange {
+  min: Id
+  max: Id
+}
+
+export const anyPrice: PriceRange = { min: 0, max: 1000 }
+
+/** The prices that can be chosen at once, each with where the slider then stands. */
+export const priceChoices = [
+  { text: '100以下', range: { min: 0, max: 100 }, slider: [0, 100] },
+  { text: '100-200', range: { min: 100, max: 200 }, slider: [100, 200] },
+  { text: '200-400', range: { min: 200, max: 400 }, slider: [200, 400] },
+  { text: '400-700', range: { min: 400, max: 700 }, slider: [400, 700] },
+  { text: '700-1000', range: { min: 700, max: 1000 }, slider: [700, 1000] },
+  { text: '1000以上', range: { min: 1000, max: '' }, slider: [900, 1000] }
+] as const
+
+export function rangeText({ min, max }: PriceRange): string {
+  if (max === '') return `${min}以上`
+  return Number(min) ? `${min}-${max}` : `${max}以下`
+}
+
+/** The prices that a link asks for; nothing where it names none. */
+export const linkedRange = ({ minimumprice: min = '', maximumprice: max = '' }: { minimumprice?: string; maximumprice?: string }) =>
+  min || max ? { min, max } : undefined
+
+/** What the list's tab says of them. */
+export const tabText = ({ min, max }: PriceRange) => (max === '' ? `${min}以上` : `${min || 0}-${max}`)
+
+/** How the list can be ordered. The first is the platform's own order, which has no number. */
+export const hotelSorts = ['智能排序', '价格优先', '评分优先', '距离优先', '最新优先'].map((title, id) => ({ id: id || '', title }))
+
+interface FullReduction {
+  title?: string
+  /** The highest threshold first. */
+  detail?: List<{ full_money: Amount; cut_money: Amount }>
+}
+
+export interface PriceLine {
+  title: string
+  /** 0: none. */
+  num?: Id
+  /** 1: it is taken off. */
+  symbol?: Flag
+  money: Amount
+}
+
+export interface HotelPrice {
+  allmoney: Amount
+  detailed?: List<PriceLine>
+}
+
+export interface HotelBookingForm {
+  setinfo?: { agreement?: string; cancel_desc?: string; tip_desc?: string }
+  roominfo: HotelRoom & { storename?: string }
+  disInfo: HotelPrice & {
+    discountInfo?: { creditdiscount?: Amount; allcredit?: Id; storeredmoney?: Amount; fullreduce?: FullReduction | readonly [] | '' | null }
+  }
+  member?: { name?: string; mobile?: string }
+}
+
+/** The reduction that a total has reached. */
+export const reachedTier = (tiers: { full_money: Amount; cut_money: Amount }[], total: Amount) =>
+  tiers.find(({ full_money }) => big(total).gte(big(full_money)))

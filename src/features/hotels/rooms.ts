@@ -1,0 +1,159 @@
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+
+/** Kinds of rooms. */
+export const roomTypes = { single: 1, suite: 2, hourly: 3 } as const
+export const isHourly = (type: Id | undefined) => Number(type) === roomTypes.hourly
+export const isSuite = (type: Id | undefined) => Number(type) === roomTypes.suite
+
+interface Facility {
+  image?: string
+  title: string
+}
+
+interface SuiteLayout {
+  room?: Id
+  office?: Id
+  wei?: Id
+  kitchen?: Id
+}
+
+/** A room as guests see it. */
+export interface HotelRoom {
+  id: Id
+  name: string
+  thumb?: string
+  size?: Id
+  bednum?: Id
+  breakfast?: Flag
+  balcony?: Flag
+  price: Amount
+  /** What is left of it for the stay. */
+  roomnum?: Id
+  suite?: SuiteLayout | readonly [] | '' | null
+  images?: List<string>
+  facilities?: List<Facility>
+  service?: List<Facility>
+  roomdesc?: string
+  remind?: string
+  extrainfo?: List<{ title: string; content: string }>
+}
+
+export const isFull = ({ roomnum }: Pick<HotelRoom, 'roomnum'>) => !(Number(roomnum) > 0)
+
+export const suiteUnits = [
+  ['room', '室'],
+  ['office', '厅'],
+  ['wei', '卫'],
+  ['kitchen', '厨']
+] as const
+
+/** A suite has a layout; other rooms come without one, or with an empty one. */
+export const layoutOf = ({ suite }: Pick<HotelRoom, 'suite'>): SuiteLayout | undefined =>
+  suite && !Array.isArray(suite) && Object.values(suite).some(Number) ? (suite as SuiteLayout) : undefined
+
+const has = (flag: Flag | undefined) => String(flag) !== '0'
+
+/** What a line of the room list says of a room. */
+export function roomFacts(room: HotelRoom): string {
+  const layout = layoutOf(room)
+  const size = Number(room.size) ? `${room.size}m²` : ''
+  if (!layout) return [size, Number(room.bednum) && `${room.bednum}张床`].filter(Boolean).join(' ')
+  const units = (['room', 'office', 'kitchen', 'wei'] as const)
+    .filter(name => Number(layout[name]))
+    .map(name => `${layout[name]}${suiteUnits.find(([unit]) => unit === name)![1]}`)
+  return [size, units.join('')].filter(Boolean).join(' ')
+}
+export const breakfastText = ({ breakfast }: HotelRoom) => (has(breakfast) ? '有早餐' : '无早餐')
+
+/** The same in full; the booking form words it its own way. */
+export function roomLines(room: HotelRoom, isBooking = false): { label: string; value: string }[] {
+  const layout = layoutOf(room)
+  const yes = (flag: Flag | undefined) => (has(flag) ? '有' : '无')
+  const balcony = { label: '阳台', value: yes(room.balcony) }
+  const breakfast = { label: '早餐', value: yes(room.breakfast) }
+  const size = { label: isBooking ? '房间面积' : '面积', value: `${room.size ?? 0}m²` }
+  const beds = { label: isBooking ? '床位数量' : '床位', value: `${room.bednum ?? 0}张` }
+  if (layout) {
+    const units = suiteUnits.map(([name, unit]) => ({ label: unit, value: String(layout[name] || 0) }))
+    return isBooking ? units : [{ label: '户型', value: units.map(({ label, value }) => value + label).join('') }, balcony, size, breakfast]
+  }
+  return isBooking ? [balcony, beds, breakfast, size] : [beds, balcony, size, breakfast]
+}
+
+/** A kind of service or facility that the platform knows. */
+export interface RoomTag {
+  id: Id
+  title: string
+}
+
+/** A room as its merchant finds it. */
+export interface StoredRoom extends Record<(typeof ownTexts)[number], string | number | null | undefined> {
+  roomtype?: Id
+  breakfast?: Flag
+  balcony?: Flag
+  status?: Flag
+  thumb?: string
+  images?: List<string>
+  suite?: SuiteLayout | readonly [] | '' | null
+  service?: List<Id>
+  facilities?: List<Id>
+}
+
+const ownTexts = ['name', 'size', 'roomnum', 'bednum', 'price', 'deposit', 'mbrredrate', 'roomdesc', 'remind'] as const
+
+export const emptyRoom = () => ({
+  name: '',
+  roomtype: roomTypes.single as Id,
+  size: '',
+  roomnum: '',
+  room: '',
+  office: '',
+  wei: '',
+  kitchen: '',
+  bednum: '',
+  price: '',
+  mbrredrate: '0',
+  deposit: '',
+  breakfast: 0 as Id,
+  balcony: 0 as Id,
+  status: 0 as Id,
+  roomdesc: '',
+  remind: '',
+  service: [] as Id[],
+  facilities: [] as Id[]
+})
+type RoomTexts = ReturnType<typeof emptyRoom>
+
+/** The stored room as its form holds it. Tags that the platform doesn't offer any more are left out. */
+export function roomForm(room: StoredRoom, offered: { service: RoomTag[]; facilities: RoomTag[] }): RoomTexts {
+  const form = emptyRoom()
+  for (const name of ownTexts) form[name] = String(room[name] ?? form[name])
+  const layout = layoutOf(room)
+  for (const [name] of suiteUnits) form[name] = String(layout?.[name] ?? '')
+  for (const name of ['breakfast', 'balcony', 'status'] as const) form[name] = Number(isOn(room[name]))
+  form.roomtype = Number(room.roomtype) || form.roomtype
+  for (const kind of ['service', 'facilities'] as const) form[kind] = inOrder(offered[kind], listOf(room[kind]))
+  return form
+}
+
+/** The chosen tags, as the platform orders them. */
+const inOrder = (offered: RoomTag[], chosen: readonly Id[]) =>
+  offered.filter(tag => chosen.some(id => String(id) === String(tag.id))).map(({ id }) => id)
+
+interface Settings {
+  service: RoomTag[]
+  facilities: RoomTag[]
+  storeredflag?: Flag
+}
+
+/** What is sent of the form: only suites have a layout, and only stores with red packets say how much of them counts. */
+export function roomFields({ mbrredrate, ...form }: RoomTexts, { service, facilities, storeredflag }: Settings) {
+  return {
+    ...form,
+    ...(!isSuite(form.roomtype) && { room: '', office: '', wei: '', kitchen: '' }),
+    ...(isOn(storeredflag) && { mbrredrate }),
+    service: inOrder(service, form.service),
+    facilities: inOrder(facilities, form.facilities)
+  }
+}
+export type RoomFields = ReturnType<typeof roomFields>
