@@ -1,5 +1,5 @@
-import type { MatchmakerActions } from '@/features/dating/matchmakerActions'
-import type { SentApplication } from '@/features/dating/matchmakers'
+import type { MatchmakerActions } from '@/features/matchmakers/actions'
+import type { SentApplication } from '@/features/matchmakers/matchmakers'
 import { answer, paged, refuse, type Feature } from '../feature'
 import { storedAddress } from '../uploads'
 import { findListing, type ListingState } from '../world/listings'

@@ -1,4 +1,4 @@
-import type { SentApplication } from '@/features/dating/matchmakers'
+import type { SentApplication } from '@/features/matchmakers/matchmakers'
 import type { SentMoment } from '@/features/dating/moments'
 import type { DatingProfile } from '@/features/dating/profile'
 import { refuse } from '../feature'

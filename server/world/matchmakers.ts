@@ -1,4 +1,4 @@
-import type { SentApplication } from '@/features/dating/matchmakers'
+import type { SentApplication } from '@/features/matchmakers/matchmakers'
 import { refuse } from '../feature'
 import { isKept, ownProfile, profilesOf, type Profile } from './dating'
 import type { World } from './index'

@@ -68,7 +68,9 @@ export interface Order {
   seller?: Party
   lines: Line[]
   /** What came on top of the lines and what was taken off them, in cents, by name. */
-  bill: Partial<Record<'freight' | 'packing' | 'seat' | 'card' | 'member' | 'points' | 'first' | 'packet' | 'reduced' | 'store' | 'deposit', number>>
+  bill: Partial<
+    Record<'freight' | 'packing' | 'seat' | 'card' | 'member' | 'points' | 'first' | 'packet' | 'reduced' | 'store' | 'deposit', number>
+  >
   /** Cents. */
   price: number
   status: OrderStatus

@@ -50,9 +50,8 @@ export const applicationForm = (application: MatchmakerApplication) =>
   ) as unknown as ApplicationForm
 
 /** Fields that the form doesn't know go back as they came; the reason of a refusal stays here. A first application is the form alone. */
-export function sentApplication({ reason: _, ...application }: MatchmakerApplication, form: ApplicationForm) {
-  return Number(application.id) ? { ...application, ...form } : form
-}
+export const sentApplication = (application: MatchmakerApplication, form: ApplicationForm): MatchmakerApplication =>
+  Number(application.id) ? { ...application, ...form, reason: undefined } : form
 
 /** What the form's button says, and what it does: it sends the form, leads to the matchmaker's own centre, or rests. */
 export function applicationStep(

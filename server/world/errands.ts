@@ -1,0 +1,194 @@
+import type { ErrandForm } from '@/features/errands/errands'
+import { errandProjects } from '../data/errands'
+import { refuse } from '../feature'
+import { comment } from './comments'
+import type { World } from './index'
+import { listingsOf, ownListings, type Listing } from './listings'
+import { post } from './money'
+import { end, finish, isOver, pay, place, type Order } from './orders'
+import type { Member } from './people'
+import { byItself, SECOND } from './time'
+
+/** What a rider is registered with. The service types are ids of projects. */
+export interface RiderForm {
+  ridername: string
+  gender: string
+  mobile: string
+  cardnum: string
+  thumb: string
+  cardfront: string
+  cardback: string
+  types: string[]
+}
+export type Rider = Listing<'rider'>
+
+/** How far a rider has come with an order: each step has its moment. */
+export interface Ride {
+  rider: Member
+  taken: number
+  /** The rider stands ready, and the publisher may let it begin. */
+  ready?: number
+  /** The goods are fetched, or the errand has begun. */
+  fetched?: number
+  arrived?: number
+  done?: number
+}
+
+/** 0 unpaid, 1 waits for a rider, 2 taken, 6 ready, 3 under way, 4 to be confirmed, 5 finished, 9 cancelled. */
+export type ErrandState = 0 | 1 | 2 | 3 | 4 | 5 | 6 | 9
+export type Errand = Order & { errand: ErrandForm }
+
+/** Of every price the platform keeps some. */
+const RIDER_SHARE = 0.9
+/** A rider whose hall has been silent for longer is not there any more. */
+const AWAY = 15 * SECOND
+
+export const isPublished = (order: Order): order is Errand => !!order.errand
+
+/** What riders do: errands, and the deliveries that stores have accepted. */
+export const isForRiders = (order: Order) => isPublished(order) || (order.use === 'rider' && (!!order.ride || order.status === 4))
+
+export function errandState(order: Order): ErrandState {
+  const { ride, status } = order
+  if (isOver(order)) return 9
+  if (status === 0) return 0
+  if (ride?.done || (!isPublished(order) && status !== 4)) return 5
+  if (!ride) return 1
+  if (ride.arrived) return 4
+  if (ride.fetched) return 3
+  return ride.ready ? 6 : 2
+}
+
+/** A member's registration as a rider, in whatever state. */
+export const ownRider = (world: World, member: Member | undefined): Rider | undefined =>
+  member && ownListings(world, 'rider', member)[0]
+
+export function activeRider(world: World, member: Member): Rider {
+  const own = ownRider(world, member)
+  if (own?.state !== 'shown') throw refuse(own ? '审核通过后才能接单' : '您还不是骑手，请先入驻')
+  return own
+}
+
+const isOnDuty = ({ clock }: World, { onDuty }: Member) => onDuty !== undefined && clock.now - onDuty < AWAY
+
+/** What waits for a rider, the newest first. */
+export const openErrands = ({ orders }: World, rider: Member) =>
+  orders.filter(order => order.buyer !== rider && isForRiders(order) && errandState(order) === 1).toReversed()
+
+export function publishErrand(world: World, by: Member, form: ErrandForm): Errand {
+  const project = errandProjects.find(({ id }) => id === String(form.projectid))
+  if (!project) throw refuse('这个项目已经下架了')
+  const order = { errand: form, plugin: 'running', title: project.title, price: project.cents }
+  const made = place(world, by, { ...order, onPaid: () => findRider(world, made) }) as Errand
+  // What costs nothing was paid before it had a name here.
+  return made
+}
+
+/** The next rider whom nobody plays takes it, unless somebody at the app's other end is there to do so. */
+export function findRider(world: World, order: Order) {
+  byItself(world, undefined, 20 * SECOND, () => {
+    if (errandState(order) !== 1) return
+    const others = listingsOf(world, 'rider').flatMap(({ by }) => (by && by !== order.buyer ? [by] : []))
+    const rider = others.find(one => !one.played)
+    if (rider && !others.some(one => isOnDuty(world, one))) take(world, order, rider)
+    else findRider(world, order)
+  })
+}
+
+export function take(world: World, order: Order, rider: Member) {
+  if (errandState(order) !== 1) throw refuse('来晚了，已被其他骑手接走')
+  if (order.buyer === rider) throw refuse('不能接自己发布的需求')
+  order.ride = { rider, taken: world.clock.now }
+  goOn(world, order)
+}
+
+interface Step {
+  from: ErrandState
+  to: ErrandState
+  by: 'rider' | 'buyer'
+  /** Of errands alone, or of deliveries alone. */
+  of?: 'errand' | 'delivery'
+  sets: 'ready' | 'fetched' | 'arrived'
+  /** Seconds until somebody whom nobody plays does it. */
+  wait: number
+}
+const steps: Step[] = [
+  { from: 2, to: 6, by: 'rider', of: 'errand', sets: 'ready', wait: 15 },
+  { from: 2, to: 3, by: 'rider', of: 'delivery', sets: 'fetched', wait: 20 },
+  { from: 6, to: 3, by: 'buyer', sets: 'fetched', wait: 10 },
+  { from: 3, to: 4, by: 'rider', sets: 'arrived', wait: 40 }
+]
+const nextStep = (order: Order) =>
+  steps.find(({ from, of }) => from === errandState(order) && (!of || (of === 'errand') === isPublished(order)))
+const actorOf = (order: Order, { by }: Step) => (by === 'rider' ? order.ride!.rider : order.buyer)
+
+export function advance(world: World, order: Order, by: Member, to: number) {
+  const step = nextStep(order)
+  if (step?.to !== to || actorOf(order, step) !== by) throw refuse('订单状态已变化')
+  order.ride![step.sets] = world.clock.now
+  goOn(world, order)
+}
+
+const thanks = ['准时又细心，谢谢！', '沟通很顺畅，东西完好。', '比预计的还快，下次还找你。']
+
+/** Lets whoever is next act, if nobody plays them. */
+function goOn(world: World, order: Order) {
+  const { ride } = order
+  const state = errandState(order)
+  const step = nextStep(order)
+  const isStill = () => order.ride === ride && errandState(order) === state
+  if (step) {
+    const actor = actorOf(order, step)
+    byItself(world, actor, step.wait * SECOND, () => isStill() && advance(world, order, actor, step.to))
+  } else if (isPublished(order))
+    byItself(
+      world,
+      order.buyer,
+      15 * SECOND,
+      () => isStill() && evaluate(world, order, order.buyer, thanks[Number(order.id) % thanks.length]!, 5)
+    )
+}
+
+/** Either side gives it up before it has begun; then it waits for another rider. */
+export function drop(world: World, order: Order, by: Member) {
+  if (errandState(order) !== 2 || ![order.buyer, order.ride!.rider].includes(by)) throw refuse('订单状态已变化，不能取消')
+  order.ride = undefined
+  findRider(world, order)
+}
+
+export function cancelErrand(world: World, order: Order, by: Member) {
+  if (order.buyer !== by || !isPublished(order) || errandState(order) !== 1) throw refuse('已有骑手接单，不能取消')
+  end(world, order, 7)
+}
+
+/** By what the publisher says of the rider the errand is confirmed, and the rider paid. */
+export function evaluate(world: World, order: Order, by: Member, content: unknown, stars: number, pictures: string[] = []) {
+  if (order.buyer !== by || errandState(order) !== 4) throw refuse('这个订单现在不能评价')
+  const { rider } = order.ride!
+  comment(world, ownRider(world, rider) ?? rider, by, content, { stars, pictures })
+  if (!isPublished(order)) return finish(world, order)
+  order.ride!.done = world.clock.now
+  post(world, rider, 'rider', Math.round(order.price * RIDER_SHARE), `跑腿 ${order.title}`)
+}
+
+/** Somebody of the city needs a hand. */
+export function neighbourErrand(world: World, rider: Member) {
+  const neighbours = world.members.filter(one => one !== rider && !one.played && one.mobile)
+  const turn = world.orders.length
+  const by = neighbours[turn % neighbours.length]!
+  const shop = world.stores[turn % world.stores.length]!
+  const project = errandProjects.filter(({ cents }) => cents > 0)[turn % 5]!
+  const order = publishErrand(world, by, {
+    projectid: project.id,
+    mobile: by.mobile,
+    startaddress: `${shop.storename} ${shop.address}`,
+    startlat: shop.at.lat,
+    startlng: shop.at.lng,
+    endaddress: `${by.nickname}家，到楼下打电话`,
+    endlat: by.at.lat,
+    endlng: by.at.lng,
+    detail: '东西已经准备好，路上慢一点，注意安全。',
+    thumbs: []
+  })
+  pay(world, order.tid, '微信支付')
+}

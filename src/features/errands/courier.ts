@@ -1,0 +1,99 @@
+import dayjs from 'dayjs'
+import { big } from '@/app/money'
+import { listOf, type Amount, type Id, type List } from '@/app/wire'
+
+/** What is sent. The form's fields hold text, its buttons make numbers. */
+export interface ParcelInfo {
+  thingtext: string
+  /** Kilograms. */
+  estimatedweight: Id
+  /** Centimetres, as are the next two. */
+  cargosizelong: Id
+  cargosizeWidth: Id
+  cargosizehigh: Id
+  remarktext: string
+}
+
+declare module '@/app/events' {
+  interface AppEvents {
+    packeven: ParcelInfo
+  }
+}
+
+export const newParcel: ParcelInfo = {
+  thingtext: '日用品',
+  estimatedweight: 1,
+  cargosizelong: 0,
+  cargosizeWidth: 0,
+  cargosizehigh: 0,
+  remarktext: ''
+}
+
+export const parcelText = ({ thingtext, estimatedweight }: ParcelInfo) =>
+  `${thingtext} ${estimatedweight === '' ? 1 : estimatedweight}KG`
+
+/** One way to send a parcel, with its price. */
+export interface CourierChannel {
+  deliveryType: string
+  channelName: string
+  deliveryBusiness: Id
+  preOrderFee: Amount
+  originalFee?: Amount
+}
+
+export interface CourierQuote {
+  apidataid: Id
+  getorderinfo?: { data?: List<List<CourierChannel>> }
+}
+
+const carriers: Partial<Record<string, { name?: string; logo: string }>> = {
+  CNSD: { name: '菜鸟', logo: 'CNSD' },
+  DOP: { name: '德邦', logo: 'DB' },
+  JD: { name: '京东', logo: 'JD' },
+  JT: { name: '极兔', logo: 'jitu' },
+  'STO-INT': { name: '申通', logo: 'STO' },
+  YTO: { name: '圆通', logo: 'YUTO' },
+  YUND: { name: '韵达', logo: 'yunda' },
+  ZTO: { logo: 'ZTO' },
+  SF: { logo: 'SUF' }
+}
+
+/** The channels of a quote, each with what its card shows and what an order by it sends. */
+export const channelsOf = ({ apidataid, getorderinfo }: CourierQuote) =>
+  listOf(getorderinfo?.data)
+    .flatMap(group => listOf(group))
+    .map(channel => {
+      const carrier = carriers[channel.deliveryType]
+      return {
+        ...channel,
+        apidataid,
+        preOrderFee: big(channel.preOrderFee).toFixed(2),
+        carrier: carrier?.name,
+        logo: carrier && `expressdelivery/${carrier.logo}.png`
+      }
+    })
+
+export type Offer = ReturnType<typeof channelsOf>[number]
+
+export const pickupDays = ['立即取件', '今天', '明天', '后天'] as const
+export type PickupDay = (typeof pickupDays)[number]
+
+const SOON = '3小时以内'
+const MORNING = '08:00-12:00'
+const AFTERNOON = '13:30-17:30'
+
+/** When the courier can come on a day. */
+export function pickupSlots(day: PickupDay, now: number): string[] {
+  if (day === '立即取件') return [SOON]
+  const isLate = now > dayjs(now).startOf('day').hour(12).valueOf()
+  return day === '今天' && isLate ? [AFTERNOON] : [MORNING, AFTERNOON]
+}
+
+/** Start and end of the pickup as an order sends them; at once: 0 and 0. */
+export function pickupTimes(day: PickupDay, slot: string, now: number) {
+  if (day === '立即取件') return { reservastarttime: 0, reservaendtime: 0 }
+  const date = dayjs(now).add(pickupDays.indexOf(day) - 1, 'day').format('YYYY-M-D')
+  const slots = pickupSlots(day, now)
+  const [start, end] = (slots.includes(slot) ? slot : slots[0]!).split('-')
+  return { reservastarttime: `${date} ${start}:00`, reservaendtime: `${date} ${end}:00` }
+}

@@ -1,0 +1,29 @@
+import type { Id } from '@/app/wire'
+import type { DeliveryAddress } from '@/features/addresses/addresses'
+import type { CourierQuote, pickupTimes } from './courier'
+
+export interface CourierActions {
+  /** The sender to begin with is that of the member's own book. */
+  '&p=Im&do=expressPage': () => {
+    notice?: { id: Id; title: string } | readonly []
+    addressinfo?: DeliveryAddress | readonly []
+    expressdescribe?: string
+  }
+  '&p=Im&do=expressApi': (fields: {
+    sendid: Id
+    receiveid: Id
+    goods: string
+    weight: Id
+    vloumLong: Id
+    vloumWidth: Id
+    vloumHeight: Id
+  }) => CourierQuote
+  '&p=Im&do=createExpressOrder': (
+    fields: { apidataid: Id; price: string; deliveryType: string; deliveryBusiness: Id; remark: string } & ReturnType<typeof pickupTimes>
+  ) => { orderid?: Id }
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends CourierActions {}
+}

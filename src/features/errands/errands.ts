@@ -1,0 +1,172 @@
+import { openPage } from '@/app/links'
+import { settings } from '@/app/settings'
+import { listOf, recordOf, type Amount, type Id, type List } from '@/app/wire'
+
+/** Something that a rider does for somebody, at a fixed price. */
+export interface ErrandProject {
+  id: Id
+  thumb?: string
+  title?: string
+  /** "1": the rider comes to the user; else the user comes. */
+  type?: Id
+  price?: Amount
+  descinfo?: string
+  adv?: List<string>
+  videourl?: string
+  detail?: string
+}
+
+/** What the form of an errand sends, and what the server has of it. */
+export interface ErrandForm {
+  projectid: Id
+  mobile: string
+  startaddress: string
+  startlat: Id
+  startlng: Id
+  endaddress: string
+  endlat: Id
+  endlng: Id
+  detail: string
+  thumbs: List<string>
+}
+
+interface Rider {
+  mid?: Id
+  mobile?: string
+  thumb?: string
+  ridername?: string
+  /** 1: male. */
+  gender?: Id
+  gettime?: string
+}
+
+/** An errand that somebody has published, or goods that a rider is to bring. */
+export interface ErrandDemand extends Partial<ErrandForm> {
+  id: Id
+  orderid?: Id
+  orderno?: string
+  title?: string
+  price?: Amount
+  createtime?: string
+  status: Id
+  /** 1 an errand, 2 a delivery. */
+  type?: Id
+  /** 1 the rider comes, 2 the user comes, else goods are brought. */
+  gettype?: Id
+  /** 1: the viewer has published it; else the viewer is its rider, or may become it. */
+  identity?: Id
+  mid?: Id
+  rider?: Rider | readonly [] | '' | null
+  member?: { avatar?: string; nickname?: string } | readonly [] | '' | null
+  /** The way from start to end; see `routePoints`. */
+  route?: { routes?: List<{ polyline?: List<Id> }> } | readonly [] | '' | null
+}
+
+export const isPublisher = ({ identity }: Pick<ErrandDemand, 'identity'>) => Number(identity) === 1
+const isErrand = ({ type }: Pick<ErrandDemand, 'type'>) => Number(type) === 1
+
+/** What the platform calls its riders. */
+export const riderText = () => settings.text.ridertext ?? ''
+
+export interface Label {
+  text: string
+  color: string
+}
+
+const DONE: [string, string, string] = ['已完成', '已完成', '#d1dade']
+/** For an errand, for a delivery, and the colour. */
+const statuses: Record<number, [string, string, string]> = {
+  0: ['待支付', '待支付', '#FF4444'],
+  1: ['待接单', '待接单', '#f8ac59'],
+  2: ['已接单', '待取货', '#23c6c8'],
+  6: ['{rider}已就位', '已完成', '#7FFFAA'],
+  3: ['代办中', '配送中', '#32CD32'],
+  4: ['{rider}已完成', '待评价', '#00BFFF'],
+  9: ['已取消', '已取消', '#800080']
+}
+
+export function statusLabel({ status, type }: Pick<ErrandDemand, 'status' | 'type'>, rider = riderText()): Label {
+  const [ofErrand, ofDelivery, color] = statuses[Number(status)] ?? DONE
+  const text = isErrand({ type }) ? ofErrand : Number(type) === 2 ? ofDelivery : ''
+  return { text: text.replace('{rider}', rider), color }
+}
+
+/** How the two meet. */
+export function serviceLabel(gettype: Id | undefined, rider = riderText()): Label {
+  if (Number(gettype) === 1) return { text: `${rider}上门`, color: '#40E0D0' }
+  return Number(gettype) === 2 ? { text: '用户上门', color: '#f8ac59' } : { text: '商品配送', color: '#4169E1' }
+}
+
+export const projectLabel = ({ type }: ErrandProject) => serviceLabel(Number(type) === 1 ? 1 : 2)
+
+export type Deed = 'pay' | 'cancel' | 'take' | 'chat' | 'call' | 'drop' | 'step' | 'evaluate'
+export interface Offer {
+  text: string
+  deed: Deed
+  /** The status that a step leads to. */
+  to?: 3 | 4 | 6
+}
+
+interface OfferRule extends Offer {
+  at: readonly number[]
+  /** Else both sides have it. */
+  side?: 'publisher' | 'rider'
+  /** Else it is the same for errands and deliveries. */
+  of?: 'errand' | 'delivery'
+  /** Else it stands on both pages. */
+  on?: 'list' | 'details'
+}
+
+/** Who can do what, and when; in their order on the screen. */
+const rules: readonly OfferRule[] = [
+  { at: [0], on: 'list', text: '去支付', deed: 'pay' },
+  { at: [1], side: 'publisher', of: 'errand', text: '取消需求', deed: 'cancel' },
+  { at: [1], side: 'rider', on: 'details', text: '接单', deed: 'take' },
+  { at: [2, 3], on: 'details', text: '在线聊', deed: 'chat' },
+  { at: [2, 3], on: 'details', text: '联系', deed: 'call' },
+  { at: [2], text: '取消接单', deed: 'drop' },
+  { at: [2], side: 'rider', of: 'errand', text: '开始代办', deed: 'step', to: 6 },
+  { at: [2], side: 'rider', of: 'delivery', text: '确认取货', deed: 'step', to: 3 },
+  { at: [6], side: 'publisher', text: '确认开始', deed: 'step', to: 3 },
+  { at: [3], side: 'rider', of: 'errand', text: ' 确认完成', deed: 'step', to: 4 },
+  { at: [3], side: 'rider', of: 'delivery', text: '确认送达', deed: 'step', to: 4 },
+  { at: [4], side: 'publisher', of: 'errand', text: ' 确认完成', deed: 'evaluate' },
+  { at: [4], side: 'publisher', of: 'delivery', text: '评价', deed: 'evaluate' }
+]
+
+export function offersFor(demand: Pick<ErrandDemand, 'status' | 'type'>, side: 'publisher' | 'rider', page: 'list' | 'details'): Offer[] {
+  const kind = isErrand(demand) ? 'errand' : 'delivery'
+  return rules
+    .filter(
+      rule =>
+        rule.at.includes(Number(demand.status)) &&
+        (rule.side ?? side) === side &&
+        (rule.of ?? kind) === kind &&
+        (rule.on ?? page) === page
+    )
+    .map(({ text, deed, to }) => ({ text, deed, ...(to && { to }) }))
+}
+
+/** The one deed that the errand waits for; the others stand beside it. */
+export const isMain = ({ deed }: Offer) => ['pay', 'take', 'step', 'evaluate'].includes(deed)
+
+export interface Point {
+  lat: number
+  lng: number
+}
+
+/** Latitudes and longitudes in turn: the first pair as it is, then the difference to the pair before, in millionths of a degree. */
+export function routePoints(route: ErrandDemand['route']): Point[] {
+  const polyline = listOf(listOf(recordOf(route)?.routes)[0]?.polyline).map(Number)
+  const points: Point[] = []
+  let [lat, lng] = [0, 0]
+  for (let at = 0; at + 1 < polyline.length; at += 2) {
+    lat += polyline[at]! / (at ? 1e6 : 1)
+    lng += polyline[at + 1]! / (at ? 1e6 : 1)
+    points.push({ lat, lng })
+  }
+  return points.every(point => Number.isFinite(point.lat + point.lng)) ? points : []
+}
+
+export const openErrand = (id: Id, type?: 2) => openPage('pagesA/Sendexpress/OrdersDetails/OrdersDetails', { id, ...(type && { type }) })
+export const openRiderOrders = (State: number) => openPage('pagesA/Sendexpress/RiderOrderlist/RiderOrderlist', { State, type: 2 })
