@@ -1,5 +1,6 @@
 import { attestationImages } from './attestationImages'
 import { checkoutDrawings, checkoutIcons } from './checkoutImages'
+import { courierImages } from './courierImages'
 import { emojiIcons } from './data/emoji'
 import { memberCentre } from './data/memberCentre'
 import { memberGrounds, memberIcons } from './data/memberGrounds'
@@ -20,6 +21,10 @@ const images: Record<string, string> = {
   ...drawGameIcons,
   ...signInIcons,
   'carNavigation.png': 'icon/compass.svg',
+  'liulan.png': 'icon/footprints.svg',
+  'shoucang.png': 'icon/red-heart.svg',
+  'fabu.png': 'icon/automobile.svg',
+  'makeanappointment.png': 'icon/calendar.svg',
   'nLogin.png': 'icon/bust-in-silhouette.svg',
   'creatCard.png': 'icon/identification-card.svg',
   'dating/bd_message2.png': 'icon/people-hugging.svg',
@@ -40,6 +45,15 @@ const images: Record<string, string> = {
   'merchant/shareHb.png': 'icon/framed-picture.svg',
   'merchant/tgsc.png': 'icon/megaphone.svg',
   'merchant/sphtw.png': 'icon/clapper-board.svg',
+  'RunningErrands/Awaitingpickup.png': 'icon/package.svg',
+  'RunningErrands/Delivering.png': 'icon/motor-scooter.svg',
+  'RunningErrands/arrived.png': 'icon/round-pushpin.svg',
+  'RunningErrands/Settled.png': 'icon/money-bag.svg',
+  'RunningErrands/wallet.png': 'icon/purse.svg',
+  'RunningErrands/Order.png': 'icon/clipboard.svg',
+  'RunningErrands/Comment.png': 'icon/speech-balloon.svg',
+  'RunningErrands/client.png': 'icon/headphone.svg',
+  'RunningErrands/setup.png': 'icon/gear.svg',
   'homemakingImg/enterCheck.png': 'icon/plus.svg',
   'merchant/tj.png': 'icon/bar-chart.svg',
   'qbicon.png': 'icon/raising-hands.svg',
@@ -63,6 +77,7 @@ const ground = (light: string, deep: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 360" preserveAspectRatio="none"><defs><radialGradient id="g" cx=".5" cy="0" r="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></radialGradient></defs><rect width="300" height="360" fill="url(#g)"/></svg>`
 const grounds: Record<string, string> = {
   ...memberGrounds,
+  'RunningErrands/ridercenterBg.png': ground('#ff9a62', '#f0532d'),
   'houseBanner3.png': ground('#6b9bf0', '#2f5fb3'),
   'zxzx.png': ground('#ffab4a', '#ff5a36'),
   'couponBg.png': ground('#ffab4a', '#f26a1b'),
@@ -81,6 +96,7 @@ const marks: Record<string, string> = {
   'wave-i2.png': wave('M0 16Q62 32 125 16T250 16V32H0Z'),
   ...attestationImages,
   ...checkoutDrawings,
+  ...courierImages,
   ...walletDrawings,
   ...distributionDrawings,
   ...drawGameImages,

@@ -12,11 +12,12 @@ import { playMoments } from './datingMoments'
 import { cityDrivers, playDistribution } from './distribution'
 import { cookMenus } from './dishes'
 import { playDraws } from './draws'
+import { playErrands } from './errands'
 import { playFriends } from './friends'
 import { playGames } from './games'
 import { playGifts } from './gifts'
 import { cityGoods, SALE } from './goods'
-import { cityDemands } from './homemaking'
+import { cityDemands, cityHomemaking, playHomemaking } from './homemaking'
 import { openHotels, playHotels } from './hotels'
 import { cityHouses } from './houses'
 import { cityJobs, cityResumes, playHiring } from './jobs'
@@ -25,6 +26,7 @@ import { playBackOffice } from './backOffice'
 import { playMatchmakers } from './matchmakers'
 import { people } from './people'
 import { cityPosts, seededComments } from './posts'
+import { cityTrips, playTrips } from './rides'
 import { playStoreDays } from './storeDays'
 import { cityTables } from './tables'
 import { playStory } from './story'
@@ -89,9 +91,11 @@ export function createCity(): World {
   world.listings = [
     ...cityPosts(world, start),
     ...cityJobs(world, start),
+    ...cityTrips(world, start),
     ...cityResumes(world, start),
     ...cityHouses(world, start),
     ...cityDemands(world, start),
+    ...cityHomemaking(world, start),
     ...cityDating(world, start),
     ...cityNews(world, start)
   ]
@@ -100,8 +104,10 @@ export function createCity(): World {
   const ago = (time: number, scene: () => void) => later(world, PAST - time, scene)
   playStory(world, ago)
   playStoreDays(world, ago)
+  playHomemaking(world, ago)
   playHotels(world, ago)
   playViewings(world, ago)
+  playTrips(world, ago)
   playHiring(world, ago)
   playBackOffice(world, ago)
   certifyCity(world)
@@ -112,6 +118,7 @@ export function createCity(): World {
   playDistribution(world, ago)
   playWallets(world, ago)
   playGifts(world, ago)
+  playErrands(world, ago)
   playFriends(world, ago, start)
   playDraws(world, ago, start)
   playGames(world, ago, start)

@@ -224,6 +224,14 @@ const menus: Record<string, Menu> = {
       ['948', '溏心蛋', 'egg', 3, { packing: 0, sold: 2890 }],
       ['949', '酱香鸭腿', 'poultry-leg', 16, { sold: 702 }]
     ]
+  },
+  25: {
+    送到房间: [
+      ['971', '手冲龙井冷泡茶', 'teacup-without-handle', 18, { sold: 64 }],
+      ['972', '桂花酒酿小圆子（热）', 'bowl-with-spoon', 22, { sold: 131 }],
+      ['973', '夜宵泡面加蛋加火腿肠，前台十分钟送到', 'steaming-bowl', 15, { sold: 208 }],
+      ['974', '一次性洗漱包', '', 0, { packing: 0, sold: 377 }]
+    ]
   }
 }
 

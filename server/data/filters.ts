@@ -2,6 +2,7 @@ import type { FilterRecord } from '@/app/records'
 import { articleCategories } from './articles'
 import { cardTrades } from './directory'
 import { jobLabels } from './jobLabels'
+import { homemakingCategories } from './joining'
 import { postCategories } from './posts'
 import { storeCategories, storeOrders } from './storeCards'
 
@@ -60,6 +61,18 @@ export const filters: Record<string, FilterRecord> = {
     job_type: options('全职', '兼职', '副业', '寒暑假工'),
     education_label_id: options(...jobLabels.education),
     experience_label_id: options(...jobLabels.experience)
+  },
+  housekeep: {
+    top: tabs(['area', '全城'], ['class', '分类'], ['orders', '智能排序']),
+    class: [
+      { cate_one: '0', name: '全部', list: [] },
+      ...homemakingCategories.map(({ id, title, list }) => ({
+        cate_one: id,
+        name: title,
+        list: list.map(kind => ({ cate_two: kind.id, name: kind.title }))
+      }))
+    ],
+    orders: options('智能排序', '离我最近')
   },
   文章头条: {
     top: tabs(['class', '分类'], ['orders', '排序']),

@@ -36,7 +36,7 @@ const page = {
   redpackflag: 1,
   copytext: ['湖畔同城 · 街坊邻里的生活帮手'],
   copyurl: [
-    { text: '关于我们', url: 'pages/subPages/helpCenter/helpCenter' },
+    { text: '关于我们', url: 'pagesA/agreement/agreement?agremType=about&type=3' },
     { text: '商家入驻', url: 'pages/mainPages/Settled/Settled' }
   ]
 }

@@ -38,17 +38,17 @@ const hotel = (owner: string, made: Store, more: Partial<Store> = {}) => ({ owne
 
 /** The inn of 林小满 stands among the other stores already. */
 const hotels = [
-  hotel('28', store('31', '云栖竹径酒店', 'hotel+evergreen-tree', '休闲', '西湖区云栖竹径 9 号', 30.1825, 120.0858, '5.0', '全天'), {
+  hotel('28', store('41', '云栖竹径酒店', 'hotel+evergreen-tree', '休闲', '西湖区云栖竹径 9 号', 30.1825, 120.0858, '5.0', '全天'), {
     tags: ['竹林', '温泉', '免费停车', '管家服务', '亲子'],
     panorama: picture('hotel+evergreen-tree+hot-springs', 2400, 1000)
   }),
-  hotel('31', store('32', '武林门城市驿站', 'cityscape-at-dusk+bed', '休闲', '拱墅区武林路 18 号', 30.2741, 120.1599, '4.0', '全天'), {
+  hotel('31', store('42', '武林门城市驿站', 'cityscape-at-dusk+bed', '休闲', '拱墅区武林路 18 号', 30.2741, 120.1599, '4.0', '全天'), {
     tags: ['近地铁', '钟点房', '24 小时前台']
   }),
   hotel(
-    '33',
+    '43',
     store(
-      '33',
+      '43',
       '钱江新城江景行政公寓酒店（市民中心地铁站 C 口步行三分钟，可看灯光秀）',
       'night-with-stars+water-wave',
       '休闲',
@@ -60,15 +60,15 @@ const hotels = [
     ),
     { tags: ['江景', '落地窗', '行政酒廊'] }
   ),
-  hotel('32', store('34', '大学城青年旅舍', 'tent+bicycle', '休闲', '钱塘区学林街 366 号', 30.3148, 120.3462, '4.0', '全天'), {
+  hotel('32', store('44', '大学城青年旅舍', 'tent+bicycle', '休闲', '钱塘区学林街 366 号', 30.3148, 120.3462, '4.0', '全天'), {
     logo: '',
     pictures: [],
     tags: []
   }),
-  hotel('35', store('35', '湘湖渔村客栈', 'sailboat+sunrise', '休闲', '萧山区湘湖路 1 号', 30.1486, 120.2231, '5.0', '全天'), {
+  hotel('35', store('45', '湘湖渔村客栈', 'sailboat+sunrise', '休闲', '萧山区湘湖路 1 号', 30.1486, 120.2231, '5.0', '全天'), {
     tags: ['湖景', '可钓鱼']
   }),
-  hotel('36', store('36', '未来科技城商旅酒店', 'cityscape+laptop', '休闲', '余杭区文一西路 998 号', 30.2822, 120.0187, '4.0', '全天'), {
+  hotel('36', store('46', '未来科技城商旅酒店', 'cityscape+laptop', '休闲', '余杭区文一西路 998 号', 30.2822, 120.0187, '4.0', '全天'), {
     tags: ['近会展', '会议室', '健身房']
   })
 ]
@@ -96,10 +96,10 @@ const rows: Row[] = [
   ],
   ['504', '25', 3, '午后小憩', 'person-in-bed+hot-beverage', 58, 2, { size: '18' }],
   ['505', '25', 1, '阁楼观星房（装修中）', 'crescent-moon+star', 298, 1, { onSale: false, thumb: '', images: [] }],
-  ['511', '31', 1, '竹林私汤大床房', 'hot-springs+bed', 1280, 4, { size: '52', breakfast: true, balcony: true, deposit: 50000 }],
+  ['511', '41', 1, '竹林私汤大床房', 'hot-springs+bed', 1280, 4, { size: '52', breakfast: true, balcony: true, deposit: 50000 }],
   [
     '512',
-    '31',
+    '41',
     2,
     '听雨别墅',
     'houses+evergreen-tree',
@@ -107,13 +107,13 @@ const rows: Row[] = [
     1,
     { size: '220', suite: { room: '3', office: '2', wei: '3', kitchen: '1' }, breakfast: true, balcony: true, deposit: 100000 }
   ],
-  ['521', '32', 1, '经济大床房', 'bed', 168, 6, { size: '16' }],
-  ['522', '32', 1, '零压双床房', 'bed+television', 208, 0, { size: '20', beds: '2' }],
-  ['523', '32', 3, '两小时起钟点房', 'alarm-clock+bed', 40, 5, { size: '16' }],
-  ['531', '33', 1, '行政江景大床房', 'water-wave+bed', 698, 5, { size: '45', breakfast: true, deposit: 20000 }],
+  ['521', '42', 1, '经济大床房', 'bed', 168, 6, { size: '16' }],
+  ['522', '42', 1, '零压双床房', 'bed+television', 208, 0, { size: '20', beds: '2' }],
+  ['523', '42', 3, '两小时起钟点房', 'alarm-clock+bed', 40, 5, { size: '16' }],
+  ['531', '43', 1, '行政江景大床房', 'water-wave+bed', 698, 5, { size: '45', breakfast: true, deposit: 20000 }],
   [
     '532',
-    '33',
+    '43',
     2,
     '灯光秀全景套房',
     'night-with-stars+couch-and-lamp',
@@ -121,10 +121,10 @@ const rows: Row[] = [
     2,
     { size: '90', suite: { room: '1', office: '1', wei: '2' }, breakfast: true, deposit: 50000 }
   ],
-  ['541', '34', 1, '义工换宿床位', '', 0, 2, { size: '8', service: [], facilities: [], images: [], description: '', reminder: '' }],
-  ['551', '35', 1, '渔火湖景房', 'sailboat+bed', 258, 4, { balcony: true, size: '28' }],
-  ['561', '36', 1, '商务大床房', 'laptop+bed', 318, 8, { size: '26', breakfast: true }],
-  ['562', '36', 3, '会议间隙钟点房', 'alarm-clock+laptop', 88, 3, { size: '22' }]
+  ['541', '44', 1, '义工换宿床位', '', 0, 2, { size: '8', service: [], facilities: [], images: [], description: '', reminder: '' }],
+  ['551', '45', 1, '渔火湖景房', 'sailboat+bed', 258, 4, { balcony: true, size: '28' }],
+  ['561', '46', 1, '商务大床房', 'laptop+bed', 318, 8, { size: '26', breakfast: true }],
+  ['562', '46', 3, '会议间隙钟点房', 'alarm-clock+laptop', 88, 3, { size: '22' }]
 ]
 
 const ofInn = '25'
@@ -165,7 +165,7 @@ export function openHotels(world: World) {
 /** Who has stayed where so far. */
 export function playHotels(world: World, ago: (time: number, scene: () => void) => void) {
   const xiaoman = memberOf(world, '1')!
-  ago(20 * DAY, () => post(world, xiaoman, `store ${ofInn}`, 3000, '商户会员红包'))
+  ago(20 * DAY, () => post(world, memberOf(world, '12')!, `store ${ofInn}`, 3000, '商户会员红包'))
 
   /** Books some days ahead, or an hour from now on. */
   function stay(mid: string, id: string, days: number, nights: number, remark: string) {
@@ -199,9 +199,9 @@ export function playHotels(world: World, ago: (time: number, scene: () => void) 
   const voices: [mid: string, sid: string, days: number, stars: number, text: string][] = [
     ['12', ofInn, 12, 5, '院子里的桂花开了，孩子在秋千上不肯下来。早餐的片儿川比外面好吃。'],
     ['22', ofInn, 8, 4, '安静，离九溪很近，停车位有点紧张，最好提前说一声。'],
-    ['21', '31', 5, 5, '私汤很干净，晚上能听见竹林的风声。'],
-    ['18', '32', 3, 4, '出地铁就到，开会中间休息两个小时正合适。'],
-    ['29', '33', 4, 5, '在床上就能看灯光秀！']
+    ['21', '41', 5, 5, '私汤很干净，晚上能听见竹林的风声。'],
+    ['18', '42', 3, 4, '出地铁就到，开会中间休息两个小时正合适。'],
+    ['29', '43', 4, 5, '在床上就能看灯光秀！']
   ]
   for (const [mid, sid, days, stars, text] of voices)
     ago(days * DAY, () => void comment(world, storeOf(world, sid)!, memberOf(world, mid)!, text, { stars }))

@@ -6,7 +6,8 @@ import { findListing, listingsOf } from '../world/listings'
 import { mark } from '../world/marks'
 import { cents, post } from '../world/money'
 import { askBack } from '../world/afterSales'
-import { take } from '../world/deliveries'
+import { courierPrice, sendParcel } from '../world/courier'
+import { take } from '../world/errands'
 import { accept, end, finish, pay, place, storeOfOrder, usableCodes, writeOff, type Order, type Use } from '../world/orders'
 import { giveAway, givePacket } from '../world/packets'
 import { lookAt, memberOf, takeCard, type Member } from '../world/people'
@@ -15,6 +16,7 @@ import { openTeam } from '../world/teams'
 import { DAY, HOUR, MINUTE } from '../world/time'
 import { credit, orderTopUp, type TopUp } from '../world/topUps'
 import { book } from '../world/visits'
+import { couriers } from './couriers'
 import { cityCards } from './directory'
 import { knownDish, type KnownDish } from './dishes'
 
@@ -88,9 +90,49 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
       lng: '120.1502'
     }
   )
+  // Where her parcels go.
+  const people = { owner: xiaoman, type: '1', status: 0 }
+  world.addresses.push(
+    {
+      ...home,
+      ...west,
+      ...people,
+      id: '3',
+      status: 1,
+      name: '林小满',
+      tel: xiaoman.mobile,
+      houseNumber: '文三路 478 号华星时代广场 A 座 1206'
+    },
+    {
+      ...people,
+      id: '4',
+      name: '林妈妈',
+      tel: '13957401122',
+      province: '浙江省',
+      city: '宁波市',
+      county: '海曙区',
+      provinceid: '330000',
+      cityid: '330200',
+      countyid: '330203',
+      houseNumber: '月湖街道柳汀街 230 弄 6 号 402 室'
+    },
+    {
+      ...people,
+      id: '5',
+      name: '湖畔创意产业园三号楼前台代收（请先打电话，周末没有人）',
+      tel: '0571-88001234',
+      province: '上海市',
+      city: '上海市',
+      county: '浦东新区',
+      provinceid: '310000',
+      cityid: '310100',
+      countyid: '310115',
+      houseNumber: '张江高科技园区博云路 2 号浦软大厦 B 座 1 层大堂左侧快递收发室'
+    }
+  )
   const addressOf = (owner: Member) => world.addresses.find(one => one.owner === owner)
 
-  const freights: Record<Use, number> = { shop: 0, counter: 0, parcel: 600, store: 300, rider: 400 }
+  const freights: Record<Use, number> = { shop: 0, counter: 0, visit: 0, parcel: 600, store: 300, rider: 400 }
 
   /** An order of goods; the store refills what it sells in this time. */
   function order(buyer: Member, id: string, num = 1, use: Use = 'shop', more: Partial<Order> = {}, patience?: number) {
@@ -312,6 +354,16 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
       mark(world, 'collect', xiaoman, post)
     for (const card of cityCards.slice(1, 4)) mark(world, 'collect', xiaoman, card)
   })
+
+  // One parcel has arrived, one is to be fetched tomorrow.
+  const sent = (goods: string, to: string, group: number, pickup?: number) => {
+    const [from, receiver] = ['3', to].map(id => world.addresses.find(one => one.id === id)!)
+    const courier = couriers[group]![0]!
+    const price = courierPrice(courier, from!, receiver!, { kilos: 2, volume: 0 })!
+    pay(world, sendParcel(world, xiaoman, { from: from!, to: receiver!, goods, courier, pickup }, price).tid, '微信支付')
+  }
+  ago(11 * DAY, () => sent('衣物首饰', '4', 0))
+  ago(50 * MINUTE, () => sent('文件', '5', 1, dayjs(world.clock.now).add(1, 'day').startOf('day').hour(8).valueOf()))
 
   // 林小满 keeps the phones of her family going; one number was wrong, and one top-up is still on its way.
   const phones: [days: number, account: string, operator: string, money: number, type: string, price: number][] = [

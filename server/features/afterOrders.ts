@@ -43,11 +43,12 @@ function review(world: World, order: Order, { text, star, pic }: { text?: string
   if (order.isReviewed || (order.status !== 2 && !isBill)) throw refuse('这个订单已经评价过了')
   Object.assign(order, { status: 3, isReviewed: true })
   const store = storeOfOrder(order)
-  const written = comment(world, goodsIn(order)?.type ? goodsIn(order)! : (store ?? order), order.buyer, text || '此用户没有填写评价', {
+  const about = order.use === 'visit' ? order.lines[0]!.of : goodsIn(order)?.type ? goodsIn(order)! : (store ?? order)
+  const written = comment(world, about, order.buyer, text || '此用户没有填写评价', {
     stars: Number(star),
     pictures: Object.values(pic || {}).map(storedAddress)
   })
-  byItself(world, store, 20 * SECOND, () => (written.reply = '谢谢您的评价，期待您再来！'))
+  byItself(world, order.seller, 20 * SECOND, () => (written.reply = '谢谢您的评价，期待您再来！'))
 }
 
 export const afterOrders: Feature<AfterOrderActions> = world => {

@@ -142,6 +142,7 @@ export const shell: Feature<ShellActions> = world => {
       examineing: '0',
       sysname: '湖畔同城',
       credittext: '积分',
+      reservationflag: 1,
       moneytext: '余额',
       halfcardtext: '湖畔卡',
       hljkttext: '立即开通',

@@ -210,6 +210,7 @@ export const checkout: Feature<CityCheckout> = world => {
         tieziid: order.listing?.id,
         // What is not to be seen yet has only its thanks to show.
         gopocket: Number(order.listing?.state === 'shown'),
+        demandid: order.errand && order.id,
         masid: order.plugin === 'taxipay' ? (order.seller as Member).mid : undefined,
         paidprid: order.id,
         usecredit: order.points && !order.bill.points ? order.points : 0,

@@ -121,7 +121,7 @@ export const hotels: Feature<HotelActions> = world => ({
     adv: [
       {
         thumb: picture('hotel+evergreen-tree+hot-springs', 750, 360, { title: '山里住一晚', text: '云栖竹径 私汤房' }),
-        link: 'pagesA/hotelhomepage/Hoteldetails/Hoteldetails?hotelid=31'
+        link: 'pagesA/hotelhomepage/Hoteldetails/Hoteldetails?hotelid=41'
       },
       {
         thumb: picture('house-with-garden+teapot', 750, 360, { title: '满觉陇的小院', text: '含双人早餐' }),
@@ -174,9 +174,9 @@ export const hotels: Feature<HotelActions> = world => ({
     const store = storeOf(world, fields.id)
     if (!store?.hotel) throw refuse('这家酒店不存在')
     const isStaff = !!fields.storeid && !!call.store(staff)
+    // Here days come as 00:00 UTC, which is in the course of the same day.
     const span = { from: nearestMidnight(instants(fields)[0]), until: nearestMidnight(instants(fields)[1]) }
     const { now } = world.clock
-    // Here days come as 00:00 UTC, which is in the morning of the same day.
     const rooms = (kind: RoomKind) =>
       roomsOf(world, store)
         .filter(({ roomtype, onSale }) => roomtype === kind && (isStaff || onSale))

@@ -12,6 +12,7 @@ import { bills } from './bills'
 import { catalogues } from './catalogues'
 import { checkout } from './checkout'
 import { collections } from './collections'
+import { courier } from './courier'
 import { dating } from './dating'
 import { datingCentre } from './datingCentre'
 import { datingMoments } from './datingMoments'
@@ -19,6 +20,7 @@ import { designed } from './designed'
 import { directory } from './directory'
 import { distribution } from './distribution'
 import { draw } from './draw'
+import { errands } from './errands'
 import { food } from './food'
 import { foodAdmin } from './foodAdmin'
 import { foodOrders } from './foodOrders'
@@ -74,6 +76,7 @@ export const features: ((world: World) => Actions)[] = [
   catalogues,
   checkout,
   collections,
+  courier,
   dating,
   datingCentre,
   datingMoments,
@@ -81,6 +84,7 @@ export const features: ((world: World) => Actions)[] = [
   directory,
   distribution,
   draw,
+  errands,
   food,
   foodAdmin,
   foodOrders,

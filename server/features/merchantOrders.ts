@@ -10,10 +10,17 @@ import { yuan } from '../world/money'
 import { accept, choiceText, end, finish, isPurchase, salePrice, storeOfOrder, writeOff, type Order } from '../world/orders'
 import { managers, staff } from '../world/stores'
 import { DAY } from '../world/time'
-import { orderAtWork, pickupCode, pictureOf, unitOf } from './orders'
+import { orderAtWork, orderOfSide, pickupCode, pictureOf, unitOf } from './orders'
 import { kinds, usedLately, writeOffPage, writeOffsOf } from './writeOffs'
 
-const names: Record<string, string> = { ...kinds, citydelivery: '外卖', halfcard: '在线买单', activity: '同城活动', hotel: '酒店订房' }
+const names: Record<string, string> = {
+  ...kinds,
+  citydelivery: '外卖',
+  halfcard: '在线买单',
+  activity: '同城活动',
+  hotel: '酒店订房',
+  housekeep: '上门服务'
+}
 const stateNames: Record<Order['status'], string> = {
   0: '待付款',
   1: '待使用',
@@ -42,6 +49,7 @@ function stateName(order: Order) {
     return after.parcel ? `买家已寄回，待${after.type === 2 ? '换货' : '退款'}` : `${wish}中，等买家寄回`
   }
   if (status === 1 && table) return '用餐中'
+  if (status === 1 && use === 'visit') return '待服务'
   return ((plugin === 'citydelivery' || use === 'store' || use === 'rider') && foodStates[status]) || stateNames[status]
 }
 
@@ -151,7 +159,7 @@ export const merchantOrders: Feature<StoreOrderActions> = world => ({
     return answer({}, '接单成功')
   },
   '&p=housekeep&do=finishOrder': ({ fields, member }) => {
-    finish(world, orderAtWork(world, member(), fields.id))
+    finish(world, orderOfSide(world, member(), fields.id))
     return answer({}, '订单已完成')
   },
   '&p=pay&do=sendGoods': ({ fields, member }) => {

@@ -3,16 +3,18 @@ import type { CustomFormAnswer } from '@/components/form/customForm'
 import type { OrderActions } from '@/features/orders/actions'
 import { answer, paged, refuse, type Feature } from '../feature'
 import { qrSvg } from '../qr'
+import { picture } from '../pictures'
 import { storedAddress } from '../uploads'
 import type { Goods } from '../world/goods'
 import type { Listing } from '../world/listings'
 import { stayText } from '../world/hotels'
 import { cents, yuan } from '../world/money'
 import type { World } from '../world'
+import { canKeepParcel, keepParcel, shipmentText } from '../world/courier'
 import { canReturn } from '../world/afterSales'
 import { accept, charge, end, finish, isOver, isPurchase, storeOfOrder, usableCodes, type Order, type Parcel } from '../world/orders'
 import { memberOf, type Member } from '../world/people'
-import { distanceText, type Place } from '../world/places'
+import { distanceText, type Address, type Place } from '../world/places'
 import { storeOfClerk, type ClerkRole, type Store } from '../world/stores'
 import { isFull } from '../world/teams'
 import { HOUR, when } from '../world/time'
@@ -22,12 +24,16 @@ import { orderPlace } from './activities'
 /** What the order buys, where it is goods of a store. */
 export const goodsIn = ({ lines }: Order) => (lines[0] && 'logo' in lines[0].of ? (lines[0].of as Goods) : undefined)
 
+const pictureIn = ({ form }: Listing) =>
+  'img' in form ? (form as Listing<'post'>['form']).img[0] : (form as Listing<'service'>['form']).thumb
+
 export const pictureOf = (order: Order) => {
   const [line] = order.lines
   return (
     goodsIn(order)?.logo ??
     order.stay?.room.thumb ??
-    (line && 'form' in line.of ? (line.of as Listing<'post'>).form.img[0] : undefined) ??
+    (order.shipment && picture('package+delivery-truck', 300, 300)) ??
+    (line && 'form' in line.of ? pictureIn(line.of as Listing) : undefined) ??
     storeOfOrder(order)?.logo ??
     ''
   )
@@ -57,14 +63,19 @@ export function orderOf({ orders }: World, buyer: Member, id: unknown) {
   return order
 }
 
-/** An order of a store, for those who work there and may do what is asked. */
+/** An order of a store, for those who work there and may do what is asked, or of a member who sells alone. */
 export function orderAtWork(world: World, clerk: Member, id: unknown, roles: ClerkRole[] = [1, 2, 3]) {
   const order = world.orders.find(one => one.id === String(id))
+  if (order?.seller === clerk) return order
   const store = order && storeOfOrder(order)
   if (!store) throw refuse('订单不存在')
   storeOfClerk(world, clerk, store.sid, roles)
   return order
 }
+
+/** An order that its buyer or the other side may call done. */
+export const orderOfSide = (world: World, who: Member, id: unknown) =>
+  world.orders.find(one => one.buyer === who && one.id === String(id)) ?? orderAtWork(world, who, id)
 
 /** How far a parcel has come, the latest first. */
 function trace({ company, at }: Parcel, until: number) {
@@ -88,7 +99,7 @@ export const pickupCode = ({ use, table, status, id }: Order) =>
 
 export const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
 
-function listed(order: Order) {
+function listed(world: World, order: Order) {
   const goods = goodsIn(order)
   const store = storeOfOrder(order)
   const [line] = order.lines
@@ -97,6 +108,7 @@ function listed(order: Order) {
     tid: order.tid,
     plugin: order.plugin,
     status: order.status,
+    ...(order.shipment && order.status === 3 && { statusName: shipmentText(world, order) }),
     typeid: goods?.type ?? 0,
     activityid: line && (line.of as Goods).id,
     a: 'a',
@@ -121,7 +133,34 @@ function listed(order: Order) {
   }
 }
 
-function detail(order: Order, at?: Place) {
+/** A parcel that a courier takes, as its order tells it. */
+function sendingOf(world: World, order: Order): Record<string, string | number> | readonly [] {
+  if (!order.shipment) return []
+  const { from, to, goods, courier, number } = order.shipment
+  const street = ({ detailed_address, houseNumber }: Address) => [detailed_address, houseNumber].filter(Boolean).join(' ')
+  return {
+    statusName: shipmentText(world, order),
+    cancle: Number(canKeepParcel(world, order)),
+    deliveryType: courier.deliveryType,
+    deliveryBusiness: courier.channelName,
+    deliveryId: order.paidAt ? number : '',
+    goods,
+    senderName: from.name,
+    senderMobile: from.tel,
+    senderProvince: from.province ?? '',
+    senderCity: from.city ?? '',
+    senderDistrict: from.county ?? '',
+    senderAddress: street(from),
+    receiveName: to.name,
+    receiveMobile: to.tel,
+    receiveProvince: to.province ?? '',
+    receiveCity: to.city ?? '',
+    receiveDistrict: to.county ?? '',
+    receiveAddress: street(to)
+  }
+}
+
+function detail(world: World, order: Order, at?: Place) {
   const { bill, address, parcel } = order
   const goods = goodsIn(order)
   const store = storeOfOrder(order)
@@ -134,7 +173,7 @@ function detail(order: Order, at?: Place) {
     orderno: order.tid,
     a: 'a',
     status: order.status,
-    usestatus: { shop: 1, parcel: 2, store: 4, rider: 4, counter: 1 }[order.use ?? 'shop'],
+    usestatus: { shop: 1, parcel: 2, store: 4, rider: 4, counter: 1, visit: 1 }[order.use ?? 'shop'],
     pluginno: goods?.activity ? 'activity' : goods?.type,
     goodsid: goods?.id,
     sid: store?.sid ?? '0',
@@ -198,6 +237,7 @@ function detail(order: Order, at?: Place) {
       storeredmoney: yuan(-(bill.store ?? 0))
     }),
     ...(goods?.activity && orderPlace(goods)),
+    senddata: sendingOf(world, order),
     moinfo: JSON.parse(order.datas ?? '[]') as CustomFormAnswer[]
   }
 }
@@ -215,9 +255,9 @@ export const orders: Feature<OrderActions> = world => {
         mine.sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id)),
         fields
       )
-      return { myorder: list.map(listed), pagetotal: total, changeflag: 0 }
+      return { myorder: list.map(one => listed(world, one)), pagetotal: total, changeflag: 0 }
     },
-    '&p=pay&do=orderDetail': ({ fields, member, at }) => detail(find(member(), fields.orderid), at),
+    '&p=pay&do=orderDetail': ({ fields, member, at }) => detail(world, find(member(), fields.orderid), at),
     '&p=Pay&do=getLogisticsInfo': ({ fields, member }) => {
       const reader = member()
       // The store follows what comes back to it.
@@ -228,6 +268,7 @@ export const orders: Feature<OrderActions> = world => {
     },
     '&p=pay&do=cancelOrder': ({ fields, member }) => {
       const order = find(member(), fields.id)
+      if (canKeepParcel(world, order)) return keepParcel(world, order)
       if (order.status !== 0) throw refuse('订单状态已变化，不能取消')
       // Several stores may wait for one payment.
       for (const one of world.orders.filter(({ tid }) => tid === order.tid)) end(world, one, 5)
@@ -240,8 +281,7 @@ export const orders: Feature<OrderActions> = world => {
     },
     '&p=pay&do=sureReceive': ({ fields, member }) => finish(world, find(member(), fields.id)),
     '&p=citydelivery&do=finishOrder': ({ fields, member }) => {
-      const who = member()
-      const order = world.orders.find(one => one.buyer === who && one.id === fields.id) ?? orderAtWork(world, who, fields.id)
+      const order = orderOfSide(world, member(), fields.id)
       if (fields.fishimg) order.photo = storedAddress(fields.fishimg)
       finish(world, order)
       return answer({}, '订单已完成')

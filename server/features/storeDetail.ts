@@ -1,5 +1,4 @@
 import type { StoreDetailActions } from '@/features/stores/actions'
-import { providers } from '../data/homemaking'
 import { picture } from '../pictures'
 import { qrSvg } from '../qr'
 import { answer, paged, refuse, type Feature } from '../feature'
@@ -8,6 +7,7 @@ import { badgesOf } from '../world/attestations'
 import { commentsOn, type Comment } from '../world/comments'
 import { menuOf } from '../world/dishes'
 import { isOffered, priceOf, type Goods } from '../world/goods'
+import { servicesOf } from '../world/homemaking'
 import { listingsOf } from '../world/listings'
 import { isMarked, mark, marksOf } from '../world/marks'
 import { yuan } from '../world/money'
@@ -58,7 +58,9 @@ export function packetOffer(world: World, { sid, packet }: Store, member?: Membe
 
 /** What buyers of its goods and guests have said, the newest first. */
 export const reviewsOf = (world: World, store: Store): Comment[] =>
-  [store, ...world.goods.filter(item => item.store === store)].flatMap(on => commentsOn(world, on)).sort((one, other) => other.at - one.at)
+  [store, ...world.goods.filter(item => item.store === store), ...servicesOf(world, store)]
+    .flatMap(on => commentsOn(world, on))
+    .sort((one, other) => other.at - one.at)
 
 /** The papers that a store shows, by label. */
 export const papersOf = ({ storename, category, tags }: Store) => ({
@@ -96,9 +98,14 @@ function goodsItem(item: Goods) {
 /** All that a store sells: its goods, its activities, and what it does at people's homes. */
 const goodsOfStore = (world: World, store: Store) => [
   ...world.goods.filter(item => item.store === store && isOffered(world, item)).map(goodsItem),
-  ...providers
-    .filter(({ id, service_type }) => service_type === 1 && id === store.sid)
-    .flatMap(({ service }) => service.map(({ id, name, logo, price, salenum }) => ({ id, type: 10, title: name, logo, price, salenum }))),
+  ...servicesOf(world, store).map(({ id, sold, form }) => ({
+    id,
+    type: 10,
+    title: form.title,
+    logo: form.thumb,
+    price: form.price,
+    salenum: sold
+  })),
   ...menuOf(world, store).map(({ id, title, logo, price, old, sold }) => ({
     id,
     type: 11,

@@ -41,7 +41,7 @@ export function askBack(world: World, order: Order, wish: Wish = {}) {
     from: earlier?.from ?? order.status
   }
   Object.assign(order, { after, status: 10 })
-  byItself(world, storeOfOrder(order), 5 * SECOND, () => order.after === after && agree(world, order))
+  byItself(world, order.seller, 5 * SECOND, () => order.after === after && agree(world, order))
 }
 
 /** The store agrees: the money goes back at once, or as soon as the goods are there. */

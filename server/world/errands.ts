@@ -7,7 +7,7 @@ import { listingsOf, ownListings, type Listing } from './listings'
 import { post } from './money'
 import { end, finish, isOver, pay, place, type Order } from './orders'
 import type { Member } from './people'
-import { byItself, SECOND } from './time'
+import { byItself, later, SECOND } from './time'
 
 /** What a rider is registered with. The service types are ids of projects. */
 export interface RiderForm {
@@ -60,8 +60,7 @@ export function errandState(order: Order): ErrandState {
 }
 
 /** A member's registration as a rider, in whatever state. */
-export const ownRider = (world: World, member: Member | undefined): Rider | undefined =>
-  member && ownListings(world, 'rider', member)[0]
+export const ownRider = (world: World, member: Member | undefined): Rider | undefined => member && ownListings(world, 'rider', member)[0]
 
 export function activeRider(world: World, member: Member): Rider {
   const own = ownRider(world, member)
@@ -78,10 +77,17 @@ export const openErrands = ({ orders }: World, rider: Member) =>
 export function publishErrand(world: World, by: Member, form: ErrandForm): Errand {
   const project = errandProjects.find(({ id }) => id === String(form.projectid))
   if (!project) throw refuse('这个项目已经下架了')
-  const order = { errand: form, plugin: 'running', title: project.title, price: project.cents }
-  const made = place(world, by, { ...order, onPaid: () => findRider(world, made) }) as Errand
-  // What costs nothing was paid before it had a name here.
+  const { title, cents: price } = project
+  // What costs nothing is paid before `place` is through.
+  const onPaid = () => later(world, 0, () => findRider(world, made))
+  const made = place(world, by, { plugin: 'running', title, price, errand: form, onPaid }) as Errand
   return made
+}
+
+/** A publisher may change what no rider has seen to yet. */
+export function changeErrand(order: Order, by: Member, form: ErrandForm) {
+  if (order.buyer !== by || !isPublished(order) || errandState(order) > 1) throw refuse('已有骑手接单，不能修改')
+  order.errand = form
 }
 
 /** The next rider whom nobody plays takes it, unless somebody at the app's other end is there to do so. */
@@ -132,7 +138,7 @@ export function advance(world: World, order: Order, by: Member, to: number) {
 const thanks = ['准时又细心，谢谢！', '沟通很顺畅，东西完好。', '比预计的还快，下次还找你。']
 
 /** Lets whoever is next act, if nobody plays them. */
-function goOn(world: World, order: Order) {
+export function goOn(world: World, order: Order) {
   const { ride } = order
   const state = errandState(order)
   const step = nextStep(order)
@@ -140,13 +146,10 @@ function goOn(world: World, order: Order) {
   if (step) {
     const actor = actorOf(order, step)
     byItself(world, actor, step.wait * SECOND, () => isStill() && advance(world, order, actor, step.to))
-  } else if (isPublished(order))
-    byItself(
-      world,
-      order.buyer,
-      15 * SECOND,
-      () => isStill() && evaluate(world, order, order.buyer, thanks[Number(order.id) % thanks.length]!, 5)
-    )
+  } else {
+    const words = thanks[Number(order.id) % thanks.length]!
+    byItself(world, order.buyer, 15 * SECOND, () => isStill() && evaluate(world, order, order.buyer, words, 5))
+  }
 }
 
 /** Either side gives it up before it has begun; then it waits for another rider. */

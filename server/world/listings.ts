@@ -2,7 +2,9 @@ import type { SentApplication } from '@/features/matchmakers/matchmakers'
 import type { SentMoment } from '@/features/dating/moments'
 import type { DatingProfile } from '@/features/dating/profile'
 import { refuse } from '../feature'
+import type { RiderForm } from './errands'
 import type { Stocked } from './goods'
+import type { ProviderForm, ServiceForm } from './homemaking'
 import type { JobPost, ResumeRecord } from './jobs'
 import type { HouseForm } from './houses'
 import type { World } from './index'
@@ -11,6 +13,7 @@ import type { Member } from './people'
 import type { Purse } from './purses'
 import { isManager, type Store } from './stores'
 import { byItself, DAY, SECOND } from './time'
+import type { TripForm } from './trips'
 
 /** What each kind keeps beside the common: its form, as the publisher sent it. */
 export interface ListingForms {
@@ -48,6 +51,11 @@ export interface ListingForms {
   moment: SentMoment
   /** Who brings dating members together, by its application. */
   matchmaker: SentApplication
+  /** With which somebody brings and fetches things for others. */
+  rider: RiderForm
+  provider: ProviderForm
+  service: ServiceForm
+  trip: TripForm
   demand: { typename: string; visitingtime: string; address: string; detail: string; thumbs: string[]; hideprivate: number }
 }
 export type ListingKind = keyof ListingForms

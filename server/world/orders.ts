@@ -1,7 +1,9 @@
+import type { ErrandForm } from '@/features/errands/errands'
 import { refuse } from '../feature'
 import type { AfterSale } from './afterSales'
-import { findRider, type Ride } from './deliveries'
+import type { Shipment } from './courier'
 import { payCommissions } from './distribution'
+import { findRider, type Ride } from './errands'
 import type { Spec, Stocked } from './goods'
 import type { RoomStay } from './hotels'
 import type { World } from './index'
@@ -22,8 +24,8 @@ import type { Visit } from './visits'
  */
 export type OrderStatus = 0 | 1 | 2 | 3 | 4 | 5 | 7 | 8 | 9 | 10
 
-/** How what was bought reaches the buyer: with codes at the store, by post, by the store's own people, by a rider, or over the counter. */
-export type Use = 'shop' | 'parcel' | 'store' | 'rider' | 'counter'
+/** How what was bought reaches the buyer: with codes at the store, by post, by the store's own people, by a rider, over the counter, or done at the buyer's home. */
+export type Use = 'shop' | 'parcel' | 'store' | 'rider' | 'counter' | 'visit'
 
 export interface Line {
   of: Stocked
@@ -97,6 +99,8 @@ export interface Order {
   depositor?: Party
   /** Credit for a phone or an electricity account. */
   topUp?: TopUp
+  /** What a courier is to take. */
+  shipment?: Shipment
   remark?: string
   /** The answers of the form that came with it, as JSON. */
   datas?: string
@@ -104,6 +108,8 @@ export interface Order {
   table?: { name: string; people: number }
   parcel?: Parcel
   ride?: Ride
+  /** What a rider is to do for the buyer. */
+  errand?: ErrandForm
   /** With which the store has shown that it is done. */
   photo?: string
   visits?: Visit[]
@@ -126,8 +132,9 @@ export interface Order {
 
 type Draft = Pick<Order, 'plugin' | 'title' | 'price'> & Partial<Order>
 
-/** What members find among their orders: goods, bills at stores and fares. Fees are no orders to them. */
-export const isPurchase = ({ lines, plugin, seller }: Order) => lines.length > 0 || (!!seller && ['halfcard', 'taxipay'].includes(plugin))
+/** What members find among their orders: goods, bills at stores, fares and parcels that they send. Fees are no orders to them. */
+export const isPurchase = ({ lines, plugin, seller, shipment }: Order) =>
+  lines.length > 0 || !!shipment || (!!seller && ['halfcard', 'taxipay'].includes(plugin))
 
 /** Cancelled, refunded or expired: what it held is free again. */
 export const isOver = ({ status }: Order) => [5, 7, 9].includes(status)
@@ -206,7 +213,10 @@ function begin(world: World, order: Order) {
   if (!order.team || isFull(order.team)) proceed(world, order)
 }
 
-const firstSteps: Record<Use, OrderStatus> = { shop: 1, parcel: 8, store: 8, rider: 8, counter: 1 }
+const firstSteps: Record<Use, OrderStatus> = { shop: 1, parcel: 8, store: 8, rider: 8, counter: 1, visit: 1 }
+
+/** Done on the spot, with nothing to hand out or to send. */
+const isServed = ({ use }: Order) => use === 'counter' || use === 'visit'
 
 /** The first step after paying; orders of a team wait for it until the team is full. */
 export function proceed(world: World, order: Order) {
@@ -216,7 +226,7 @@ export function proceed(world: World, order: Order) {
     order.codes = order.lines
       .flatMap(line => Array.from({ length: line.num }, () => line))
       .map((line, index) => ({ code: `${order.id}${1000 + index * 37}`.padStart(8, '8'), status: 1, line }))
-  else if (order.use === 'counter') byItself(world, storeOfOrder(order), 2 * MINUTE, () => order.status === 1 && finish(world, order))
+  else if (isServed(order)) byItself(world, order.seller, 2 * MINUTE, () => order.status === 1 && finish(world, order))
   // Stores of this city take deliveries at once, and pack parcels a little later.
   else byItself(world, storeOfOrder(order), order.use === 'parcel' ? MINUTE : 15 * SECOND, () => order.status === 8 && accept(world, order))
 }
@@ -237,7 +247,7 @@ export function accept(world: World, order: Order) {
 
 /** The buyer has got it. */
 export function finish(world: World, order: Order) {
-  step(order, order.use === 'counter' ? 1 : 4)
+  step(order, isServed(order) ? 1 : 4)
   order.status = 2
   if (order.ride) {
     order.ride.done = world.clock.now

@@ -49,6 +49,8 @@ export interface Member {
   certified?: boolean
   deposit?: boolean
   papers?: Papers
+  /** When the hall was last asked for errands by this rider. */
+  onDuty?: number
   /** Somebody uses the app as this member. */
   played?: boolean
   /** What the member has filled in about itself. */
@@ -101,7 +103,9 @@ export function leave(world: World, member: Member) {
     if (
       one.by === member &&
       !one.store &&
-      ['post', 'demand', 'dating', 'moment', 'matchmaker', 'job', 'resume', 'house'].includes(one.kind) &&
+      ['post', 'demand', 'dating', 'moment', 'matchmaker', 'rider', 'trip', 'job', 'resume', 'house', 'provider', 'service'].includes(
+        one.kind
+      ) &&
       one.state === 'shown'
     )
       one.state = 'off'

@@ -55,11 +55,15 @@ export interface CustomerService {
 
 /** Words that the operator may rename, and feature switches. */
 export interface TextSubstitution {
+  /** What the platform calls its riders. */
+  ridertext?: string
   telget?: Flag
   flag074?: Flag
   examineing?: Flag
   sysname?: string
   credittext?: string
+  /** Above 0: cars can be booked. */
+  reservationflag?: Id
   moneytext?: string
   halfcardtext?: string
   /** What the platform calls privileges. */
@@ -239,7 +243,7 @@ export interface Review {
   id?: Id
   headimg?: string
   nickname?: string
-  createtime: Id
+  createtime?: Id
   star?: Id
   text?: string
   pic?: List<string>

@@ -1,9 +1,9 @@
 import { iconPicture } from '../../pictures'
 import { datingCards } from '../../features/dating'
-import { demandCard, providerCards } from '../../features/homemaking'
+import { demandCard, providerCards, serviceCard } from '../../features/homemaking'
 import { companyCards, jobCard, resumeCards } from '../../features/jobs'
+import { servicesOf } from '../../world/homemaking'
 import { listingsOf } from '../../world/listings'
-import { homemakingServices } from '../homemaking'
 import { advisers } from '../houses'
 import { byPosition, type Block } from './block'
 
@@ -28,8 +28,11 @@ const housing = (count: string, title: string, icon: string, bagcolor: string, n
 
 const homemaking: Block['data'] = (world, { at }) =>
   byPosition([
-    ...homemakingServices.slice(0, 2).map(({ logo, ...service }) => ({ ...service, logo, long_logo: logo, service_type: 4 })),
-    ...providerCards(at).slice(0, 4),
+    ...servicesOf(world)
+      .slice(0, 2)
+      .map(serviceCard)
+      .map(service => ({ ...service, long_logo: service.logo, service_type: 4 })),
+    ...providerCards(world, at).slice(0, 4),
     ...listingsOf(world, 'demand')
       .slice(0, 2)
       .map(demand => demandCard(world, demand))

@@ -151,6 +151,7 @@ const topUpForms = ['pages/subPages2/voucherCenter/voucherCenter', 'pagesA/payme
 
 /** Where an order leads whose payment failed or was given up. `below`: the page that it was ordered on, if it is still open. */
 export function afterFailure(plugin: string | undefined, below = ''): Route {
+  if (plugin === 'running') return { url: 'pagesA/Sendexpress/RiderOrderlist/RiderOrderlist', how: 'relaunch' }
   if (plugin !== 'mobilerecharge') return { url: orderListLink(0), how: 'relaunch' }
   if ((topUpForms as readonly string[]).includes(below)) return { url: '', how: 'back' }
   return { url: topUpForms[0], how: 'replace' }

@@ -29,8 +29,7 @@ export const newParcel: ParcelInfo = {
   remarktext: ''
 }
 
-export const parcelText = ({ thingtext, estimatedweight }: ParcelInfo) =>
-  `${thingtext} ${estimatedweight === '' ? 1 : estimatedweight}KG`
+export const parcelText = ({ thingtext, estimatedweight }: ParcelInfo) => `${thingtext} ${estimatedweight === '' ? 1 : estimatedweight}KG`
 
 /** One way to send a parcel, with its price. */
 export interface CourierChannel {
@@ -89,10 +88,17 @@ export function pickupSlots(day: PickupDay, now: number): string[] {
   return day === '今天' && isLate ? [AFTERNOON] : [MORNING, AFTERNOON]
 }
 
-/** Start and end of the pickup as an order sends them; at once: 0 and 0. */
-export function pickupTimes(day: PickupDay, slot: string, now: number) {
+/** As an order sends them; at once: 0 and 0. */
+export interface PickupTimes {
+  reservastarttime: Id
+  reservaendtime: Id
+}
+
+export function pickupTimes(day: PickupDay, slot: string, now: number): PickupTimes {
   if (day === '立即取件') return { reservastarttime: 0, reservaendtime: 0 }
-  const date = dayjs(now).add(pickupDays.indexOf(day) - 1, 'day').format('YYYY-M-D')
+  const date = dayjs(now)
+    .add(pickupDays.indexOf(day) - 1, 'day')
+    .format('YYYY-M-D')
   const slots = pickupSlots(day, now)
   const [start, end] = (slots.includes(slot) ? slot : slots[0]!).split('-')
   return { reservastarttime: `${date} ${start}:00`, reservaendtime: `${date} ${end}:00` }

@@ -1,6 +1,6 @@
 import type { Id } from '@/app/wire'
 import type { DeliveryAddress } from '@/features/addresses/addresses'
-import type { CourierQuote, pickupTimes } from './courier'
+import type { CourierQuote, PickupTimes } from './courier'
 
 export interface CourierActions {
   /** The sender to begin with is that of the member's own book. */
@@ -19,7 +19,7 @@ export interface CourierActions {
     vloumHeight: Id
   }) => CourierQuote
   '&p=Im&do=createExpressOrder': (
-    fields: { apidataid: Id; price: string; deliveryType: string; deliveryBusiness: Id; remark: string } & ReturnType<typeof pickupTimes>
+    fields: { apidataid: Id; price: string; deliveryType: string; deliveryBusiness: Id; remark: string } & PickupTimes
   ) => { orderid?: Id }
 }
 

@@ -1,5 +1,6 @@
 import { openPage } from '@/app/links'
 import { settings } from '@/app/settings'
+import type { Uploaded } from '@/app/upload'
 import { listOf, recordOf, type Amount, type Id, type List } from '@/app/wire'
 
 /** Something that a rider does for somebody, at a fixed price. */
@@ -139,10 +140,7 @@ export function offersFor(demand: Pick<ErrandDemand, 'status' | 'type'>, side: '
   return rules
     .filter(
       rule =>
-        rule.at.includes(Number(demand.status)) &&
-        (rule.side ?? side) === side &&
-        (rule.of ?? kind) === kind &&
-        (rule.on ?? page) === page
+        rule.at.includes(Number(demand.status)) && (rule.side ?? side) === side && (rule.of ?? kind) === kind && (rule.on ?? page) === page
     )
     .map(({ text, deed, to }) => ({ text, deed, ...(to && { to }) }))
 }
@@ -170,3 +168,37 @@ export function routePoints(route: ErrandDemand['route']): Point[] {
 
 export const openErrand = (id: Id, type?: 2) => openPage('pagesA/Sendexpress/OrdersDetails/OrdersDetails', { id, ...(type && { type }) })
 export const openRiderOrders = (State: number) => openPage('pagesA/Sendexpress/RiderOrderlist/RiderOrderlist', { State, type: 2 })
+
+export const blankErrand = () => ({
+  mobile: '',
+  startaddress: '',
+  startlat: '' as Id,
+  startlng: '' as Id,
+  endaddress: '',
+  endlat: '' as Id,
+  endlng: '' as Id,
+  detail: '',
+  pictures: [] as Uploaded[]
+})
+type ErrandDraft = ReturnType<typeof blankErrand>
+
+export function errandFault({ mobile, startlat, endlat }: ErrandDraft): string | undefined {
+  if (!mobile) return '请填写联系电话'
+  if (!startlat) return '请选择起点地址'
+  return endlat ? undefined : '请选择终点地址'
+}
+
+interface Published {
+  id: Id
+  projectid: Id
+  /** As it was loaded; what it holds beside the form goes back with it. */
+  demand?: ErrandForm
+}
+
+export const sentErrand = ({ pictures, ...form }: ErrandDraft, { id, projectid, demand }: Published): ErrandForm & { id?: Id } => ({
+  ...demand,
+  ...form,
+  projectid: projectid || (demand?.projectid ?? ''),
+  thumbs: pictures.map(({ image }) => image),
+  ...(id && { id })
+})

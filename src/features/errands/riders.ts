@@ -114,8 +114,6 @@ export function riderFields({ ridername, gender, mobile, cardnum, types, ...pict
     cardnum,
     thumb: pictures.thumb?.image ?? '',
     // Whole entries, as they came.
-    cateidArray: base64Json(
-      types.flatMap(id => known.filter(one => String(one.id) === String(id)).map(one => ({ ...one, checked: true })))
-    )
+    cateidArray: base64Json(types.flatMap(id => known.filter(one => String(one.id) === String(id)).map(one => ({ ...one, checked: true }))))
   }
 }

@@ -29,6 +29,28 @@ export interface HomemakingProvider {
   service?: List<HomemakingService>
 }
 
+/** A provider's word in a customer's review, or another customer's. */
+export interface ReviewReply {
+  id?: Id
+  nickname?: string
+  text?: string
+}
+
+/** What a customer says of a service. */
+export interface HomemakingComment {
+  id: Id
+  avatar?: string
+  nickname?: string
+  /** Unix seconds, or a text. */
+  createtime: Id
+  star?: Id
+  text?: string
+  pic?: List<string>
+  replylist?: List<ReviewReply>
+  /** How many further replies the server has, beside the first. */
+  replytotal?: Id
+}
+
 /** What a customer looks for. */
 export interface HomemakingDemand {
   id: Id
@@ -60,7 +82,13 @@ export interface MyDemandData {
 export const personLink = (mid: Id, id: Id) => pageLink('pages/subPages2/homemaking/homepersonalCenter/homepersonalCenter', { mid, id })
 export const serviceLink = (id: Id) => pageLink('pages/subPages2/homemaking/homemakingDetails/homemakingDetails', { id })
 
-const isGiven = (value: Value | undefined) => !!value && value !== '0'
+/** A designed page. */
+export const HOMEMAKING_HOME = pageLink('pages/mainPages/index/diypage', { type: 18 })
+
+/** These lists name their number of pages in a way of their own. */
+export const readPages = <T>({ list, page_number }: { list?: List<T>; page_number?: Id }) => ({ list, total: page_number ?? 0 })
+
+export const isGiven = (value: Value | undefined) => !!value && value !== '0'
 export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => isGiven(mid)
 export const hasPhone = ({ mobile }: Pick<HomemakingDemand, 'mobile'>) => isGiven(mobile)
 /** Whether a demand tells who posted it. */

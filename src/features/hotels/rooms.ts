@@ -29,6 +29,8 @@ export interface HotelRoom {
   price: Amount
   /** What is left of it for the stay. */
   roomnum?: Id
+  /** Told to its merchant alone; 0: off sale. */
+  status?: Flag
   suite?: SuiteLayout | readonly [] | '' | null
   images?: List<string>
   facilities?: List<Facility>

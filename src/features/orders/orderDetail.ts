@@ -247,7 +247,7 @@ export function detailLink(
   const { goodsid, pluginno } = order
   switch (action) {
     case 'pay':
-      return cashierLink(orderid, { plugin })
+      return cashierLink(orderid, { plugin: plugin === 'sendorder' ? 'sending' : plugin })
     case 'logistics':
       return parcelLink(order.id, order.a)
     case 'appointments':
@@ -265,7 +265,7 @@ export function detailLink(
     case 'hotel':
       return pageLink('pagesA/hotelhomepage/Hoteldetails/Hoteldetails', { hotelid: order.sid })
     case 'goods':
-      if (plugin === 'recruit') return undefined
+      if (plugin === 'recruit' || sendingOf(order)) return undefined
       if (order.goodsurl) return order.goodsurl
       return pluginno === 'activity'
         ? pageLink('pages/subPages2/coursegoods/coursegoods', { id: goodsid, type: 'activity' })

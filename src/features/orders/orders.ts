@@ -53,8 +53,9 @@ export const statusText = ({ statusName, status }: OrderListItem) => statusName 
 
 /** The order list, on one of its tabs; 10: all orders. */
 export const orderListLink = (type: Id = 10) => pageLink('pages/subPages/orderList/orderList', { type })
+/** Parcels sent by courier go by another name there than at the cashier. */
 export const detailsLink = (orderid: Id, plugin: string) =>
-  pageLink('pages/subPages/orderList/orderDetails/orderDetails', { orderid, plugin })
+  pageLink('pages/subPages/orderList/orderDetails/orderDetails', { orderid, plugin: plugin === 'sending' ? 'sendorder' : plugin })
 /** The team that an order belongs to; `id` names the goods. */
 export const teamLink = (orderid: Id, plugin: string, id: Id | undefined) =>
   pageLink('pages/subPages/group/assemble/assemble', { orderid, plugin, id })
@@ -75,9 +76,8 @@ export function orderLink(order: OrderListItem): string | undefined {
     case 'consumption':
     case 'activity':
     case 'hotel':
-      return detailsLink(id, plugin)
     case 'sending':
-      return detailsLink(id, 'sendorder')
+      return detailsLink(id, plugin)
     case 'nkfightgroup': {
       const isForming = Number(order.status) === 1 && Number(order.fightstatus) !== 2 && Number(order.groupstatus) !== 2
       return isForming ? teamLink(id, plugin, activityid) : detailsLink(id, plugin)

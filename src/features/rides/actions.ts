@@ -1,14 +1,47 @@
 import type { ListFields } from '@/app/actions'
-import type { Id, List } from '@/app/wire'
-import type { RideTrip } from './trips'
+import type { Flag, Id, List } from '@/app/wire'
+import type { TripSettings } from './tripForm'
+import type { KeptTrip, RideTrip, TripDetail, TripOrder, TripPin } from './trips'
+
+interface TripPage {
+  list?: List<KeptTrip>
+  /** Number of pages. */
+  total?: Id
+}
+
+export interface TripBoard {
+  list?: List<RideTrip>
+  /** Number of pages, and of trips. */
+  total?: Id
+  count?: Id
+  adv?: List<{ thumb: string }>
+  /** 1: paid publishing is not offered on some phones. */
+  payclose?: Flag
+}
 
 export interface RideActions {
   /** `type`: 1 those who look for a car, 2 those who drive one, 0 both. */
-  '&p=vehicle&do=homeList': (fields: ListFields & { type?: Id; transport_type?: Id }) => {
-    list?: List<RideTrip>
-    /** Number of pages. */
-    total?: Id
-  }
+  '&p=vehicle&do=homeList': (
+    fields: ListFields & { type?: Id; transport_type?: Id; start_lat?: Id; start_lng?: Id; end_lat?: Id; end_lng?: Id }
+  ) => TripBoard
+  '&p=vehicle&do=routeDesc': (fields: { id: Id }) => TripDetail
+  /** Keeps a trip, or no longer. */
+  '&p=vehicle&do=collection': (fields: { id: Id }) => unknown
+  '&p=vehicle&do=report': (fields: { id: Id; describe: string }) => unknown
+  /** What is needed to publish, and with an `id` the trip to change. "post" takes the trip as JSON, and answers nothing or the order for its fee. */
+  '&p=vehicle&do=editRoute': (fields: {
+    id?: Id
+    type?: 'post'
+    data?: string
+    creditstatus?: 0 | 1
+  }) => TripSettings | TripOrder | readonly [] | ''
+  '&p=vehicle&do=getHistory': (fields: { page: number }) => TripPage
+  '&p=vehicle&do=getCollection': (fields: { page: number }) => TripPage
+  '&p=vehicle&do=getMyRelease': (fields: { page: number }) => TripPage
+  '&p=vehicle&do=delHistory': (fields: { history_id: Id }) => unknown
+  '&p=vehicle&do=delMyRelease': (fields: { id: Id }) => unknown
+  '&p=vehicle&do=extension': () => { toplist?: List<TripPin> }
+  '&p=vehicle&do=topOder': (fields: { id: Id; day: Id }) => { orderid?: Id }
 }
 
 declare module '@/app/actions' {

@@ -1,5 +1,5 @@
 import { pageLink } from '@/app/links'
-import type { Id, List } from '@/app/wire'
+import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 type Value = Id | null
 
@@ -20,4 +20,127 @@ export interface RideTrip {
   already_go?: Value
 }
 
+/** A trip as its own page shows it. */
+export interface TripDetail extends RideTrip {
+  transport_type?: Id
+  /** 2: every day. */
+  frequency?: Value
+  pass_by?: List<string>
+  people?: Value
+  /** Kilograms. */
+  weight?: Value
+  contacts?: string
+  contacts_phone?: string
+  remarks?: string
+  /** Who published it. */
+  mid?: Value
+  is_collection?: Value
+  desc_disclaimers?: string
+}
+
+/** A trip in one of the member's own lists. */
+export interface KeptTrip extends RideTrip {
+  status?: Id
+  /** Of an unpaid trip: what the cashier takes. */
+  order?: TripOrder | readonly [] | '' | null
+  /** Its entry in the browsing history. */
+  history_id?: Id
+}
+
+export interface TripOrder {
+  orderid: Id
+  /** The plugin that the cashier needs. */
+  type: string
+}
+
+/** Days on top of the board. */
+export interface TripPin {
+  day: Id
+  price: Amount
+}
+
+export type TripKind = 1 | 2 | 3 | 4
+
+/** Those who look for a car (1, 2) and those who drive one (3, 4), for people and for goods. */
+export const tripKinds = [
+  {
+    id: 1,
+    title: '乘客找寻车辆',
+    who: '乘客',
+    counts: 'people',
+    label: '人数',
+    hint: '请输入乘车人数',
+    shown: '人数',
+    flag: 'is_passenger'
+  },
+  {
+    id: 2,
+    title: '货物找寻车辆',
+    who: '货物',
+    counts: 'weight',
+    label: '重量(kg)',
+    hint: '请输入货物重量',
+    shown: '货重',
+    flag: 'is_goods'
+  },
+  {
+    id: 3,
+    title: '车辆找寻乘客',
+    who: '车主',
+    counts: 'people',
+    label: '空位',
+    hint: '请填写空余位置',
+    shown: '空座',
+    flag: 'are_passenger'
+  },
+  {
+    id: 4,
+    title: '车辆找寻货物',
+    who: '车主',
+    counts: 'weight',
+    label: '载重(kg)',
+    hint: '请填写剩余载重',
+    shown: '载重',
+    flag: 'are_goods'
+  }
+] as const satisfies { id: TripKind; counts: 'people' | 'weight'; [word: string]: unknown }[]
+
+export const kindOf = (code: Value | undefined) => tripKinds.find(({ id }) => id === Number(code)) ?? tripKinds[3]
+export const isDriver = (kind: TripKind) => kind > 2
+
+/** What a trip's page tells about it, below its way. */
+export function tripFacts(trip: TripDetail): [title: string, value: string | string[]][] {
+  const { counts, shown } = kindOf(trip.transport_type)
+  const stops = listOf(trip.pass_by)
+  return [
+    ['出发时间', trip.start_time_text ?? ''],
+    ['出发地', trip.start_address ?? ''],
+    ...(Number(trip.frequency) === 2 ? [['班次', '每天'] as [string, string]] : []),
+    ...(stops.length ? [['途径地', stops] as [string, string[]]] : []),
+    [shown, `${trip[counts] ?? ''}${counts === 'weight' ? 'KG' : ''}`],
+    ['手机号', trip.contacts_phone ?? ''],
+    ['联系人', trip.contacts ?? '']
+  ]
+}
+
+const states: Record<string, [text: string, tone: 'waits' | 'refused' | 'runs']> = {
+  1: ['待付款', 'waits'],
+  2: ['待审核', 'waits'],
+  3: ['未通过', 'refused'],
+  4: ['进行中', 'runs']
+}
+export const tripState = (status: Id | undefined) => states[String(status)] ?? (['已完成', 'over'] as const)
+
+declare module '@/platform/storage' {
+  interface StoredRecords {
+    /** What the board last said about paid publishing. */
+    payclose: Flag | undefined
+  }
+}
+
 export const tripLink = (id: Id) => pageLink('pages/subPages2/hitchRide/hitchRideDetails/hitchRideDetails', { id })
+
+/** The trips that the member has seen, keeps, or has published. */
+export type TripList = 'record' | 'collect' | 'issue'
+export const TRIP_LIST = 'pages/subPages2/hitchRide/hitchList/hitchList'
+export const TRIP_FORM = 'pages/subPages2/hitchRide/hitchSchedule/hitchSchedule'

@@ -1,0 +1,61 @@
+import type { Courier } from '../data/couriers'
+import type { World } from './index'
+import { end, place, type Order } from './orders'
+import type { Member } from './people'
+import type { Address } from './places'
+import { HOUR, MINUTE } from './time'
+
+/** A parcel that a courier takes from door to door. */
+export interface Shipment {
+  from: Address
+  to: Address
+  goods: string
+  courier: Courier
+  number: string
+  /** When the courier comes; otherwise soon after the payment. */
+  pickup?: number
+}
+
+interface Size {
+  kilos: number
+  /** Cubic centimetres. */
+  volume: number
+}
+
+/** What a courier asks; nothing where it doesn't take the parcel. */
+export function courierPrice({ first, further, most }: Courier, from: Address, to: Address, { kilos, volume }: Size): number | undefined {
+  // What is light and large pays for its room.
+  const counted = Math.ceil(Math.max(kilos, volume / 6000, 1))
+  if (counted > most) return undefined
+  const share = from.cityid === to.cityid ? 1 : from.provinceid === to.provinceid ? 1.2 : 1.6
+  return Math.round((first + further * (counted - 1)) * share)
+}
+
+export const sendParcel = (world: World, by: Member, shipment: Omit<Shipment, 'number'>, price: number, remark?: string) =>
+  place(world, by, {
+    plugin: 'sending',
+    title: `${shipment.goods} 寄往${shipment.to.city ?? ''}`,
+    price,
+    remark,
+    shipment: { ...shipment, number: `${shipment.courier.deliveryType.slice(0, 3)}${world.clock.now}` }
+  })
+
+const steps: [hours: number, text: string][] = [
+  [26, '已签收'],
+  [20, '派送中'],
+  [0, '运输中']
+]
+
+const fetchedAt = ({ shipment, paidAt }: Order) => (paidAt ? (shipment?.pickup ?? paidAt + 3 * MINUTE) : Infinity)
+
+/** How far a parcel has come. */
+export function shipmentText({ clock }: World, order: Order) {
+  if (order.endedAt) return '已取消'
+  if (!order.paidAt) return '付款后快递员上门取件'
+  return steps.find(([hours]) => clock.now >= fetchedAt(order) + hours * HOUR)?.[1] ?? '待取件'
+}
+
+/** Until the courier has been there, a parcel that is paid for can stay at home. */
+export const canKeepParcel = ({ clock }: World, order: Order) => !!order.shipment && order.status === 3 && clock.now < fetchedAt(order)
+
+export const keepParcel = (world: World, order: Order) => end(world, order, 7)

@@ -1,0 +1,130 @@
+import { homemakingCategories } from '../data/joining'
+import { refuse } from '../feature'
+import type { World } from './index'
+import { listingsOf, ownListings, publish, type Listing } from './listings'
+import { balance, cents, yuan } from './money'
+import { place, type Order } from './orders'
+import type { Member, Party } from './people'
+import type { Address } from './places'
+import type { Store } from './stores'
+
+/** A person who comes to the house, as the form sent it. `off` is closed for business. */
+export interface ProviderForm {
+  name: string
+  /** 1 a man, 2 a woman. */
+  gender: string
+  mobile: string
+  address: string
+  lat: string | number
+  lng: string | number
+  /** Ids of districts. */
+  region: string[]
+  /** Ids of categories of the second level. */
+  catearray: string[]
+  thumb: string
+  thumbs: string[]
+  casethumbs: string[]
+  tagarray: string[]
+  [more: string]: unknown
+}
+
+/** What a store or a person does at people's homes. */
+export interface ServiceForm {
+  title: string
+  /** Ids of categories of the second level. */
+  catearray: string[]
+  /** 0 to be agreed on, 1 a booking deposit, 2 the whole price. */
+  pricetype: number
+  /** Yuan, for one `unit`. */
+  price: string
+  unit: string
+  thumb: string
+  adv: string[]
+  videourl: string
+  detail: string
+  /** One of these has to be chosen; each has a price of its own. */
+  choices?: { id: string; name: string; price: string }[]
+  /** One of each group may be added. */
+  extras?: { title: string; items: { id: string; title: string; addprice: string }[] }[]
+  [more: string]: unknown
+}
+
+export type Provider = Listing<'provider'>
+export type Service = Listing<'service'>
+
+/** The largest part of a price that points may pay, in percent. A point is a cent. */
+export const POINTS_SHARE = 10
+
+/** The entry of a member as a provider, in any state. Each has one. */
+export const providerOf = (world: World, member: Member): Provider | undefined => ownListings(world, 'provider', member)[0]
+
+/** Who does it, and is paid for it. */
+export const doerOf = ({ store, by }: Service): Party | undefined => store ?? by
+
+const isOpen = (world: World, { store, by }: Service) =>
+  store ? world.stores.includes(store) : !!by && providerOf(world, by)?.state === 'shown'
+
+/** What everybody can order, the newest first: of one provider, or of all. Who has closed offers nothing. */
+export const servicesOf = (world: World, doer?: Party): Service[] =>
+  listingsOf(world, 'service').filter(service => (!doer || doerOf(service) === doer) && isOpen(world, service))
+
+/** What a store, or a member as a provider, has published, in every state. */
+export const managedServices = ({ listings }: World, doer: Party): Service[] =>
+  listings
+    .filter((one): one is Service => one.kind === 'service')
+    .filter(one => doerOf(one) === doer)
+    .sort((one, other) => other.at - one.at)
+
+/** Publishes a service, or changes it. Of what somebody does there is always more. */
+export const publishService = (world: World, by: Member, form: ServiceForm, to: { id?: unknown; store?: Store } = {}) =>
+  publish(world, 'service', by, form, { ...to, stock: 9999 })
+
+/** Names of categories of the second level. */
+export const kindNames = (ids: readonly unknown[] = []) =>
+  homemakingCategories.flatMap(({ list }) => list.filter(({ id }) => ids.map(String).includes(id)).map(({ title }) => title))
+
+/** "¥128.00/次", "预约金 ¥50.00" or "面议". */
+export function servicePrice({ form: { pricetype, price, unit } }: Service) {
+  if (!Number(pricetype)) return '面议'
+  const sum = `¥${yuan(cents(price))}`
+  return Number(pricetype) === 1 ? `预约金 ${sum}` : unit ? `${sum}/${unit}` : sum
+}
+
+interface VisitWish {
+  num: number
+  address?: Address
+  /** A choice, or items of several groups. */
+  chosen: string[]
+  paysWithPoints: boolean
+}
+
+/** A customer asks somebody home. What costs nothing yet is ordered at once. */
+export function orderVisit(world: World, buyer: Member, service: Service, { num, address, chosen, paysWithPoints }: VisitWish): Order {
+  const { choices = [], extras = [], title, price, pricetype } = service.form
+  if (!servicesOf(world).includes(service)) throw refuse('项目已下架或被删除')
+  if (!Number.isInteger(num) || num < 1) throw refuse('请选择份数')
+  if (!address) throw refuse('请选择上门地址')
+  if (doerOf(service) === buyer) throw refuse('不能预约自己的服务')
+  const choice = choices.find(({ id }) => chosen.includes(id))
+  if (choices.length && !choice) throw refuse('请选择规格')
+  const added = extras.flatMap(({ items }) => items.find(({ id }) => chosen.includes(id)) ?? [])
+  const unit = (Number(pricetype) ? cents(choice?.price ?? price) : 0) + added.reduce((sum, { addprice }) => sum + cents(addprice), 0)
+  const points = paysWithPoints ? Math.min(balance(world, buyer, 'points'), Math.floor((unit * num * POINTS_SHARE) / 100)) : 0
+  return place(world, buyer, {
+    plugin: 'housekeep',
+    title,
+    price: unit * num - points,
+    seller: doerOf(service),
+    lines: [{ of: service, num, unit, extras: [choice?.name, ...added.map(item => item.title)].filter(Boolean).join('，') }],
+    bill: points ? { points: -points } : {},
+    points,
+    use: 'visit',
+    address
+  })
+}
+
+/** What members have ordered from somebody, or what somebody has been asked to do, the latest first. */
+export const visitsOf = ({ orders }: World, party: Party, side: 'buyer' | 'seller') =>
+  orders
+    .filter(order => order.plugin === 'housekeep' && order.use === 'visit' && order[side] === party)
+    .sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id))

@@ -1,0 +1,61 @@
+import type { SentTrip } from '@/features/rides/tripForm'
+import type { World } from './index'
+import { isTop, listingsOf, putOnTop, review, type Listing } from './listings'
+import { write } from './messages'
+import { place, type Order } from './orders'
+import { distance, type Place } from './places'
+import { byItself, DAY, SECOND } from './time'
+
+/** A trip as its form sent it. */
+export type TripForm = SentTrip
+export type Trip = Listing<'trip'>
+
+const FEE = '行程发布费'
+
+/** Those that go every day never leave the board. */
+export const isGone = ({ clock }: World, { form }: Trip) => Number(form.frequency) !== 2 && Number(form.start_time) * SECOND <= clock.now
+
+/** What everybody sees: first what stands on top, then the newest, and last what has left. */
+export function tripsOf(world: World): Trip[] {
+  const rank = (trip: Trip) => (isGone(world, trip) ? 2 : isTop(world, trip) ? 0 : 1)
+  return listingsOf(world, 'trip').sort((one, other) => rank(one) - rank(other))
+}
+
+export const startOf = ({ form }: Trip): Place => ({ lat: Number(form.start_lat), lng: Number(form.start_lng) })
+export const endOf = ({ form }: Trip): Place => ({ lat: Number(form.end_lat), lng: Number(form.end_lng) })
+
+/** Whoever wants to go from or to a place takes what is some kilometres from it. */
+export const isNear = (place: Place, wanted: Place | undefined) => !wanted || distance(place, wanted) < 8
+
+/** The open order for what publishing a trip costs; points may pay a part of it. */
+export const tripFee = (world: World, trip: Trip, points = 0): Order =>
+  world.orders.find(({ listing, status, title }) => listing === trip && status === 0 && title === FEE) ??
+  place(
+    world,
+    trip.by!,
+    {
+      plugin: 'vehicle',
+      title: FEE,
+      price: (trip.fee ?? 0) - points,
+      bill: { points: -points },
+      points,
+      listing: trip,
+      onPaid() {
+        putOnTop(world, trip, Number(trip.form.day) || 0)
+        review(world, trip)
+        findCompany(world, trip)
+      }
+    },
+    30 * DAY
+  )
+
+/** Somebody who goes the same way writes once the trip is on the board. */
+export function findCompany(world: World, trip: Trip) {
+  byItself(world, undefined, 60 * SECOND, () => {
+    const wanted = ((trip.form.transport_type + 1) % 4) + 1
+    const company = listingsOf(world, 'trip').find(({ by, form }) => form.transport_type === wanted && by !== trip.by && !by?.played)
+    if (trip.state !== 'shown' || !company) return
+    const { start_address, end_address } = trip.form
+    write(world, company.by!, trip.by!, `您好，看到您从${start_address}到${end_address}的行程，我正好顺路。方便的话聊聊时间和上车地点？`)
+  })
+}

@@ -1,0 +1,24 @@
+interface Spot {
+  x: number
+  y: number
+}
+
+/** Pixels between two arrows. */
+const EVERY = 70
+
+/** Where on a line arrows show its direction, and how they are turned. */
+export function arrowsOf(line: Spot[]): (Spot & { angle: number })[] {
+  const arrows: (Spot & { angle: number })[] = []
+  let ahead = EVERY / 2
+  for (const [index, to] of line.entries()) {
+    const from = line[index - 1] ?? to
+    const length = Math.hypot(to.x - from.x, to.y - from.y)
+    const angle = Math.atan2(to.y - from.y, to.x - from.x)
+    for (; ahead < length; ahead += EVERY) {
+      const part = ahead / length
+      arrows.push({ x: from.x + (to.x - from.x) * part, y: from.y + (to.y - from.y) * part, angle })
+    }
+    ahead -= length
+  }
+  return arrows
+}

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { channelsOf, pickupSlots, pickupTimes, type PickupDay } from './courier'
+
+const AFTERNOON = '13:30-17:30'
+const MORNING = '08:00-12:00'
+
+test.each<[now: string, PickupDay, slot: string, offered: string, start: string | number, end: string | number]>([
+  ['2026-03-01T09:00', '立即取件', '3小时以内', '3小时以内', 0, 0],
+  ['2026-03-01T12:00', '今天', MORNING, '08:00-12:00 13:30-17:30', '2026-3-1 08:00:00', '2026-3-1 12:00:00'],
+  // The wheel may still stand on what has gone by.
+  ['2026-03-01T12:00:01', '今天', MORNING, '13:30-17:30', '2026-3-1 13:30:00', '2026-3-1 17:30:00'],
+  ['2026-01-31T23:40', '明天', AFTERNOON, '08:00-12:00 13:30-17:30', '2026-2-1 13:30:00', '2026-2-1 17:30:00'],
+  ['2026-12-30T00:10', '后天', MORNING, '08:00-12:00 13:30-17:30', '2027-1-1 08:00:00', '2027-1-1 12:00:00']
+])('at %s a parcel can be fetched %s', (time, day, slot, offered, reservastarttime, reservaendtime) => {
+  const now = new Date(time).getTime()
+  expect(pickupSlots(day, now).join(' ')).toBe(offered)
+  expect(pickupTimes(day, slot, now)).toEqual({ reservastarttime, reservaendtime })
+})
+
+test('the channels of all groups stand in their order, each with the quote that it came from', () => {
+  const channel = { channelName: '标快', deliveryBusiness: 3, preOrderFee: 12.5 }
+  const data = [
+    { 0: { ...channel, deliveryType: 'STO-INT' } },
+    '',
+    [
+      { ...channel, deliveryType: 'SF' },
+      { ...channel, deliveryType: 'NEW' }
+    ]
+  ]
+  const offers = channelsOf({ apidataid: 7, getorderinfo: { data: data as never } })
+  expect(offers.map(({ apidataid, carrier, logo, preOrderFee }) => [apidataid, carrier, logo, preOrderFee])).toEqual([
+    [7, '申通', 'expressdelivery/STO.png', '12.50'],
+    [7, undefined, 'expressdelivery/SUF.png', '12.50'],
+    [7, undefined, undefined, '12.50']
+  ])
+  expect(channelsOf({ apidataid: 7 })).toEqual([])
+})

@@ -1,0 +1,54 @@
+import { MESSENGER } from '@/app/chat'
+import { confirmed, mayBeDone } from '@/app/feedback'
+import { openPage } from '@/app/links'
+import { phopck } from '@/app/phoneRelay'
+import { ask, type Answer } from '@/app/request'
+import { recordOf } from '@/app/wire'
+import { useBusy } from '@/composables/useBusy'
+import { openCashier } from '@/features/checkout/cashierLink'
+import { showToast } from '@/platform/dialogs'
+import { isPublisher, riderText, type ErrandDemand, type Offer } from './errands'
+
+/** Does what `offersFor` offers. What has changed at the server is loaded anew by `refresh`; `asks`: steps want a yes first. */
+export function useErrandDeeds(refresh: () => unknown, { asks = false } = {}) {
+  const options = { lost: mayBeDone('操作', refresh) }
+
+  async function tell(answer: Answer | undefined, text = answer?.message) {
+    if (!answer) return
+    showToast(text || '操作成功')
+    await refresh()
+  }
+
+  /** The other side, as far as it is known here. */
+  const other = (demand: ErrandDemand) => (isPublisher(demand) ? recordOf(demand.rider) : demand)
+  const nobody = (demand: ErrandDemand) => showToast(`暂时联系不上${isPublisher(demand) ? riderText() : '用户'}`)
+
+  return useBusy(async (demand: ErrandDemand, { deed, to }: Offer) => {
+    const { id, identity } = demand
+    switch (deed) {
+      case 'pay':
+        return openCashier(demand.orderid ?? id, { plugin: 'running' })
+      case 'evaluate':
+        return openPage('pagesA/Sendexpress/AgentEvaluate/AgentEvaluate', { id })
+      case 'chat': {
+        const other_party_id = other(demand)?.mid
+        return other_party_id ? openPage(MESSENGER, { other_party_id, other_party_type: 1, type: 1, id: '' }) : nobody(demand)
+      }
+      case 'call': {
+        const number = other(demand)?.mobile
+        return number ? phopck(number) : nobody(demand)
+      }
+      case 'take':
+        return tell(await ask('&p=running&do=snatchDemand', { id }, options), '抢单成功')
+      case 'cancel':
+        return (await confirmed('是否要取消此单需求')) && tell(await ask('&p=running&do=cancelDemand', { id }, options))
+      case 'drop':
+        return (await confirmed('是否要取消接单')) && tell(await ask('&p=running&do=cancelGetOrder', { id, identity }, options))
+      case 'step':
+        return (
+          (!asks || (await confirmed('是否要进行此操作?'))) &&
+          tell(await ask('&p=running&do=changeDemandStatus', { id, status: to! }, options))
+        )
+    }
+  })
+}

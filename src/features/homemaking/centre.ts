@@ -1,0 +1,39 @@
+import type { Flag, Id } from '@/app/wire'
+
+/** What the homemaking platform knows of the member. */
+export interface ProviderCentre {
+  avatar?: string
+  nickname?: string
+  mobile?: string
+  /** The member's entry as a provider. */
+  arid?: Id
+  status?: Id | null
+  /** Why the entry was refused. */
+  reason?: string
+  ordernum?: Id
+  demandnum?: Id
+  commentnum?: Id
+  servicenum?: Id
+  attSwitch?: Flag
+  moneySwitch?: Flag
+  attestation?: { attestation?: Flag; bondmoney?: Id | null } | readonly []
+}
+
+interface EntryStatus {
+  /** What the member is to customers just now. */
+  tag?: string
+  /** How far the entry has come. */
+  entry?: string
+  /** What a tap does, for whoever may open and close. */
+  turn?: { text: string; status: 0 | 1; done: string }
+}
+const statuses: Record<string, EntryStatus> = {
+  0: { tag: '歇业中', turn: { text: '点击开业', status: 1, done: '营业成功' } },
+  1: { tag: '营业中', entry: '入驻中', turn: { text: '点击歇业', status: 0, done: '歇业成功' } },
+  2: { entry: '未支付' },
+  5: { entry: '待审核' },
+  6: { tag: '被驳回', entry: '被驳回' }
+}
+
+export const entryStatus = ({ status }: Pick<ProviderCentre, 'status'>): EntryStatus => statuses[status ?? ''] ?? {}
+export const isOpen = ({ status }: Pick<ProviderCentre, 'status'>) => String(status) === '1'

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { entryStatus } from './centre'
+import { deedsOf, statusOf } from './homemakingOrders'
+
+test.each([
+  ['1', '0', '未支付', '取消订单 付款 电话联系'],
+  ['1', 1, '待服务', '退款 确认订单 电话联系'],
+  ['1', '2', '待评价', '评价 电话联系'],
+  ['1', '6', '待退款', '电话联系'],
+  ['1', '7', '已退款', '电话联系 再来一单'],
+  ['2', '1', '待服务', '私信联系 电话联系 完成'],
+  ['2', '10', '退款申请中', '私信联系 电话联系 退款'],
+  [undefined, '1', '', '']
+])('side %s of an order with status %s', (type, status, text, buttons) => {
+  const order = { id: 1, type, status, price: '60.00', mobile: '139' }
+  expect(statusOf(order)).toBe(text)
+  expect(
+    deedsOf(order)
+      .map(deed => deed.text)
+      .join(' ')
+  ).toBe(buttons)
+})
+
+test('nobody asks for money back where none was paid, and some providers don’t say when they are done', () => {
+  expect(deedsOf({ id: 1, type: '1', status: '1', price: '0.00' }).map(({ deed }) => deed)).toEqual(['confirm'])
+  expect(deedsOf({ id: 1, type: '2', status: '1' }, 1).map(({ deed }) => deed)).toEqual(['chat'])
+})
+
+test('only a reviewed and paid entry opens and closes', () => {
+  expect([0, '1', 2, 5, 6, '', undefined].map(status => entryStatus({ status }).turn?.status)).toEqual([1, 0, ...Array(5).fill(undefined)])
+})

@@ -1,0 +1,63 @@
+import type { Amount, Id } from '@/app/wire'
+
+/** An order of a service, as one of its two sides sees it. */
+export interface HomemakingOrder {
+  id: Id
+  /** 1: the reader has ordered it, 2: the reader does it. */
+  type?: Id
+  status?: Id
+  artificerLogo?: string
+  artificerName?: string
+  avatar?: string
+  nickname?: string
+  thumb?: string
+  title?: string
+  /** An empty list where there is none. */
+  express?: { address?: string } | readonly []
+  specname?: string
+  price?: Amount
+  paytime?: string
+  /** Of the other side. */
+  mobile?: string
+  /** The customer. */
+  mid?: Id
+  /** The service. */
+  fkid?: Id
+}
+
+const statuses: Record<string, string> = {
+  0: '未支付',
+  1: '待服务',
+  2: '待评价',
+  3: '已完成',
+  5: '已取消',
+  6: '待退款',
+  10: '退款申请中'
+}
+const sideOf = ({ type }: HomemakingOrder) => ({ 1: 'customer', 2: 'provider' })[String(type)]
+
+/** Orders that belong to neither side have no words for it. */
+export const statusOf = (order: HomemakingOrder) => (sideOf(order) ? (statuses[order.status ?? ''] ?? '已退款') : '')
+
+export type HomemakingDeed = 'cancel' | 'pay' | 'chat' | 'call' | 'done' | 'review' | 'askRefund' | 'refund' | 'confirm' | 'again'
+
+/** What can be done with an order, in the order of its buttons. `hidefish` 1: others say when it is done. */
+export function deedsOf(order: HomemakingOrder, hidefish: Id = 0) {
+  const side = sideOf(order)
+  const status = String(order.status)
+  const isPaid = status === '1'
+  const all: [side: 'customer' | 'provider', shown: unknown, deed: HomemakingDeed, text: string, strong?: true][] = [
+    ['customer', status === '0', 'cancel', '取消订单'],
+    ['customer', status === '0', 'pay', '付款', true],
+    ['provider', true, 'chat', '私信联系'],
+    ['provider', order.mobile, 'call', '电话联系'],
+    ['provider', isPaid && String(hidefish) !== '1', 'done', '完成', true],
+    ['customer', status === '2', 'review', '评价', true],
+    ['customer', isPaid && Number(order.price), 'askRefund', '退款'],
+    ['provider', status === '10', 'refund', '退款', true],
+    ['customer', isPaid, 'confirm', '确认订单', true],
+    ['customer', order.mobile, 'call', '电话联系'],
+    ['customer', ['3', '7'].includes(status), 'again', '再来一单']
+  ]
+  return all.filter(([of, shown]) => of === side && shown).map(([, , deed, text, strong]) => ({ deed, text, strong }))
+}

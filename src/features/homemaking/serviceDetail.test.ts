@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest'
+import { toggleExtra } from './serviceDetail'
+
+test('of a group of extras one is chosen or none, and other groups keep theirs', () => {
+  const size = [{ id: '1' }, { id: '2' }]
+  const first = toggleExtra(['9'], size, '1')
+  expect(first).toEqual(['9', '1'])
+  expect(toggleExtra(first, size, '2')).toEqual(['9', '2'])
+  expect(toggleExtra(first, size, '1')).toEqual(['9'])
+})

@@ -1,0 +1,101 @@
+import dayjs from 'dayjs'
+import { isAmong } from '@/components/form/choices'
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import type { Place } from './booking'
+import { isDriver, kindOf, tripKinds, type TripDetail, type TripKind, type TripPin } from './trips'
+
+type LabelFlags = Partial<Record<(typeof tripKinds)[number]['flag'], Id>>
+
+/** A label; the flags of the kinds that may bear it are 2. */
+export interface TripLabel extends LabelFlags {
+  id: Id
+  name: string
+}
+
+/** A trip as its publisher finds it again: `label_id` holds ids here. */
+export type StoredTrip = Omit<TripDetail, 'id' | 'label_id'> & {
+  start_time?: Id
+  start_lat?: Id
+  start_lng?: Id
+  label_id?: List<Id>
+}
+
+type Side = 'passenger' | 'owner'
+type SideTerms = { [Name in `${Side}_att`]?: Flag } & { [Name in `${Side}_${'money' | 'dkcredit' | 'dkmoney'}`]?: Amount }
+
+/** What the platform asks of publishers, and what it offers them. */
+export interface TripSettings extends SideTerms {
+  label?: List<TripLabel>
+  toplist?: List<TripPin>
+  /** 0: the member is not certified. */
+  attinfo?: Id
+  /** The trip to change. */
+  info?: StoredTrip
+}
+
+/** What holds for one kind of trip. */
+export function termsOf(settings: TripSettings, kind: TripKind) {
+  const side = isDriver(kind) ? 'owner' : 'passenger'
+  return {
+    needsPapers: Number(settings.attinfo) === 0 && isOn(settings[`${side}_att`]),
+    fee: settings[`${side}_money`],
+    points: Number(settings[`${side}_dkcredit`]) || 0,
+    /** Yuan that those points take off. */
+    worth: settings[`${side}_dkmoney`]
+  }
+}
+
+export const labelsFor = (settings: TripSettings, kind: TripKind) =>
+  listOf(settings.label).filter(label => Number(label[kindOf(kind).flag]) === 2)
+
+const TIME = 'YYYY-MM-DD HH:mm'
+
+export const tripForm = (trip: Partial<StoredTrip> = {}) => {
+  const kind = kindOf(trip.transport_type)
+  const place = (address = '', lat?: Id | null, lng?: Id | null): Place => ({ address, lat: lat ?? '', lng: lng ?? '' })
+  return {
+    kind: kind.id as TripKind,
+    frequency: Number(trip.frequency) || 1,
+    count: String(trip[kind.counts] ?? ''),
+    time: Number(trip.start_time) ? dayjs.unix(Number(trip.start_time)).format(TIME) : '',
+    start: place(trip.start_address, trip.start_lat, trip.start_lng),
+    end: place(trip.end_address, trip.end_lat, trip.end_lng),
+    stops: listOf(trip.pass_by),
+    contacts: trip.contacts ?? '',
+    phone: trip.contacts_phone ?? '',
+    labels: listOf(trip.label_id),
+    remarks: trip.remarks ?? '',
+    /** Days on top of the board. */
+    day: 0 as Id
+  }
+}
+export type TripForm = ReturnType<typeof tripForm>
+
+/** The trip as the server takes it, or nothing while something is missing. */
+export function sentTrip(form: TripForm, offered: readonly TripLabel[]) {
+  const { counts, id } = kindOf(form.kind)
+  const time = dayjs(form.time)
+  const needed = {
+    transport_type: id as TripKind,
+    start_time: time.isValid() ? time.unix() : '',
+    start_address: form.start.address,
+    start_lng: form.start.lng,
+    start_lat: form.start.lat,
+    end_address: form.end.address,
+    end_lng: form.end.lng,
+    end_lat: form.end.lat,
+    pass_by: [...form.stops],
+    contacts: form.contacts,
+    contacts_phone: form.phone,
+    [counts as 'people']: form.count,
+    ...(isDriver(id) && { frequency: form.frequency }),
+    ...(Number(form.day) > 0 && { day: form.day })
+  }
+  if (Object.values(needed).includes('')) return undefined
+  return {
+    ...needed,
+    remarks: form.remarks,
+    label_id: offered.map(label => label.id).filter(label => isAmong(form.labels, label))
+  }
+}
+export type SentTrip = Omit<NonNullable<ReturnType<typeof sentTrip>>, 'people'> & { people?: string; weight?: string }
