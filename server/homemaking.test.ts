@@ -1,21 +1,25 @@
 import { expect, test } from 'vitest'
 import { freshServer } from './asking'
 
-const { ask, wait } = freshServer()
+const { ask, request, wait } = freshServer()
 const [xiaoman, handyman, mum, stranger] = ['local-1', 'local-2', 'local-12', 'local-19']
 const HOME = { expressid: '2' }
 const book = async (who: string, more: object = {}) =>
   (await ask(who, '&p=housekeep&do=creatOrderApi', { id: '3', num: 1, specid: '', creditstatus: 0, ...HOME, ...more })).data
-const pay = (who: string, orderid: string) => ask(who, '&p=pay&do=requestPay', { orderid, plugin: 'housekeep', paytype: 3 })
+async function pay(who: string, orderid: string) {
+  const { tid } = (await ask(who, '&p=pay&do=getOrderInfo', { orderid, plugin: 'housekeep' })).data
+  await ask(who, '&p=pay&do=requestPay', { order_no: tid, pay_type: 2 })
+  await request(`/addons/payments/${tid}`, { method: 'POST' })
+}
 const orders = async (who: string, type: 1 | 2) => (await ask(who, '&p=housekeep&do=orderList', { type, status: '', page: 1 })).data.list
 
 test('extras add to the price, and both sides see the order until it is reviewed', async () => {
   const { status, orderid } = await book(mum, { num: 2, specid: ['301', '303'] })
   expect(status).toBe(0)
-  expect((await orders(mum, 1))[0]).toMatchObject({ id: orderid, type: '1', status: '0', price: '358.00', specname: '柜机，外机清洗 ×2' })
+  expect((await orders(mum, 1))[0]).toMatchObject({ id: orderid, type: '1', status: '0', price: '358.00', specname: '柜机，外机清洗 2 份' })
   expect((await orders(handyman, 2)).map(({ id }: { id: string }) => id)).not.toContain(orderid)
 
-  expect((await pay(mum, orderid)).errno).toBe(0)
+  await pay(mum, orderid)
   expect((await orders(handyman, 2))[0]).toMatchObject({ id: orderid, type: '2', status: '1', mid: '12' })
   expect((await ask(stranger, '&p=housekeep&do=finishOrder', { channel: 2, id: orderid })).errno).toBe(1)
   expect((await ask(handyman, '&p=housekeep&do=finishOrder', { channel: 2, id: orderid })).errno).toBe(0)

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { blankApplication } from '@/features/matchmakers/matchmakers'
 import { blankMoment } from '@/features/dating/moments'
+import { blankProfile } from '@/features/dating/profile'
 import { freshServer } from './asking'
 
 const { ask, wait } = freshServer()
@@ -30,6 +31,14 @@ test('a matchmaker pays once, is looked at, and earns with what chosen members b
   await pay('local-token', (await ask('local-token', '&p=dating&do=vipOpen', { id: '2' })).data.orderid)
   expect(await centreOf('local-17')).toMatchObject({ commission: '19.80', total_commission: '19.80', customer: 1 })
   expect((await ask('', '&p=dating&do=homeList', { matchmaker_id: id, page: 1 })).data).toMatchObject([{ nickname: '林小满' }])
+})
+
+test('who comes through the invitation of a matchmaker is looked after by them', async () => {
+  const { customer } = await centreOf('local-12')
+  const data = JSON.stringify({ ...blankProfile(), realname: '茶茶' })
+  await ask('local-20', '&p=dating&do=editMember&type=post&head_id=12', { data })
+  wait(30)
+  expect((await centreOf('local-12')).customer).toBe(customer + 1)
 })
 
 test('only own members get recommendations, and each sees those meant for them', async () => {

@@ -1,6 +1,7 @@
 import { picture } from './pictures'
 import type { World } from './world'
 import { bargainPrice } from './world/bargains'
+import { shownCards } from './world/businessCards'
 import { goodsOf, priceOf, type Goods } from './world/goods'
 import { listingsOf } from './world/listings'
 import { yuan } from './world/money'
@@ -63,6 +64,13 @@ const ofHouse: Maker = (world, { house_id }) => {
   return house && { title: house.form.title, desc: String(house.form.address ?? ''), img: String(house.form.cover_image ?? '') }
 }
 
+const ofCard: Maker = (world, { cardid }) => {
+  const card = shownCards(world).find(({ id }) => id === cardid)
+  if (!card) return undefined
+  const { name, position, company, logo } = card.form
+  return { title: `${name}的名片`, desc: [company, position].filter(Boolean).join(' '), img: logo }
+}
+
 const makers: Partial<Record<string, Maker>> = {
   'pages/subPages/goods/index': ofGoods,
   'pages/subPages2/coursegoods/coursegoods': ofGoods,
@@ -71,6 +79,7 @@ const makers: Partial<Record<string, Maker>> = {
   'pages/subPages/postDetails/postDetails': ofPost,
   'pages/subPages/bargin/barginDetail/barginDetail': ofBargain,
   'pages/subPages/friendshelp/friendshelp': ofHelp,
+  'pages/subPages/businesscard/carddetail/carddetail': ofCard,
   'pages/subPages2/houseproperty/realestatedetails/realestatedetails': ofHouse,
   'pages/subPages2/houseproperty/secondhanddetails/secondhanddetails': ofHouse,
   'pages/subPages2/houseproperty/rentaldetailspage/rentaldetailspage': ofHouse

@@ -6,6 +6,8 @@ import { DAY, HOUR, later, passTime } from '../world/time'
 import { cityActivities } from './activities'
 import { seededArticleComments, seededArticles } from './articles'
 import { certifyCity } from './attestations'
+import { cityBusinesses } from './businesses'
+import { cityCards } from './businessCards'
 import { playChats } from './chats'
 import { cityDating, playDating } from './dating'
 import { playMoments } from './datingMoments'
@@ -96,6 +98,8 @@ export function createCity(): World {
     ...cityHouses(world, start),
     ...cityDemands(world, start),
     ...cityHomemaking(world, start),
+    ...cityBusinesses(world, start),
+    ...cityCards(world, start),
     ...cityDating(world, start),
     ...cityNews(world, start)
   ]

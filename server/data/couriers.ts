@@ -1,5 +1,6 @@
 /** Who fetches parcels at the door. Prices in cents, for the first kilogram and each further one. */
 export interface Courier {
+  name: string
   deliveryType: string
   deliveryBusiness: string
   channelName: string
@@ -14,17 +15,45 @@ export interface Courier {
 /** By groups, as the platform's partners offer them. */
 export const couriers: Courier[][] = [
   [
-    { deliveryType: 'YTO', deliveryBusiness: 'yto-1', channelName: '经济快递', first: 620, further: 150, most: 30, list: 160 },
-    { deliveryType: 'STO-INT', deliveryBusiness: 'sto-1', channelName: '经济快递', first: 600, further: 160, most: 30, list: 165 },
-    { deliveryType: 'YUND', deliveryBusiness: 'yd-1', channelName: '经济快递', first: 610, further: 155, most: 30 },
-    { deliveryType: 'JT', deliveryBusiness: 'jt-1', channelName: '标准快递', first: 590, further: 170, most: 30, list: 170 },
-    { deliveryType: 'ZTO', deliveryBusiness: 'zto-1', channelName: '标准快递', first: 650, further: 160, most: 30, list: 155 }
+    {
+      name: '圆通',
+      deliveryType: 'YTO',
+      deliveryBusiness: 'yto-1',
+      channelName: '经济快递',
+      first: 620,
+      further: 150,
+      most: 30,
+      list: 160
+    },
+    {
+      name: '申通',
+      deliveryType: 'STO-INT',
+      deliveryBusiness: 'sto-1',
+      channelName: '经济快递',
+      first: 600,
+      further: 160,
+      most: 30,
+      list: 165
+    },
+    { name: '韵达', deliveryType: 'YUND', deliveryBusiness: 'yd-1', channelName: '经济快递', first: 610, further: 155, most: 30 },
+    { name: '极兔', deliveryType: 'JT', deliveryBusiness: 'jt-1', channelName: '标准快递', first: 590, further: 170, most: 30, list: 170 },
+    { name: 'ZTO', deliveryType: 'ZTO', deliveryBusiness: 'zto-1', channelName: '标准快递', first: 650, further: 160, most: 30, list: 155 }
   ],
   [
-    { deliveryType: 'CNSD', deliveryBusiness: 'cn-1', channelName: '驿站上门，超时赔付', first: 700, further: 200, most: 20, list: 140 },
-    { deliveryType: 'JD', deliveryBusiness: 'jd-tk', channelName: '特快送', first: 1250, further: 260, most: 50, list: 125 },
-    { deliveryType: 'SF', deliveryBusiness: 'sf-bk', channelName: '标快', first: 1380, further: 300, most: 50 },
     {
+      name: '菜鸟',
+      deliveryType: 'CNSD',
+      deliveryBusiness: 'cn-1',
+      channelName: '驿站上门，超时赔付',
+      first: 700,
+      further: 200,
+      most: 20,
+      list: 140
+    },
+    { name: '京东', deliveryType: 'JD', deliveryBusiness: 'jd-tk', channelName: '特快送', first: 1250, further: 260, most: 50, list: 125 },
+    { name: 'SF', deliveryType: 'SF', deliveryBusiness: 'sf-bk', channelName: '标快', first: 1380, further: 300, most: 50 },
+    {
+      name: '德邦',
       deliveryType: 'DOP',
       deliveryBusiness: 'dop-360',
       channelName: '大件快递，送货上楼，60 公斤以内不收上楼费',

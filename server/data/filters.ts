@@ -1,6 +1,6 @@
 import type { FilterRecord } from '@/app/records'
 import { articleCategories } from './articles'
-import { cardTrades } from './directory'
+import { cardTrades } from './businessCards'
 import { jobLabels } from './jobLabels'
 import { homemakingCategories } from './joining'
 import { postCategories } from './posts'
@@ -9,8 +9,6 @@ import { storeCategories, storeOrders } from './storeCards'
 type Entry = [subscript: string, title: string]
 const tabs = (...entries: Entry[]) => entries.map(([subscript, title]) => ({ title, subscript, status: 1 }))
 const options = (...titles: string[]) => titles.map((title, index) => ({ title, val: String(index + 1) }))
-const categories = (...names: string[]) =>
-  names.map((name, index) => ({ id: String(index + 1), cate_one: String(index + 1), name, title: name, list: [] }))
 
 const shopping = {
   top: tabs(['area', '全城'], ['class', '分类'], ['orders', '智能排序']),
@@ -37,7 +35,13 @@ export const filters: Record<string, FilterRecord> = {
   },
   4: {
     top: tabs(['area', '地区'], ['class', '行业'], ['orders', '排序']),
-    class: categories(...cardTrades),
+    class: cardTrades.map(({ id, name, childrens }) => ({
+      id,
+      cate_one: id,
+      name,
+      title: name,
+      list: [{ id: '0', name: '全部' }, ...childrens].map(two => ({ ...two, cate_two: two.id, title: two.name }))
+    })),
     orders: options('最新加入', '人气最高', '离我最近')
   },
   5: shopping,

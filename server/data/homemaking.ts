@@ -148,7 +148,7 @@ const serviceRows: ServiceRow[] = [
     ['13'],
     1204,
     {
-      adv: photos('snowflake+soap', 'wind-face+sparkles'),
+      adv: photos('snowflake+soap', 'droplet+sparkles'),
       videourl: '/addons/videos/rain.webm',
       detail: '<p>拆下滤网和面板，高温蒸汽清洗蒸发器，洗完当面试机。</p>',
       extras: [
@@ -303,6 +303,7 @@ export function playHomemaking(world: World, ago: (time: number, scene: () => vo
   ago(5 * DAY, () => finish(world, paid('1', '5')))
   ago(26 * HOUR, () => askBack(world, paid('1', '7', [], 3)))
   ago(7 * HOUR, () => paid('1', '3', ['301', '303']))
+  ago(MINUTE, () => ordered('1', '1', ['103']))
 
   ago(8 * DAY, () => finish(world, paid('12', '9')))
   ago(2 * DAY, () => askBack(world, paid('14', '9')))

@@ -36,7 +36,6 @@ export const memberTools = [
   tool('我的招聘', 'briefcase', 'pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter'),
   tool('消费记录', 'receipt', 'pages/subPages/consumptionRecords/consumptionRecords'),
   tool('核销记录', 'check-mark-button', 'pages/subPages/writeRecord/index'),
-  tool('帮助中心', 'open-book', 'pages/subPages/helpCenter/helpCenter'),
   tool('联系客服', 'headphone', '', 1),
   tool('设置', 'gear', 'pages/mainPages/userset/userset')
 ]

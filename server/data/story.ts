@@ -17,7 +17,6 @@ import { DAY, HOUR, MINUTE } from '../world/time'
 import { credit, orderTopUp, type TopUp } from '../world/topUps'
 import { book } from '../world/visits'
 import { couriers } from './couriers'
-import { cityCards } from './directory'
 import { knownDish, type KnownDish } from './dishes'
 
 /** What has happened so far, played by the verbs that play what will happen. */
@@ -348,11 +347,12 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     giveAway(world, { id: '2', about: '满 30 元可用', packet: packet(afei, 800, 3000) })
     giveAway(world, { id: '3', about: '满 80 元可用', packet: packet(xiaoman, 1500, 8000) })
     for (const sid of ['1', '3', '8', '11', '13', '16']) mark(world, 'collect', xiaoman, storeOf(world, sid)!)
+    for (const business of listingsOf(world, 'business').slice(0, 3)) mark(world, 'collect', xiaoman, business)
     for (const post of listingsOf(world, 'post')
       .filter(({ by }) => by !== xiaoman)
       .slice(0, 7))
       mark(world, 'collect', xiaoman, post)
-    for (const card of cityCards.slice(1, 4)) mark(world, 'collect', xiaoman, card)
+    for (const id of ['2', '3', '4']) mark(world, 'collect', xiaoman, findListing(world, 'card', id))
   })
 
   // One parcel has arrived, one is to be fetched tomorrow.

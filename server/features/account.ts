@@ -9,7 +9,7 @@ import { storedAddress } from '../uploads'
 import { bringIn } from '../world/distribution'
 import { unread } from '../world/messages'
 import { balance, post, yuan } from '../world/money'
-import { isPurchase } from '../world/orders'
+import { isInOrderList } from '../world/orders'
 import { byPhone, hasCard, join, leave, memberOf } from '../world/people'
 import { endsSoon, pointBatches } from '../world/points'
 import { savedByCard } from '../world/prices'
@@ -64,7 +64,7 @@ export const account: Feature<CityAccount> = world => {
       if (!fields.token) return { ...screen, mid: '', nickname: '', avatar: '', mobilediv: 0 }
       const own = member()
       const { mid, nickname, avatar, mobile, profile } = own
-      const count = (status: number) => world.orders.filter(one => one.buyer === own && isPurchase(one) && one.status === status).length
+      const count = (status: number) => world.orders.filter(one => one.buyer === own && isInOrderList(one) && one.status === status).length
       const points = balance(world, own, 'points')
       return {
         ...screen,

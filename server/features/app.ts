@@ -66,6 +66,20 @@ const menus: Record<string, typeof housing> = {
     ['动态', 'icon-news', 'pages/subPages2/blindDate/dynamics/index'],
     ['我的', 'icon-wode', 'pages/subPages2/blindDate/personal']
   ]),
+  18: menuOf([
+    ['首页', 'icon-home', 'pages/mainPages/index/diypage?type=18'],
+    ['服务商', 'icon-shop', 'pages/subPages2/homemaking/homemakingMerchant/homemakingMerchant'],
+    ['找人上门', 'icon-add', 'pages/subPages2/homemaking/postDemand/postDemand'],
+    ['需求', 'icon-news', 'pages/subPages2/homemaking/customerDemand/customerDemand'],
+    ['我的', 'icon-wode', 'pages/subPages2/homemaking/homeUser/homeUser']
+  ]),
+  19: menuOf([
+    ['首页', 'icon-home', 'pages/subPages2/phoneBook/phoneBook'],
+    ['分类', 'icon-search_list_light', 'pages/subPages2/phoneBook/phoneClass/phoneClass'],
+    ['入驻', 'icon-tianjialeimu', 'pages/subPages2/phoneBook/enterForm/enterForm'],
+    ['收藏', 'icon-favor_light', 'pages/subPages2/phoneBook/yellowGoods/yellowGoods'],
+    ['我的', 'icon-wode', 'pages/subPages2/phoneBook/myGoods/myGoods']
+  ]),
   20: housing,
   21: housing,
   23: menuOf([
@@ -74,6 +88,12 @@ const menus: Record<string, typeof housing> = {
     ['订单', 'icon-order', 'pages/subPages/orderList/orderList'],
     ['我的', 'icon-wode', 'pages/mainPages/userCenter/userCenter']
   ])
+}
+
+/** Where the codes of some posters lead, by their type. */
+const posterPages: Record<string, (id: string) => string> = {
+  13: id => `pages/subPages2/drawGame/drawGame?id=${id}&`,
+  15: () => 'pages/mainPages/index/diypage?type=16&'
 }
 
 /** What the search page offers before the first search. */
@@ -241,7 +261,7 @@ export const shell: Feature<ShellActions> = world => {
         fields.type ?? '',
         fields.id ?? '',
         fields.bg_img ?? '',
-        `${origin}/#/${fields.type === '13' ? `pages/subPages2/drawGame/drawGame?id=${fields.id}&` : 'pages/mainPages/index/index?'}head_id=${visitor()?.mid ?? ''}`
+        `${origin}/#/${posterPages[fields.type ?? '']?.(fields.id ?? '') ?? 'pages/mainPages/index/index?'}head_id=${visitor()?.mid ?? ''}`
       ),
       bg_list: posterGrounds
     }),

@@ -3,6 +3,7 @@ import type { BackOfficeActions } from '@/features/merchant/actions'
 import { answer, paged, refuse, type Feature } from '../feature'
 import { qrSvg } from '../qr'
 import type { World } from '../world'
+import { businessOfStore } from '../world/directory'
 import { balance, cents, yuan, type Entry } from '../world/money'
 import { isOver, keptPrice, PLATFORM_SHARE, type Order } from '../world/orders'
 import { isManager, managers, staff, type ClerkRole, type Store } from '../world/stores'
@@ -130,7 +131,7 @@ export const backOffice: Feature<OverviewActions> = world => ({
       tableflag: Number(!!food),
       switch: 1,
       attestation: { attestation: papers ? { review: 1, passed: 2, refused: 3 }[papers.state] : certified ? 2 : 0 },
-      oofflag: 1
+      oofflag: businessOfStore(world, store) ? 2 : 1
     }
   },
   '&p=store&do=temCloseApi': call => {

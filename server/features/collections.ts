@@ -1,11 +1,11 @@
 import type { CollectionActions } from '@/features/account/collectionActions'
-import { cityCards } from '../data/directory'
 import { paged, type Feature } from '../feature'
 import type { World } from '../world'
 import { badgesOf } from '../world/attestations'
+import { shownCards } from '../world/businessCards'
 import { listingsOf } from '../world/listings'
 import type { MarkKind } from '../world/marks'
-import { isHere, type Member } from '../world/people'
+import type { Member } from '../world/people'
 import { distanceText } from '../world/places'
 import { postCard } from './posts'
 
@@ -19,7 +19,7 @@ export function collected<T extends object>({ marks }: World, member: Member, th
 }
 
 export const countCollected = (world: World, member: Member) =>
-  [world.stores, listingsOf(world, 'post'), cityCards.filter(isHere(world))].reduce(
+  [world.stores, listingsOf(world, 'post'), shownCards(world)].reduce(
     (sum, things: readonly object[]) => sum + collected(world, member, things).length,
     0
   )

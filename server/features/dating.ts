@@ -23,7 +23,7 @@ import {
 } from '../world/dating'
 import { findListing, isTop, ownListing, withdraw } from '../world/listings'
 import { isMarked, mark, marksOf } from '../world/marks'
-import { clientsOf, isRecommended, payMatchmaker } from '../world/matchmakers'
+import { clientsOf, followInvitation, isRecommended, payMatchmaker } from '../world/matchmakers'
 import { cents } from '../world/money'
 import { charge } from '../world/orders'
 import type { Member } from '../world/people'
@@ -175,6 +175,7 @@ export const dating: Feature<DatingActions> = world => {
         const form = JSON.parse(data ?? '{}') as Partial<Profile['form']>
         if (!form.realname) throw refuse('请输入姓名')
         const { state } = saveProfile(world, by, form, { id, keeps: dotype === '1' })
+        if (dotype !== '1') followInvitation(world, by, fields.head_id)
         return answer({}, state === 'review' ? '提交成功，等待审核' : '保存成功')
       }
       const profile = id ? ownListing(world, 'dating', id, by) : dotype === '1' ? undefined : ownProfile(world, by)

@@ -73,7 +73,8 @@ function row(order: Order, viewer: Member): ErrandDemand {
     id: order.id,
     orderid: order.id,
     title: order.title,
-    price: yuan(project ? order.price : (order.bill.freight ?? 0)),
+    // Who has goods brought sees what they cost, the rider what bringing them is worth.
+    price: yuan(project || order.buyer === viewer ? order.price : (order.bill.freight ?? 0)),
     startaddress,
     endaddress,
     status: String(errandState(order)),

@@ -178,8 +178,8 @@ function orderCard(order: Order, type: 1 | 2) {
     nickname: buyer.nickname,
     thumb: service.form.thumb,
     title: order.title,
-    express: address && { address: `${address.detailed_address ?? ''}${address.houseNumber ?? ''}` },
-    specname: [choiceText(lines[0]!), lines[0]!.num > 1 && `×${lines[0]!.num}`].filter(Boolean).join(' '),
+    express: address && { address: `${address.detailed_address ?? ''} ${address.houseNumber ?? ''}` },
+    specname: [choiceText(lines[0]!), lines[0]!.num > 1 && `${lines[0]!.num} 份`].filter(Boolean).join(' '),
     price: yuan(order.price),
     paytime: when(order.paidAt),
     mobile: isCustomer ? seller?.mobile : (address?.tel ?? buyer.mobile),
@@ -276,7 +276,7 @@ export const homemaking: Feature<HomemakingActions> = world => {
         hidecontact: isForMembers(reader, entry),
         optionarray: (form.choices ?? []).map(({ id, name, price }) => ({ id, name, price_text: `¥${yuan(cents(price))}` })),
         specsarray: form.extras ?? [],
-        address: home ? `${home.detailed_address}${home.houseNumber ?? ''}` : '',
+        address: home ? `${home.detailed_address} ${home.houseNumber ?? ''}` : '',
         expressid: home?.id ?? ''
       }
     },
@@ -350,7 +350,9 @@ export const homemaking: Feature<HomemakingActions> = world => {
     },
     '&p=housekeep&do=getDemandlist': ({ fields }) =>
       pagedAtHome(
-        listingsOf(world, 'demand').map(demand => demandCard(world, demand)),
+        listingsOf(world, 'demand')
+          .filter(({ form }) => `${form.typename}${form.detail}${form.address}`.includes((fields.search ?? '').trim()))
+          .map(demand => demandCard(world, demand)),
         fields
       ),
     '&p=housekeep&do=changeDemandStatus': ({ fields, member }) => {

@@ -156,14 +156,14 @@ export const hotels: Feature<HotelActions> = world => ({
         price(store) >= cents(minprice) &&
         (!maxprice || price(store) <= cents(maxprice))
     )
+    const away = (store: Store) => (at ? distance(at, store.at) : 0)
     const ranks: Record<string, (store: Store) => number> = {
       1: price,
       2: store => -Number(store.score),
-      3: store => (at ? distance(at, store.at) : 0),
       4: store => -Number(store.sid)
     }
-    const rank = ranks[sort ?? '']
-    if (rank) found.sort((one, other) => rank(one) - rank(other))
+    const rank = ranks[sort ?? ''] ?? away
+    found.sort((one, other) => rank(one) - rank(other))
     return paged(
       found.map(store => hotelCard(world, store, at)),
       { page: fields.page, page_index: 5 }

@@ -9,6 +9,7 @@ import { articles } from './articles'
 import { attestations } from './attestations'
 import { backOffice } from './backOffice'
 import { bills } from './bills'
+import { businessCards } from './businessCards'
 import { catalogues } from './catalogues'
 import { checkout } from './checkout'
 import { collections } from './collections'
@@ -73,6 +74,7 @@ export const features: ((world: World) => Actions)[] = [
   attestations,
   backOffice,
   bills,
+  businessCards,
   catalogues,
   checkout,
   collections,

@@ -12,7 +12,7 @@ import { cents, yuan } from '../world/money'
 import type { World } from '../world'
 import { canKeepParcel, keepParcel, shipmentText } from '../world/courier'
 import { canReturn } from '../world/afterSales'
-import { accept, charge, end, finish, isOver, isPurchase, storeOfOrder, usableCodes, type Order, type Parcel } from '../world/orders'
+import { accept, charge, end, finish, isOver, isInOrderList, storeOfOrder, usableCodes, type Order, type Parcel } from '../world/orders'
 import { memberOf, type Member } from '../world/people'
 import { distanceText, type Address, type Place } from '../world/places'
 import { storeOfClerk, type ClerkRole, type Store } from '../world/stores'
@@ -141,7 +141,7 @@ function sendingOf(world: World, order: Order): Record<string, string | number> 
   return {
     statusName: shipmentText(world, order),
     cancle: Number(canKeepParcel(world, order)),
-    deliveryType: courier.deliveryType,
+    deliveryType: courier.name,
     deliveryBusiness: courier.channelName,
     deliveryId: order.paidAt ? number : '',
     goods,
@@ -250,7 +250,7 @@ export const orders: Feature<OrderActions> = world => {
       const status = Number(fields.status || 10)
       // 10 asks for all; what is to be refunded has no number of its own here.
       const matches = (state: Order['status']) => status === 10 || state === (status === 6 ? 10 : status)
-      const mine = world.orders.filter(one => one.buyer === buyer && isPurchase(one) && matches(one.status))
+      const mine = world.orders.filter(one => one.buyer === buyer && isInOrderList(one) && matches(one.status))
       const { list, total } = paged(
         mine.sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id)),
         fields

@@ -8,7 +8,7 @@ import { isMarked, mark, visit } from '../world/marks'
 import { balance, cents, yuan } from '../world/money'
 import { charge } from '../world/orders'
 import { placeOf } from '../world/places'
-import { SECOND } from '../world/time'
+import { MINUTE, SECOND } from '../world/time'
 import { endOf, findCompany, isGone, isNear, startOf, tripFee, tripsOf, type Trip, type TripForm } from '../world/trips'
 import { collected } from './collections'
 
@@ -97,7 +97,8 @@ export const rides: Feature<RideActions> = world => ({
     if (!kinds[sent.transport_type] || !sent.start_address || !sent.end_address || !sent.contacts_phone) throw refuse('请完善发布信息')
     const drives = sent.transport_type > 2
     if (drives && !by.certified) throw refuse('车主发布路线需要认证')
-    if (Number(sent.frequency) !== 2 && Number(sent.start_time) * SECOND < world.clock.now) throw refuse('出发时间已过，请重新选择')
+    if (Number(sent.frequency) !== 2 && Number(sent.start_time) * SECOND + MINUTE < world.clock.now)
+      throw refuse('出发时间已过，请重新选择')
     // Another kind leaves nothing of the former one.
     const form = { people: undefined, weight: undefined, frequency: undefined, ...sent }
     if (before) {

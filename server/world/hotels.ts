@@ -97,7 +97,7 @@ export function freeRooms({ orders }: World, room: Room, { from, until }: Span):
 export const unitsOf = ({ roomtype }: Room, { from, until }: Span) =>
   roomtype === 3 ? Math.ceil((until - from) / HOUR) : dayjs(until).diff(from, 'day')
 
-/** Who pays so much, the deposit included, has saved this, in cents. */
+/** From so much on, the deposit included, this is taken off, in cents. */
 export const stayReduction = { full: 80000, cut: 5000 }
 
 export interface StayChoices {
@@ -116,7 +116,7 @@ export function stayBill(world: World, guest: Member, room: Room, span: Span, ch
   const points = choices.points ? offer.points : 0
   const store = choices.storeRed ? offer.storeRed : 0
   const left = Math.max(0, sum - points - store)
-  const reduced = left + room.deposit - stayReduction.cut >= stayReduction.full ? Math.min(left, stayReduction.cut) : 0
+  const reduced = left + room.deposit >= stayReduction.full ? Math.min(left, stayReduction.cut) : 0
   const bill = { points: -points, store: -store, reduced: -reduced, deposit: room.deposit }
   return { units, sum, offer, bill, price: left - reduced + room.deposit }
 }

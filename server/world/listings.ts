@@ -2,6 +2,8 @@ import type { SentApplication } from '@/features/matchmakers/matchmakers'
 import type { SentMoment } from '@/features/dating/moments'
 import type { DatingProfile } from '@/features/dating/profile'
 import { refuse } from '../feature'
+import type { BusinessForm } from './directory'
+import type { BusinessCardForm } from './businessCards'
 import type { RiderForm } from './errands'
 import type { Stocked } from './goods'
 import type { ProviderForm, ServiceForm } from './homemaking'
@@ -53,6 +55,9 @@ export interface ListingForms {
   matchmaker: SentApplication
   /** With which somebody brings and fetches things for others. */
   rider: RiderForm
+  /** In the phone book. */
+  business: BusinessForm
+  card: BusinessCardForm
   provider: ProviderForm
   service: ServiceForm
   trip: TripForm
@@ -78,6 +83,8 @@ export interface Listing<Kind extends ListingKind = ListingKind> extends Stocked
   fee?: number
   at: number
   topUntil: number
+  /** When what was paid for it ends. */
+  until?: number
   form: ListingForms[Kind]
 }
 

@@ -5,7 +5,7 @@ import type { World } from './index'
 import { findListing, listingsOf, ownListings, publish, review, type Listing } from './listings'
 import { post } from './money'
 import { place } from './orders'
-import { isHere, type Member } from './people'
+import { isHere, memberOf, type Member } from './people'
 
 export type Matchmaker = Listing<'matchmaker'>
 
@@ -52,6 +52,13 @@ export function chooseMatchmaker(world: World, member: Member, id: unknown) {
   const helper = findListing(world, 'matchmaker', id)
   if (helper.by === member) throw refuse('不能选择自己做红娘')
   member.matchmaker = helper
+}
+
+/** Whoever comes through a matchmaker's invitation is looked after by them. */
+export function followInvitation(world: World, guest: Member, inviter: unknown) {
+  const host = memberOf(world, inviter)
+  const helper = host && host !== guest ? ownApplication(world, host) : undefined
+  if (helper?.state === 'shown') guest.matchmaker ??= helper
 }
 
 /** Matchmakers earn with what their members buy. */

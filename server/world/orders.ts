@@ -136,6 +136,9 @@ type Draft = Pick<Order, 'plugin' | 'title' | 'price'> & Partial<Order>
 export const isPurchase = ({ lines, plugin, seller, shipment }: Order) =>
   lines.length > 0 || !!shipment || (!!seller && ['halfcard', 'taxipay'].includes(plugin))
 
+/** Visits at home stand in a list of their own. */
+export const isInOrderList = (order: Order) => isPurchase(order) && order.use !== 'visit'
+
 /** Cancelled, refunded or expired: what it held is free again. */
 export const isOver = ({ status }: Order) => [5, 7, 9].includes(status)
 

@@ -103,9 +103,22 @@ export function leave(world: World, member: Member) {
     if (
       one.by === member &&
       !one.store &&
-      ['post', 'demand', 'dating', 'moment', 'matchmaker', 'rider', 'trip', 'job', 'resume', 'house', 'provider', 'service'].includes(
-        one.kind
-      ) &&
+      [
+        'post',
+        'demand',
+        'dating',
+        'moment',
+        'matchmaker',
+        'rider',
+        'trip',
+        'job',
+        'resume',
+        'house',
+        'card',
+        'provider',
+        'service',
+        'business'
+      ].includes(one.kind) &&
       one.state === 'shown'
     )
       one.state = 'off'

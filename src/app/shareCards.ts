@@ -67,7 +67,7 @@ export async function mprequestShareInfo(cardId: string | number = '') {
   if (!page) return
   let pageinfo = Object.keys(page.query).length ? `${page.route}?${urlEncode(page.query)}` : page.route
   if (page.route === MY_CARD || page.route === RENEW_CARD) page.window.canShare = false
-  if (page.route === RENEW_CARD && cardId) pageinfo = `${CARD}?cardid=${cardId}`
+  if (cardId) pageinfo = `${CARD}?cardid=${cardId}`
   const head_id = getStored('head_id')
   const answer = await ask('&do=Shareinfo', { pageinfo, ...(head_id && { head_id }) }, { quiet: true, needsData: true })
   if (!answer) return

@@ -1,8 +1,9 @@
 import type { ListFields } from '@/app/actions'
 import type { Id, List } from '@/app/wire'
-import type { CardItem, OwnCard } from './cards'
+import type { CardFormInfo, SentCard } from './cardForm'
+import type { CardItem, CardPackage, CityCard } from './cards'
 
-export interface DirectoryActions {
+export interface CardActions {
   '&p=citycard&do=homeList': (
     fields: ListFields & {
       cate_one?: Id
@@ -18,16 +19,25 @@ export interface DirectoryActions {
     /** 0: the member has no card yet. */
     is_have?: Id
   }
-  '&p=citycard&do=myCard': (fields: { page: number; page_index: number }) => { list?: List<OwnCard> }
-  '&p=citycard&do=cardInfo': (fields: { id: Id }) => OwnCard
+  '&p=citycard&do=myCard': (fields: { page: number; page_index: number }) => { list?: List<CityCard> }
+  '&p=citycard&do=cardInfo': (fields: { id: Id }) => CityCard
+  /** Likes a card, or no longer. */
+  '&p=citycard&do=cardFabulous': (fields: { id: Id }) => unknown
   /** Puts a card into the member's collection, or takes it out. */
   '&p=citycard&do=cardCollect': (fields: { id: Id }) => unknown
-  '&p=yellowpage&do=homeList': (fields: ListFields) => { list?: List<CardItem>; /** Number of pages. */ total?: Id }
-  /** Puts a business into the member's collection, or takes it out. */
-  '&p=yellowpage&do=pageCollect': (fields: { /** Rides in the address. */ id?: Id }) => unknown
+  /** Counts that a card was shared. */
+  '&p=citycard&do=cardShare': (fields: { id: Id }) => unknown
+  /** What the form offers, and with an id the card that is to be changed. */
+  '&p=citycard&do=createCityCardPage': (fields: { id?: Id }) => CardFormInfo
+  /** With `paystatus` 1 the order is to be paid first. */
+  '&p=citycard&do=createCityCardApi': (fields: SentCard) => { paystatus?: Id; orderid?: Id }
+  /** Packages to renew a card, and to put it on top. */
+  '&p=citycard&do=cardRelevantInfo': () => { meals?: List<CardPackage>; tops?: List<CardPackage> }
+  /** `type` "1" renews, "2" puts on top. */
+  '&p=citycard&do=renewCityCard': (fields: { cardid: Id; objid: Id; type: '1' | '2' }) => { paystatus?: Id; orderid?: Id }
 }
 
 declare module '@/app/actions' {
   // eslint-disable-next-line @typescript-eslint/no-empty-object-type
-  interface ServerActions extends DirectoryActions {}
+  interface ServerActions extends CardActions {}
 }

@@ -1,5 +1,5 @@
 import { pageLink } from '@/app/links'
-import type { Flag, Id } from '@/app/wire'
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** A person's business card or a business of the phone book, as the lists give them. */
 export interface CardItem {
@@ -37,6 +37,39 @@ export interface OwnCard {
   branch?: string
 }
 
+/** A business card as its own page shows it. */
+export interface CityCard extends OwnCard {
+  /** Its owner. */
+  mid?: Id
+  one_class_title?: string
+  two_class_title?: string
+  address?: string
+  mobile?: string
+  wechat?: string
+  desc?: string
+  show_mobile?: Flag
+  show_wechat?: Flag
+  show_addr?: Flag
+  pv?: Id
+  laud?: Id
+  total_collect?: Id
+  share?: Id
+  is_laud?: Flag
+  is_collect?: Flag
+  /** Whether the owner's posts and stores stand below it. */
+  showpocket?: Flag
+  showstore?: Flag
+}
+
+/** Validity, or days on top of the list, for a price. */
+export interface CardPackage {
+  id: Id
+  name?: string
+  day?: Id
+  price?: Amount
+  is_free?: Flag
+}
+
 /** A counter counts as given when it is neither missing, empty nor the number 0: the text "0" is given. */
 export const isSet = (value: Flag | undefined) => !!value
 
@@ -53,7 +86,41 @@ export function cardTexts(item: CardItem) {
     chips: item.oneCateName ? ([item.oneCateName, item.twoCateName].filter(text => !!text) as string[]) : [],
     place: [company || item.address, item.distance].filter(Boolean).join(company && item.distance ? ' | ' : ' '),
     collected: isSet(item.collectNum) ? item.collectNum : (item.total_collect ?? 0),
-    removable: isSet(item.collectNum) && !isSet(item.laud),
-    phones: Number(String(item.show_mobile) === '1') + Number(isSet(item.mobile) && isSet(item.showtel) && !isSet(item.laud))
+    phones: item.mobile ? Number(isOn(item.show_mobile)) + Number(isOn(item.showtel) && !isSet(item.laud)) : 0,
+    hasChat: !!item.mid && String(item.mid) !== '0'
   }
 }
+
+/** What a card says of its owner, as far as they let it. */
+export function cardLines(card: CityCard): { label: string; text: string }[] {
+  const lines: [label: string, text: string | undefined, isPublic?: boolean][] = [
+    ['主营行业', [card.one_class_title, card.two_class_title].filter(Boolean).join('-')],
+    ['地址', card.address, isOn(card.show_addr)],
+    ['手机号', card.mobile, isOn(card.show_mobile)],
+    ['微信号', card.wechat, isOn(card.show_wechat)],
+    ['简介', card.desc]
+  ]
+  return lines.flatMap(([label, text, isPublic = true]) => (text && isPublic ? [{ label, text }] : []))
+}
+
+export type CardTab = 'post' | 'shop'
+
+/** What stands below a card. */
+export const cardTabs = ({ showpocket, showstore }: CityCard): { value: CardTab; text: string }[] => [
+  ...(isOn(showpocket) ? [{ value: 'post' as const, text: 'Ta的动态' }] : []),
+  ...(isOn(showstore) ? [{ value: 'shop' as const, text: 'Ta的店铺' }] : [])
+]
+
+const toggles = { laud: ['is_laud', 'laud'], collect: ['is_collect', 'total_collect'] } as const
+export type CardToggle = keyof typeof toggles
+
+/** A card that its reader likes or keeps now, or no longer does. */
+export function toggledCard(card: CityCard, what: CardToggle): CityCard {
+  const [flag, count] = toggles[what]
+  const was = isOn(card[flag])
+  return { ...card, [flag]: Number(!was), [count]: Math.max(0, (Number(card[count]) || 0) + (was ? -1 : 1)) }
+}
+
+/** Packages as a form offers them. */
+export const cardPlans = (packages: List<CardPackage> | undefined) =>
+  listOf(packages).map(({ id, name, day, price, is_free }) => ({ id, name, days: day, price: isOn(is_free) ? '0' : price }))

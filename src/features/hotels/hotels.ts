@@ -1,6 +1,6 @@
 import { big } from '@/app/money'
 import type { ChatGroup, Review } from '@/app/records'
-import type { Amount, Flag, Id, List } from '@/app/wire'
+import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { HotelRoom } from './rooms'
 
 /** A hotel in a list. It is a store, and its id is that of the store. */
@@ -117,6 +117,9 @@ export interface HotelBookingForm {
   member?: { name?: string; mobile?: string }
 }
 
-/** The reduction that a total has reached. */
-export const reachedTier = (tiers: { full_money: Amount; cut_money: Amount }[], total: Amount) =>
-  tiers.find(({ full_money }) => big(total).gte(big(full_money)))
+/** The reduction that a price has reached. What it has taken off already counts as well. */
+export function reachedTier({ title, detail }: FullReduction, { allmoney, detailed }: HotelPrice) {
+  const taken = listOf(detailed).find(line => isOn(line.symbol) && line.title === title)
+  const reached = big(allmoney).plus(big(taken?.money))
+  return listOf(detail).find(({ full_money }) => reached.gte(big(full_money)))
+}

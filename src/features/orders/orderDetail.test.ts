@@ -57,3 +57,9 @@ test('the countdown runs past a day and ends with the order', () => {
   expect(untilEnd(100, 100_000)).toBeUndefined()
   expect(untilEnd('soon', 0)).toBeUndefined()
 })
+
+test('a parcel sent by courier is paid under its own plugin, and has no goods page', () => {
+  const query = { orderid: '7', plugin: 'sendorder' }
+  expect(detailLink('pay', order(0, sending), query)).toBe('pagesA/payment/payment?orderid=7&plugin=sending')
+  expect(detailLink('goods', order(3, sending), query)).toBeUndefined()
+})

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { CASHIER, onBuyersPhone, RESULT } from './buyer'
+
+const { phone, press, shows, payFromBalance, elsewhere } = onBuyersPhone()
+const E = 'pagesA/Sendexpress'
+const FORM = `${E}/AgentDetails/AgentDetails`
+const DETAILS = `${E}/OrdersDetails/OrdersDetails`
+
+test('an errand is posted, taken, delivered and evaluated', async () => {
+  await phone.open(`${E}/AgentList/AgentList`, { login: true })
+  await phone.tap('同城取送')
+  await phone.at(FORM)
+  await phone.top().getByPlaceholder('请输入联系电话').fill('13800000000')
+  for (const end of ['起点', '终点']) {
+    await phone.top().getByPlaceholder(`请选择${end}地址`).click()
+    await phone.at('pages/subPages2/map/index')
+    await phone.top().locator('.van-icon-success').first().waitFor()
+    await phone.tap('确定')
+    await phone.at(FORM)
+  }
+  await press('立即发布')
+  await phone.at(CASHIER)
+  await payFromBalance()
+  await phone.at(RESULT)
+  await phone.tap('查看订单')
+  await phone.at(DETAILS)
+  await shows('待接单')
+
+  const id = /id=(\d+)/.exec(phone.page.url())![1]!
+  const rider = (deed: string, status = '') => elsewhere(`&p=running&do=${deed}`, { token: 'local-2', id, status })
+  await rider('snatchDemand')
+  await shows('周大树')
+  await rider('changeDemandStatus', '6')
+  await press('确认开始')
+  await shows('代办中')
+  await rider('changeDemandStatus', '4')
+  await press('确认完成')
+  await phone.at(`${E}/AgentEvaluate/AgentEvaluate`)
+  await phone.top().getByRole('radio').nth(4).click()
+  await phone.top().getByPlaceholder('请输入评论').fill('准时，东西完好')
+  await press('发表')
+  await phone.at(DETAILS)
+  await shows('已完成')
+  expect(phone.errors).toEqual([])
+})

@@ -1,0 +1,96 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { CASHIER, RESULT, onBuyersPhone } from './buyer'
+
+const { phone, press, shows, payFromBalance } = onBuyersPhone()
+const R = 'pages/subPages2/hitchRide'
+const BOARD = `${R}/index/index`
+const FORM = `${R}/hitchSchedule/hitchSchedule`
+const LIST = `${R}/hitchList/hitchList`
+const MAP = 'pages/subPages2/map/index'
+afterEach(() => void vi.useRealTimers())
+
+/** Finds a place on the map that a tap here has opened, and comes back with it. */
+async function pick(place: string, from: string) {
+  await phone.at(MAP)
+  await phone.top().getByLabel('搜索地址').click()
+  await phone.top().getByPlaceholder('请输入地址').fill(place)
+  await phone.tap(place)
+  await phone.at(MAP)
+  await phone.top().locator('header p', { hasText: place }).waitFor()
+  await press('确定')
+  await phone.at(from)
+}
+
+/** Chooses the last day that can be chosen. */
+async function pickTime() {
+  await press('出发时间')
+  const days = phone.page.locator('.van-picker-column').locator('visible=true')
+  await days.first().waitFor()
+  for (const column of [0, 1, 2]) await days.nth(column).locator('li').last().dispatchEvent('click')
+  await phone.tap('下一步')
+  await phone.tap('确认')
+  await phone
+    .top()
+    .getByText(/^20\d\d-\d\d-\d\d \d\d:\d\d$/)
+    .waitFor()
+}
+
+const fill = (label: string, text: string) => phone.top().getByLabel(label, { exact: true }).fill(text)
+async function fillIn(count: string) {
+  await fill(count, '2')
+  await pickTime()
+  await phone.top().getByLabel('出发地址', { exact: true }).click()
+  await pick('拱宸桥', FORM)
+  await phone.top().getByLabel('终点地址', { exact: true }).click()
+  await pick('河坊街', FORM)
+  await fill('联系人', '小满')
+  await fill('联系方式', '13800000000')
+}
+
+test('a passenger publishes a trip, and a driver finds it by its place', async () => {
+  await phone.open(BOARD, { login: true })
+  await phone.tap('人找车')
+  await phone.at(FORM)
+  await press('提交')
+  await phone.page.getByText('请完善发布信息').waitFor()
+  await fillIn('人数')
+  await press('提交')
+  await phone.at(LIST)
+  const own = phone.top().locator('article.page-card', { hasText: '拱宸桥' })
+  await own.getByText('待审核').waitFor()
+  expect(phone.errors).toEqual([])
+
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 30_000 })
+  await phone.open(BOARD, { login: 'local-13' })
+  await phone.tap('我是车主')
+  await press('出发地')
+  await pick('拱宸桥', BOARD)
+  await press('搜索')
+  const far = phone.top().locator('article', { hasText: '德清县' })
+  await far.waitFor({ state: 'detached' })
+  await phone.top().locator('article', { hasText: '河坊街' }).click()
+  await phone.at(`${R}/hitchRideDetails/hitchRideDetails`)
+  await shows('拨打电话')
+  await press('收藏')
+  await phone.page.getByText('收藏成功').waitFor()
+  expect(phone.errors).toEqual([])
+})
+
+test('a driver pays for a trip, which waits among their own until then', async () => {
+  await phone.open(`${FORM}?index=2`, { login: true })
+  await fillIn('空位')
+  await press('提交')
+  await phone.at(CASHIER)
+  await phone.back()
+  await phone.at(LIST)
+  const own = phone.top().locator('article.page-card', { hasText: '拱宸桥' }).filter({ hasText: '车找人' })
+  await own.getByText('待付款').waitFor()
+  await own.getByRole('button', { name: '去支付' }).click()
+  await phone.at(CASHIER)
+  await payFromBalance()
+  await phone.at(RESULT)
+  await phone.back()
+  await phone.at(LIST)
+  await own.getByText(/待审核|进行中/).waitFor()
+  expect(phone.errors).toEqual([])
+})

@@ -1,0 +1,108 @@
+import type { SentListing } from '@/features/directory/listingForm'
+import { businessPackages } from '../data/businesses'
+import { refuse } from '../feature'
+import type { World } from './index'
+import { decide, findListing, isTop, listingsOf, ownListings, publish, review, type Listing } from './listings'
+import { isMarked, mark } from './marks'
+import { cents } from './money'
+import { charge, end, place, type Order } from './orders'
+import { hasCard, type Member } from './people'
+import type { Store } from './stores'
+import { byItself, DAY, SECOND } from './time'
+
+/** A business of the phone book as its form sent it, with what readers did before anybody could watch. */
+export interface BusinessForm extends SentListing {
+  pv: number
+  share: number
+  kept: number
+  /** Yuan for the sight of its phone number; without it everybody sees that. */
+  querymoney?: string
+  /** Yuan that it costs to say that an ownerless one is yours. */
+  claimmoney?: string
+}
+
+export type Business = Listing<'business'>
+
+const FEE = '黄页入驻费'
+
+const isOver = ({ clock }: World, { until }: Business) => !!until && until <= clock.now
+
+/** What everybody sees: first what stands on top, then the newest. */
+export const businessesOf = (world: World): Business[] =>
+  listingsOf(world, 'business')
+    .filter(one => !isOver(world, one))
+    .sort((one, other) => Number(isTop(world, other)) - Number(isTop(world, one)))
+
+/** The codes by which its owner's list names the state of a business. */
+export const businessStatus = (world: World, business: Business) =>
+  business.state === 'shown' && isOver(world, business) ? 5 : { review: 0, shown: 1, unpaid: 2, off: 3, refused: 4 }[business.state]
+
+export const businessOfStore = ({ listings }: World, store: Store | undefined) =>
+  store && listings.find((one): one is Business => one.kind === 'business' && one.store === store)
+
+/** Whoever pays for a phone number sees it from then on. */
+export const seesPhone = (world: World, business: Business, reader: Member | undefined) =>
+  !cents(business.form.querymoney) || (!!reader && business.by === reader) || isMarked(world, 'unlock', reader, business)
+
+export function revealPhone(world: World, reader: Member, business: Business): Order | undefined {
+  if (seesPhone(world, business, reader)) return undefined
+  const fee = { plugin: 'yellowpage', title: `查看${business.form.name}电话`, price: cents(business.form.querymoney), listing: business }
+  return charge(world, reader, fee, () => void (isMarked(world, 'unlock', reader, business) || mark(world, 'unlock', reader, business)))
+}
+
+function packageOf(world: World, member: Member, id: unknown) {
+  const chosen = businessPackages.find(one => one.id === String(id))
+  if (!chosen) throw refuse('请选择入驻类型')
+  if (chosen.forMembers && !hasCard(world, member)) throw refuse('此类型只有平台会员能选择')
+  return chosen
+}
+
+const openFee = ({ orders }: World, business: Business) =>
+  orders.find(({ listing, status, title }) => listing === business && status === 0 && title === FEE)
+
+/** The open order for a business that waits for its fee. */
+export const entryFee = (world: World, business: Business): Order =>
+  openFee(world, business) ??
+  place(
+    world,
+    business.by!,
+    { plugin: 'yellowpage', title: FEE, price: business.fee ?? 0, listing: business, onPaid: () => review(world, business) },
+    30 * DAY
+  )
+
+/** Puts a business into the phone book, or changes it. Its package counts until it is paid for; then it is renewed. */
+export function publishBusiness(world: World, by: Member, form: SentListing, to: { id?: unknown; store?: Store }): Business {
+  const before = to.id ? findListing(world, 'business', to.id) : undefined
+  if (before && before.state !== 'unpaid')
+    return publish(world, 'business', by, { ...before.form, ...form, meralid: before.form.meralid }, to)
+  const { price, days } = packageOf(world, by, form.meralid)
+  const known = before?.form ?? { pv: 0, share: 0, kept: 0 }
+  const business = publish(world, 'business', by, { ...known, ...form }, { ...to, fee: price })
+  business.until = world.clock.now + days * DAY
+  const open = openFee(world, business)
+  if (before && open && business.fee !== price) end(world, open, 5)
+  business.fee = price
+  return business
+}
+
+/** A package more, from the end of the present one. */
+export function renewBusiness(world: World, by: Member, business: Business, id: unknown): Order | undefined {
+  const { name, price, days } = packageOf(world, by, id)
+  const fee = { plugin: 'yellowpage', title: `黄页续费 ${name}`, price, listing: business }
+  return charge(world, by, fee, () => (business.until = Math.max(business.until ?? 0, world.clock.now) + days * DAY))
+}
+
+export function turnBusiness(business: Business): string {
+  if (!['shown', 'off'].includes(business.state)) throw refuse('审核通过后才能上架和下架')
+  decide(business, business.state === 'shown' ? 'off' : 'shown')
+  return business.state === 'shown' ? '上架成功' : '下架成功'
+}
+
+/** Somebody says that an ownerless business is theirs. Who is first gets it, once the platform has looked. */
+export function claimBusiness(world: World, by: Member, business: Business): Order | undefined {
+  if (business.by) throw refuse('该商户已被认领')
+  const fee = { plugin: 'yellowpage', title: `认领${business.form.name}`, price: cents(business.form.claimmoney), listing: business }
+  return charge(world, by, fee, () => byItself(world, undefined, 20 * SECOND, () => (business.by ??= by)))
+}
+
+export const ownBusinesses = (world: World, member: Member): Business[] => ownListings(world, 'business', member)

@@ -1,0 +1,142 @@
+import { isMobile } from '@/app/people'
+import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
+import type { Category } from '@/components/form/choices'
+import type { PickedRegion } from '@/components/regions'
+import type { CardPackage, CityCard } from './cards'
+
+/** A trade with those below it. */
+interface CardCategory {
+  id: Id
+  name?: string
+  childrens?: List<{ id: Id; name?: string }>
+}
+
+/** A card as its owner changes it. */
+interface EditedCard extends CityCard {
+  lat?: Id
+  lng?: Id
+  provinceid?: Id
+  cityid?: Id
+  countyid?: Id
+  one_class?: Id
+  two_class?: Id
+}
+
+/** What the form of a business card loads. */
+export interface CardFormInfo {
+  cates?: List<CardCategory>
+  meals?: List<CardPackage>
+  /** HTML of the terms. */
+  agreement?: string
+  /** 1: a card for students. */
+  schoolText?: Flag
+  cardinfo?: EditedCard | readonly []
+}
+
+const texts = ['name', 'mobile', 'wechat', 'company', 'branch', 'position', 'address'] as const
+const switches = ['show_mobile', 'show_wechat', 'show_addr'] as const
+
+/** A card as it is sent; the switches are the texts "1" and "0". */
+export type SentCard = Record<(typeof texts)[number] | 'logo', string> &
+  Record<'lat' | 'lng' | 'one_class' | 'two_class' | 'provinceid' | 'cityid' | 'countyid', Id> &
+  Record<(typeof switches)[number], '0' | '1'> & {
+    desc?: string
+    /** Of the card that is changed. */
+    id?: Id
+    /** The package of a new one. */
+    meal_id?: Id
+  }
+
+export type CardForm = Record<(typeof texts)[number], string> &
+  Record<'lat' | 'lng', Id> &
+  Record<(typeof switches)[number], boolean> & {
+    desc?: string
+    logo: string
+    region: PickedRegion[]
+    /** One, by `tradeId`. */
+    trade: Id[]
+    meal_id: Id
+  }
+
+/** A trade of the second level together with its first; where there is none below it, the first alone. */
+const tradeId = (one: Id = '', two: Id = '') => (Number(one) ? `${one}/${Number(two) ? two : ''}` : '')
+
+export const tradeTree = (cates: CardFormInfo['cates']): Category[] =>
+  listOf(cates).map(({ id, name, childrens }) => {
+    const below = listOf(childrens)
+    const list = below.length ? below.map(two => ({ id: tradeId(id, two.id), name: two.name })) : [{ id: tradeId(id), name }]
+    return { id, name, list }
+  })
+
+export function cardForm(card: EditedCard = { id: '' }): CardForm {
+  const trade = tradeId(card.one_class, card.two_class)
+  return {
+    ...(Object.fromEntries(texts.map(name => [name, card[name] ?? ''])) as Record<(typeof texts)[number], string>),
+    lat: card.lat ?? '',
+    lng: card.lng ?? '',
+    ...(Object.fromEntries(switches.map(name => [name, isOn(card[name])])) as Record<(typeof switches)[number], boolean>),
+    desc: card.desc,
+    logo: card.logo ?? '',
+    region: [card.provinceid, card.cityid, card.countyid].flatMap(id => (Number(id) ? { id } : [])),
+    trade: trade ? [trade] : [],
+    meal_id: ''
+  }
+}
+
+export function sentCard({ region, trade, meal_id, ...form }: CardForm, id?: Id): SentCard {
+  const [one_class = '', two_class = ''] = String(trade[0] ?? '').split('/')
+  const [provinceid = '', cityid = '', countyid = ''] = region.map(one => one.id)
+  const shown = Object.fromEntries(switches.map(name => [name, form[name] ? '1' : '0'])) as Record<(typeof switches)[number], '0' | '1'>
+  return { ...form, ...shown, one_class, two_class, provinceid, cityid, countyid, ...(id ? { id } : { meal_id }) }
+}
+
+type Rule = [message: string, holds: (form: CardForm) => unknown]
+const mobileRule: Rule = ['请输入正确手机号', ({ mobile }) => isMobile(mobile)]
+const wechatRule: Rule = ['请输入微信号', ({ wechat }) => wechat]
+const addressRule: Rule = ['请输入地址或直接定位', ({ address }) => address]
+
+const newRules: Rule[] = [mobileRule, wechatRule, addressRule, ['请选择入驻套餐', ({ meal_id }) => meal_id]]
+const editRules: Rule[] = [
+  // A card that never had one may go without.
+  ['简介内容不能为空', ({ desc }) => desc !== ''],
+  ['姓名应为1-4个字符', ({ name }) => name && [...name].length <= 4],
+  mobileRule,
+  wechatRule,
+  ['公司名字不能为空', ({ company }) => company],
+  ['部门内容不能为空', ({ branch }) => branch],
+  ['职位内容不能为空', ({ position }) => position],
+  addressRule,
+  ['行业内容不能为空', ({ trade }) => trade.length]
+]
+
+const faultIn = (rules: Rule[], form: CardForm) => rules.find(([, holds]) => !holds(form))?.[0]
+
+/** What a new card lacks. A platform may take any phone number. */
+export const newCardFault = (form: CardForm, options: { agreed: boolean; anyPhone?: boolean }) =>
+  options.agreed ? faultIn(options.anyPhone ? newRules.filter(rule => rule !== mobileRule) : newRules, form) : '请先同意协议'
+
+export const editedCardFault = (form: CardForm) => faultIn(editRules, form)
+
+/** How the form speaks to business people, and to students. */
+export const cardWords = (schoolText: Flag | undefined) =>
+  isOn(schoolText)
+    ? {
+        hint: '完善个人名片的用户，更容易获得学校人脉，并得到平台名片榜单推荐',
+        title: '个人信息',
+        fields: [
+          { name: 'company', label: '年级', placeholder: '请填写年级(选填)' },
+          { name: 'branch', label: '专业', placeholder: '请填写专业(选填)' },
+          { name: 'position', label: '校内职务', placeholder: '请填写校内职务(选填)' }
+        ] as const,
+        desc: '请简要介绍你自己(例如:获奖经历)'
+      }
+    : {
+        hint: '完善个人名片的用户，更容易获得商业人脉，并得到平台名片榜单推荐',
+        title: '企业信息',
+        fields: [
+          { name: 'company', label: '公司', placeholder: '请填写公司' },
+          { name: 'branch', label: '部门', placeholder: '请填写部门' },
+          { name: 'position', label: '职位', placeholder: '请填写职位' }
+        ] as const,
+        desc: '请填写一句话介绍负责业务'
+      }

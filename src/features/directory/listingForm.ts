@@ -1,0 +1,152 @@
+import { listOf, type Id, type List } from '@/app/wire'
+import type { Uploaded } from '@/app/upload'
+import { chosenLeaves, isSame, type Category } from '@/components/form/choices'
+import { picturesOf } from '@/components/form/pictures'
+import type { PickedRegion } from '@/components/regions'
+import type { CategoryTree, ListingPackage } from './listings'
+
+/** A business as it is sent. What its record holds beside that goes back as it came. */
+export interface SentListing {
+  /** Of the entry that is changed. */
+  pageid: Id
+  name: string
+  provinceid: Id
+  areaid: Id
+  distid: Id
+  address: string
+  lat: Id
+  lng: Id
+  one_class: Id
+  two_class: Id
+  desc: string
+  detail: string
+  mobile: string
+  wechat_number: string
+  /** Stored paths; those with an "s" are the addresses that show them. */
+  wechat_qrcode: string
+  wechat_qrcodes: string
+  logo: string
+  logos: string
+  thumbs: string[]
+  storeid: Id
+  meralid: Id
+}
+
+export interface StoredListing extends Partial<Omit<SentListing, 'thumbs'>> {
+  id?: Id
+  thumbs?: List<string>
+  pro_code?: Id
+  city_code?: Id
+  /** The district. */
+  area_code?: Id
+}
+
+export interface EntryInfo {
+  agreement?: string
+  meallist?: List<ListingPackage>
+  /** The entry that is changed. */
+  pageinfo?: StoredListing | readonly []
+  provinceid?: Id
+  areaid?: Id
+  distid?: Id
+  catelist?: CategoryTree
+}
+
+export interface ListingForm {
+  name: string
+  region: PickedRegion[]
+  address: string
+  lat: Id
+  lng: Id
+  /** The category of the second level, if one is chosen. */
+  category: Id[]
+  desc: string
+  detail: string
+  mobile: string
+  wechat_number: string
+  qrcode: Uploaded[]
+  logo: Uploaded[]
+  thumbs: Uploaded[]
+  meralid: Id
+}
+
+export const blankForm = (): ListingForm => ({
+  name: '',
+  region: [],
+  address: '',
+  lat: '',
+  lng: '',
+  category: [],
+  desc: '',
+  detail: '',
+  mobile: '',
+  wechat_number: '',
+  qrcode: [],
+  logo: [],
+  thumbs: [],
+  meralid: ''
+})
+
+export const regionOf = (...ids: (Id | undefined)[]): PickedRegion[] => ids.map(id => ({ id }))
+export const districtOf = ({ region }: Pick<ListingForm, 'region'>) => region[2]?.id ?? ''
+
+/** The form as it begins: with the stored entry, or for a new one with the region where the user is. */
+export function startForm({ provinceid, areaid, distid, meallist }: EntryInfo, stored: StoredListing = {}): ListingForm {
+  const text = (value: string | undefined) => value ?? ''
+  const packages = listOf(meallist)
+  return {
+    name: text(stored.name),
+    region: regionOf(stored.pro_code || provinceid, stored.city_code || areaid, stored.area_code || distid),
+    address: text(stored.address),
+    lat: stored.lat ?? '',
+    lng: stored.lng ?? '',
+    category: Number(stored.two_class) ? [stored.two_class!] : [],
+    desc: text(stored.desc),
+    detail: text(stored.detail),
+    mobile: text(stored.mobile),
+    wechat_number: text(stored.wechat_number),
+    qrcode: picturesOf(stored.wechat_qrcode),
+    logo: picturesOf(stored.logo),
+    thumbs: picturesOf(stored.thumbs),
+    meralid: (packages.find(({ id }) => isSame(id, stored.meralid)) ?? packages[0])?.id ?? ''
+  }
+}
+
+/** The first thing that is missing. */
+export function formFault(form: ListingForm, hasPackages: boolean): string | undefined {
+  const needed: [label: string, given: unknown][] = [
+    ['商家名称', form.name],
+    ['所在城市', districtOf(form)],
+    ['详细地址', form.address && form.lat && form.lng],
+    ['所属行业', form.category.length],
+    ['商家简介', form.desc],
+    ['店铺LOGO', form.logo.length],
+    ['店铺相册', form.thumbs.length],
+    ['入驻类型', !hasPackages || form.meralid]
+  ]
+  const missing = needed.find(([, given]) => !given)
+  if (missing) return `请完善资料：${missing[0]}`
+  return form.mobile || form.wechat_number || form.qrcode.length ? undefined : '请至少完善一项联系方式'
+}
+
+export function sentListing(
+  form: ListingForm,
+  categories: readonly Category[],
+  stored: StoredListing,
+  { pageid, storeid }: { pageid: Id; storeid: Id }
+): SentListing {
+  const { region, category, qrcode, logo, thumbs, ...texts } = form
+  const [provinceid = '', areaid = '', distid = ''] = region.map(({ id }) => id ?? '')
+  return {
+    ...stored,
+    ...texts,
+    ...{ provinceid, areaid, distid, pageid, storeid },
+    one_class: chosenLeaves(categories, category)[0]?.parent ?? '',
+    two_class: category[0] ?? '',
+    wechat_qrcode: qrcode[0]?.image ?? '',
+    wechat_qrcodes: qrcode[0]?.img ?? '',
+    logo: logo[0]?.image ?? '',
+    logos: logo[0]?.img ?? '',
+    thumbs: thumbs.map(({ img }) => img)
+  }
+}

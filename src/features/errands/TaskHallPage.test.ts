@@ -1,0 +1,59 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import mitt from 'mitt'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { ask } from '@/app/request'
+import { dialogState } from '@/platform/dialogs'
+import { pageKey } from '@/platform/pageKey'
+import TaskHallPage from './TaskHallPage.vue'
+
+vi.mock('@/app/request', () => ({ ask: vi.fn() }))
+
+const page = { shown: true, events: mitt(), query: {}, data: {} }
+let hall: ReturnType<typeof mount>
+beforeEach(() => {
+  vi.useFakeTimers()
+  vi.mocked(ask).mockReset()
+  vi.mocked(ask).mockResolvedValue({ errno: 0, message: '', data: { online: '1', demandlist: [] } })
+  hall = mount(TaskHallPage, { global: { provide: { [pageKey as symbol]: page }, stubs: { Nonemores: true, 'van-icon': true } } })
+})
+afterEach(() => {
+  hall.unmount()
+  dialogState.modals.length = 0
+  vi.useRealTimers()
+})
+
+const state = () => hall.find('.bar button').text()
+const polls = () => vi.mocked(ask).mock.calls.filter(([action]) => action === '&p=running&do=getNewDemand').length
+async function turn() {
+  await hall.find('.bar button').trigger('click')
+  await hall.find('.other').trigger('click')
+  await flushPromises()
+}
+
+test('new errands are asked for every five seconds while online, but not below a refusal', async () => {
+  await vi.advanceTimersByTimeAsync(10_000)
+  expect([state(), polls()]).toEqual(['离线', 0])
+  await turn()
+  await vi.advanceTimersByTimeAsync(4900)
+  expect(polls()).toBe(0)
+  await vi.advanceTimersByTimeAsync(5200)
+  expect(polls()).toBe(2)
+  dialogState.modals.push({ answer: () => {} })
+  await vi.advanceTimersByTimeAsync(20_000)
+  expect(polls()).toBe(2)
+})
+
+test('an answer from before the rider left brings nobody back, and a refused change is taken back', async () => {
+  await turn()
+  let answer: (answered: unknown) => void = () => {}
+  vi.mocked(ask).mockReturnValueOnce(new Promise(resolve => (answer = resolve as never)))
+  await vi.advanceTimersByTimeAsync(5000)
+  await turn()
+  answer({ errno: 0, data: { online: 1, demandlist: [] } })
+  await flushPromises()
+  expect(state()).toBe('离线')
+
+  vi.mocked(ask).mockResolvedValueOnce(undefined)
+  await turn()
+  expect(state()).toBe('离线')
+})

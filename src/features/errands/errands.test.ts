@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest'
+import {
+  blankErrand,
+  errandFault,
+  offersFor,
+  routePoints,
+  sentErrand,
+  serviceLabel,
+  statusLabel,
+  type ErrandDemand,
+  type ErrandForm
+} from './errands'
+
+// Status, kind (1 errand, 2 delivery), and what the publisher and the rider can do on the details page, then in their lists.
+test.each([
+  [0, 1, '', '', '去支付', '去支付'],
+  [1, 1, '取消需求', '接单', '取消需求', ''],
+  [1, 2, '', '接单', '', ''],
+  ['2', '1', '在线聊|联系|取消接单', '在线聊|联系|取消接单|开始代办>6', '取消接单', '取消接单|开始代办>6'],
+  [2, 2, '在线聊|联系|取消接单', '在线聊|联系|取消接单|确认取货>3', '取消接单', '取消接单|确认取货>3'],
+  [6, 1, '确认开始>3', '', '确认开始>3', ''],
+  [3, 1, '在线聊|联系', '在线聊|联系| 确认完成>4', '', ' 确认完成>4'],
+  [3, 2, '在线聊|联系', '在线聊|联系|确认送达>4', '', '确认送达>4'],
+  [4, 1, ' 确认完成', '', ' 确认完成', ''],
+  [4, 2, '评价', '', '评价', ''],
+  [5, 1, '', '', '', ''],
+  [9, 1, '', '', '', ''],
+  [7, 2, '', '', '', '']
+])('at status %s a demand of kind %s offers "%s" and "%s", in lists "%s" and "%s"', (status, type, ...expected) => {
+  const texts = (['details', 'list'] as const).flatMap(page =>
+    (['publisher', 'rider'] as const).map(side =>
+      offersFor({ status, type }, side, page)
+        .map(({ text, to }) => text + (to ? `>${to}` : ''))
+        .join('|')
+    )
+  )
+  expect(texts).toEqual(expected)
+})
+
+test.each([
+  [6, 1, '骑手已就位'],
+  ['6', 2, '已完成'],
+  [4, '1', '骑手已完成'],
+  [2, 2, '待取货'],
+  [7, 2, '已完成'],
+  [1, 3, '']
+])('status %s of kind %s reads "%s"', (status, type, text) => expect(statusLabel({ status, type }, '骑手').text).toBe(text))
+
+test('how the two meet is told for goods too', () =>
+  expect([1, '2', 5].map(type => serviceLabel(type, '骑手').text)).toEqual(['骑手上门', '用户上门', '商品配送']))
+
+test.each<[string, ErrandDemand['route'], [number, number][]]>([
+  [
+    'millionths',
+    { routes: [{ polyline: [39.9, 116.4, 1000, -2000] }] },
+    [
+      [39.9, 116.4],
+      [39.901, 116.398]
+    ]
+  ],
+  [
+    'sums of them',
+    { routes: [{ polyline: ['30', '120', 500, 500, 500, 500] }] },
+    [
+      [30, 120],
+      [30.0005, 120.0005],
+      [30.001, 120.001]
+    ]
+  ],
+  ['no routes', {}, []],
+  ['an empty one', [], []],
+  ['what is no number', { routes: [{ polyline: ['x', 1, 2, 3] }] }, []]
+])('a way is read from %s', (_, route, expected) => {
+  const points = routePoints(route)
+  expect(points).toHaveLength(expected.length)
+  expected.forEach(([lat, lng], at) => {
+    expect(points[at]!.lat).toBeCloseTo(lat, 8)
+    expect(points[at]!.lng).toBeCloseTo(lng, 8)
+  })
+})
+
+test('the form stops at its first gap, and what is edited goes back whole', () => {
+  const form = { ...blankErrand(), startlat: 30 }
+  expect(errandFault(form)).toBe('请填写联系电话')
+  expect(errandFault({ ...form, mobile: '1', startlat: '', endlat: 30 })).toBe('请选择起点地址')
+  expect(errandFault({ ...form, mobile: '1' })).toBe('请选择终点地址')
+  const demand = { projectid: 7, remark: 'x' } as unknown as ErrandForm
+  const pictures = [{ image: 'images/a.png', img: '/a.png' }]
+  expect(sentErrand({ ...form, pictures }, { id: '3', projectid: '', demand })).toMatchObject({
+    id: '3',
+    projectid: 7,
+    remark: 'x',
+    startlat: 30,
+    thumbs: ['images/a.png']
+  })
+  expect(sentErrand(form, { id: '', projectid: '2' })).not.toHaveProperty('id')
+})

@@ -1,0 +1,14 @@
+import type { Review } from '@/app/records'
+import { ask } from '@/app/request'
+import { listOf, type Id } from '@/app/wire'
+
+/** A page of what customers say of a person who comes to the house. The first comes with the person's record. */
+export async function providerReviews(id: Id, page: number) {
+  const home = page === 1 ? await ask('&p=housekeep&do=personalHomepage', { id }) : undefined
+  const further = page > 1 ? await ask('&p=housekeep&do=showMoreComment', { id, page }) : undefined
+  const answer = home ?? further
+  if (!answer) return undefined
+  const comments = listOf(home ? home.data.comment : further?.data)
+  const list: Review[] = comments.map(review => ({ ...review, headimg: review.avatar }))
+  return { ...answer, data: { list, total: home?.data.commenttotal } }
+}
