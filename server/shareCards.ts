@@ -1,6 +1,8 @@
 import { picture } from './pictures'
+import { storedAddress } from './uploads'
 import type { World } from './world'
 import { bargainPrice } from './world/bargains'
+import { businessesOf } from './world/directory'
 import { shownCards } from './world/businessCards'
 import { goodsOf, priceOf, type Goods } from './world/goods'
 import { listingsOf } from './world/listings'
@@ -71,6 +73,11 @@ const ofCard: Maker = (world, { cardid }) => {
   return { title: `${name}的名片`, desc: [company, position].filter(Boolean).join(' '), img: logo }
 }
 
+const ofBusiness: Maker = (world, { id, sid }) => {
+  const business = businessesOf(world).find(one => (id ? one.id === id : one.store?.sid === sid))
+  return business && { title: business.form.name, desc: business.form.desc || business.form.address, img: storedAddress(business.form.logo) }
+}
+
 const makers: Partial<Record<string, Maker>> = {
   'pages/subPages/goods/index': ofGoods,
   'pages/subPages2/coursegoods/coursegoods': ofGoods,
@@ -80,6 +87,7 @@ const makers: Partial<Record<string, Maker>> = {
   'pages/subPages/bargin/barginDetail/barginDetail': ofBargain,
   'pages/subPages/friendshelp/friendshelp': ofHelp,
   'pages/subPages/businesscard/carddetail/carddetail': ofCard,
+  'pages/subPages2/phoneBook/logistics/logistics': ofBusiness,
   'pages/subPages2/houseproperty/realestatedetails/realestatedetails': ofHouse,
   'pages/subPages2/houseproperty/secondhanddetails/secondhanddetails': ofHouse,
   'pages/subPages2/houseproperty/rentaldetailspage/rentaldetailspage': ofHouse

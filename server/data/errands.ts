@@ -127,6 +127,8 @@ export function playErrands(world: World, ago: (time: number, scene: () => void)
   }
   const office: Spot = ['文三路 478 号华星时代广场 A 座 1206', xiaoman.at]
   const mums: Spot = ['大关东苑 8 幢 302', mum.at]
+  const pharmacy: Spot = ['湖墅药房 湖墅南路 112 号', { lat: 30.2862, lng: 120.1527 }]
+  const market: Spot = ['信义坊农贸市场', { lat: 30.3041, lng: 120.1402 }]
   const hospital: Spot = ['浙江医院 门诊楼一楼大厅', { lat: 30.2557, lng: 120.1632 }]
 
   /** An errand, and how far it has come in these minutes. */
@@ -173,9 +175,7 @@ export function playErrands(world: World, ago: (time: number, scene: () => void)
   // 林小满 has things done for her …
   errand(xiaoman, '1', [shop('2'), office], '一箱样品，轻拿轻放。', 16 * DAY, dashu, 5, ['师傅很客气，还帮我搬上楼。', 5])
   errand(xiaoman, '5', [hospital, hospital], '挂周五上午的眼科号。', 11 * DAY, afei, 5, ['号拿到了，就是晚了几分钟。', 3])
-  errand(xiaoman, '4', [shop('6'), office], '草莓两盒、吐司一袋。', 8 * DAY).then(8 * DAY - HOUR, order =>
-    cancelErrand(world, order, xiaoman)
-  )
+  errand(xiaoman, '4', [market, office], '草莓两盒、吐司一袋。', 8 * DAY).then(8 * DAY - HOUR, order => cancelErrand(world, order, xiaoman))
   errand(xiaoman, '2', [shop('2'), mums], '八寸蛋糕，豆豆五岁生日，请平放。', 70 * MINUTE, dashu, 4, undefined, [
     picture('birthday-cake', 600, 600)
   ])
@@ -192,9 +192,7 @@ export function playErrands(world: World, ago: (time: number, scene: () => void)
     picture('key', 600, 600),
     picture('convenience-store', 600, 600)
   ]).then(-30 * SECOND, order => goOn(world, order))
-  errand(xiaoman, '3', [['湖墅药房 湖墅南路 112 号', { lat: 30.2862, lng: 120.1527 }], office], '', 6 * MINUTE).then(-10 * MINUTE, order =>
-    findRider(world, order)
-  )
+  errand(xiaoman, '3', [pharmacy, office], '', 6 * MINUTE).then(-10 * MINUTE, order => findRider(world, order))
   errand(xiaoman, '9', [office, office], '金毛，很温顺。', 2 * MINUTE, undefined, 0)
 
   // … and brings things for others.
@@ -218,11 +216,11 @@ export function playErrands(world: World, ago: (time: number, scene: () => void)
   ago(3 * HOUR, () => withdrawMoney(world, xiaoman, 'rider', 1500, '1'))
 
   // What waits for whoever opens the hall.
-  errand(person('20'), '3', [shop('6'), ['未来科技城海创园 3 幢前台', person('20').at]], '布洛芬一盒、体温计一支。', 9 * MINUTE)
+  errand(person('20'), '3', [pharmacy, ['未来科技城海创园 3 幢前台', person('20').at]], '布洛芬一盒、体温计一支。', 9 * MINUTE)
   errand(
     person('16'),
     '4',
-    [shop('5'), ['信义坊 12 幢 2 单元 601（门铃坏了，请敲门，家里有老人在睡觉）', person('16').at]],
+    [market, ['信义坊 12 幢 2 单元 601（门铃坏了，请敲门，家里有老人在睡觉）', person('16').at]],
     '清单见图。',
     7 * MINUTE
   )

@@ -35,13 +35,14 @@ export const filters: Record<string, FilterRecord> = {
   },
   4: {
     top: tabs(['area', '地区'], ['class', '行业'], ['orders', '排序']),
-    class: cardTrades.map(({ id, name, childrens }) => ({
-      id,
-      cate_one: id,
-      name,
-      title: name,
-      list: [{ id: '0', name: '全部' }, ...childrens].map(two => ({ ...two, cate_two: two.id, title: two.name }))
-    })),
+    class: [
+      { cate_one: '0', name: '全部', list: [] },
+      ...cardTrades.map(({ id, name, childrens }) => ({
+        cate_one: id,
+        name,
+        list: [{ id: '0', name: '全部' }, ...childrens].map(two => ({ cate_two: two.id, name: two.name }))
+      }))
+    ],
     orders: options('最新加入', '人气最高', '离我最近')
   },
   5: shopping,

@@ -1,10 +1,9 @@
-import dayjs from 'dayjs'
 import { picture } from '../pictures'
 import type { World } from '../world'
 import { askBack } from '../world/afterSales'
 import { comment } from '../world/comments'
 import { orderVisit, type Provider, type Service, type ServiceForm } from '../world/homemaking'
-import { findListing, type Listing, type ListingState } from '../world/listings'
+import { findListing, type ListingState } from '../world/listings'
 import { end, finish, pay, type Order } from '../world/orders'
 import { memberOf } from '../world/people'
 import { storeOf } from '../world/stores'
@@ -221,7 +220,7 @@ const serviceRows: ServiceRow[] = [
     '人',
     ['41'],
     26,
-    { adv: photos('birthday-cake+cupcake', 'bread+croissant'), detail: '<p>材料和模具我来带，家里有烤箱就行。适合带孩子一起做。</p>' }
+    { adv: photos('birthday-cake+cupcake', 'bread+croissant'), detail: '材料和模具我来带，家里有烤箱就行。\n适合带孩子一起做，做好的蛋糕当场带走。' }
   ],
   ['10', { mid: '1' }, '欧包入门', 'baguette-bread', '158', '人', ['41'], 9, { state: 'off' }],
   ['11', { mid: '1' }, '儿童生日会烘焙桌', 'party-popper+cupcake', '880', '场', ['41'], 0, { state: 'review' }],
@@ -310,47 +309,3 @@ export function playHomemaking(world: World, ago: (time: number, scene: () => vo
   ago(10 * HOUR, () => paid('12', '9', [], 2))
   ago(9 * MINUTE, () => paid('16', '9'))
 }
-
-type Row = [
-  mid: string,
-  typename: string,
-  days: number,
-  address: string,
-  detail: string,
-  icons: string[],
-  more?: { isTop?: boolean; hideprivate?: number }
-]
-const rows: Row[] = [
-  [
-    '14',
-    '日常保洁',
-    1,
-    '西湖区文三路 128 号 3 幢',
-    '两室一厅，重点是厨房和卫生间，家里有猫。',
-    ['broom', 'sponge', 'bathtub', 'window', 'cat-face'],
-    { isTop: true }
-  ],
-  ['3', '家电维修', 2, '滨江区江南大道与西兴路交叉口东北侧春江花月苑 12 幢 2 单元 1802 室', '洗衣机脱水时很响，排水也慢。', []],
-  ['28', '钟点工', 9, '萧山区市心中路', '每周三次，做两个人的晚饭，口味清淡。', ['curry-rice'], { hideprivate: 1 }]
-]
-
-/** What people look for when the city begins. */
-export const cityDemands = (world: World, start: number): Listing<'demand'>[] =>
-  rows.map(([mid, typename, days, address, detail, icons, { isTop, hideprivate = 0 } = {}], index) => ({
-    id: String(index + 1),
-    kind: 'demand',
-    by: memberOf(world, mid),
-    at: start - (index + 1) * HOUR,
-    state: 'shown',
-    topUntil: isTop ? start + 3 * DAY : 0,
-    stock: 0,
-    sold: 0,
-    form: {
-      typename,
-      visitingtime: `${dayjs(start + days * DAY).format('YYYY-MM-DD')} 14:00`,
-      address,
-      detail,
-      thumbs: icons.map(name => picture(name, 400, 400)),
-      hideprivate
-    }
-  }))

@@ -20,26 +20,20 @@ import {
 import {
   decide,
   findListing,
-  isTop,
   listingsOf,
   ownListing,
   ownListings,
-  putOnTop,
-  type Listing,
   type ListingState
 } from '../world/listings'
 import { balance, cents, yuan } from '../world/money'
-import { charge, choiceText, type Order } from '../world/orders'
+import { choiceText, type Order } from '../world/orders'
 import { hasCard, memberOf, type Member, type Party } from '../world/people'
 import { distance, distanceText, placeOf, type Place } from '../world/places'
 import { staff, type Store } from '../world/stores'
 import { seconds, when } from '../world/time'
 
-const TOP_PRICE = 300
-const REFRESH_PRICE = 100
-
 /** These lists name their number of pages in a way of their own. */
-function pagedAtHome<T>(list: T[], fields: { page?: string }) {
+export function pagedAtHome<T>(list: T[], fields: { page?: string }) {
   const { list: items, total } = paged(list, fields)
   return { list: items, page_number: total }
 }
@@ -189,19 +183,6 @@ function orderCard(order: Order, type: 1 | 2) {
 }
 const nameOf = (party: Party) => ('sid' in party ? party.storename : party.nickname)
 
-/** What a customer looks for, as the lists of the app read it. */
-export const demandCard = (world: World, demand: Listing<'demand'>) => ({
-  ...demand.form,
-  id: demand.id,
-  mid: demand.by?.mid,
-  nickname: demand.by?.nickname,
-  avatar: demand.by?.avatar,
-  mobile: demand.by?.mobile,
-  lat: demand.by?.at.lat,
-  lng: demand.by?.at.lng,
-  topflag: Number(isTop(world, demand))
-})
-
 export const homemaking: Feature<HomemakingActions> = world => {
   /** Whoever looks after newborns is reached by holders of the member card alone. */
   const isForMembers = (reader?: Member, entry?: Provider) =>
@@ -347,37 +328,6 @@ export const homemaking: Feature<HomemakingActions> = world => {
         orders.map(order => orderCard(order, type)),
         fields
       )
-    },
-    '&p=housekeep&do=getDemandlist': ({ fields }) =>
-      pagedAtHome(
-        listingsOf(world, 'demand')
-          .filter(({ form }) => `${form.typename}${form.detail}${form.address}`.includes((fields.search ?? '').trim()))
-          .map(demand => demandCard(world, demand)),
-        fields
-      ),
-    '&p=housekeep&do=changeDemandStatus': ({ fields, member }) => {
-      const demand = ownListing(world, 'demand', fields.id, member())
-      if (fields.dostatus === '4') world.listings.splice(world.listings.indexOf(demand), 1)
-      else decide(demand, fields.dostatus === '0' ? 'off' : 'shown')
-    },
-    '&p=housekeep&do=refreshDemand': ({ fields, member }) => {
-      const demand = ownListing(world, 'demand', fields.id, member())
-      const order = charge(
-        world,
-        member(),
-        { plugin: 'housekeep', title: '刷新需求', price: REFRESH_PRICE },
-        () => (demand.at = world.clock.now)
-      )
-      return { orderid: order?.id }
-    },
-    '&p=housekeep&do=TopDemand': ({ fields, member }) => {
-      const demand = ownListing(world, 'demand', fields.id, member())
-      const days = Number(fields.day)
-      if (!(days > 0)) throw refuse('请选择置顶天数')
-      const order = charge(world, member(), { plugin: 'housekeep', title: '需求置顶', price: TOP_PRICE * days }, () =>
-        putOnTop(world, demand, days)
-      )
-      return { orderid: order?.id }
     }
   }
 }

@@ -1,12 +1,14 @@
 import { homemakingCategories } from '../data/joining'
 import { refuse } from '../feature'
 import type { World } from './index'
-import { listingsOf, ownListings, publish, type Listing } from './listings'
+import { listingsOf, ownListings, publish, review, type Listing } from './listings'
+import { write } from './messages'
 import { balance, cents, yuan } from './money'
-import { place, type Order } from './orders'
+import { end, place, type Order } from './orders'
 import type { Member, Party } from './people'
 import type { Address } from './places'
 import type { Store } from './stores'
+import { byItself, DAY, MINUTE } from './time'
 
 /** A person who comes to the house, as the form sent it. `off` is closed for business. */
 export interface ProviderForm {
@@ -49,8 +51,25 @@ export interface ServiceForm {
   [more: string]: unknown
 }
 
+/** What a customer looks for, as the form sent it. */
+export interface DemandForm {
+  /** A category of the second level. */
+  type: string
+  /** Unix seconds. */
+  visitingtime: number
+  address: string
+  lat: string | number
+  lng: string | number
+  detail: string
+  thumbs: string[]
+  mobile: string
+  /** Its customer is reached by phone alone. */
+  hideprivate?: number
+}
+
 export type Provider = Listing<'provider'>
 export type Service = Listing<'service'>
+export type Demand = Listing<'demand'>
 
 /** The largest part of a price that points may pay, in percent. A point is a cent. */
 export const POINTS_SHARE = 10
@@ -128,3 +147,26 @@ export const visitsOf = ({ orders }: World, party: Party, side: 'buyer' | 'selle
   orders
     .filter(order => order.plugin === 'housekeep' && order.use === 'visit' && order[side] === party)
     .sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id))
+
+const ENTRY = { provider: '家政服务入驻', demand: '发布需求' }
+
+/** The open order for what an entry or a demand waits for. A fee that has changed meanwhile makes it anew. */
+export function homemakingFee(world: World, listing: Provider | Demand): Order {
+  const title = ENTRY[listing.kind as keyof typeof ENTRY]
+  const open = world.orders.find(order => order.listing === listing && order.status === 0 && order.title === title)
+  if (open?.price === listing.fee) return open!
+  if (open) end(world, open, 5)
+  const onPaid = () => (listing.kind === 'demand' ? reviewDemand(world, listing as Demand) : review(world, listing))
+  return place(world, listing.by!, { plugin: 'housekeep', title, price: listing.fee ?? 0, listing, onPaid }, 30 * DAY)
+}
+
+/** Once everybody sees it, somebody who does such things writes. */
+export function reviewDemand(world: World, demand: Demand) {
+  review(world, demand)
+  byItself(world, undefined, MINUTE, () => {
+    const { type, address } = demand.form
+    const helper = listingsOf(world, 'provider').find(({ by, form }) => by !== demand.by && !by?.played && form.catearray.includes(type))
+    if (demand.state !== 'shown' || !helper) return
+    write(world, helper.by!, demand.by!, `您好，看到您要找${kindNames([type])[0]}，${address}我能过去。方便说说具体情况吗？我给您报个价。`)
+  })
+}

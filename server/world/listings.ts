@@ -6,7 +6,7 @@ import type { BusinessForm } from './directory'
 import type { BusinessCardForm } from './businessCards'
 import type { RiderForm } from './errands'
 import type { Stocked } from './goods'
-import type { ProviderForm, ServiceForm } from './homemaking'
+import type { DemandForm, ProviderForm, ServiceForm } from './homemaking'
 import type { JobPost, ResumeRecord } from './jobs'
 import type { HouseForm } from './houses'
 import type { World } from './index'
@@ -61,7 +61,7 @@ export interface ListingForms {
   provider: ProviderForm
   service: ServiceForm
   trip: TripForm
-  demand: { typename: string; visitingtime: string; address: string; detail: string; thumbs: string[]; hideprivate: number }
+  demand: DemandForm
 }
 export type ListingKind = keyof ListingForms
 

@@ -86,6 +86,8 @@ function returnTarget(result: PayOverResult): [label: string, url: string] | und
       return ['订单列表', orderListLink()]
     case 'mobilerecharge':
       return ['充值订单', 'pages/subPages2/voucherCenter/phoneOrders']
+    case 'yellowpage':
+      return ['商户管理', 'pages/subPages2/phoneBook/myGoods/myGoods']
     case 'citycard':
       return ['我的名片', 'pages/subPages/businesscard/carddetail/renewcarddetail']
   }

@@ -1,16 +1,14 @@
 import type { ListFields } from '@/app/actions'
 import type { Id, List } from '@/app/wire'
 import type { ProviderCentre } from './centre'
-import type { HomemakingComment, HomemakingDemand, HomemakingProvider, HomemakingService, ReviewReply } from './homemaking'
+import type { HomemakingComment, HomemakingProvider, HomemakingService, ReviewReply } from './homemaking'
 import type { HomemakingOrder } from './homemakingOrders'
 import type { ProviderHome } from './providerHome'
 import type { ServiceDetail } from './serviceDetail'
 
 /** `typeid` is a category of either level, `city_id` a city or a district. */
 type Filter = ListFields & { search?: string; typeid?: Id; city_id?: Id; sort?: Id }
-type HomemakingList<T, Fields = Filter> = (fields: Fields) => { list?: List<T>; /** Number of pages. */ page_number?: Id }
-/** An order where it costs something. */
-type MaybeOrder = { orderid?: Id }
+export type HomemakingList<T, Fields = Filter> = (fields: Fields) => { list?: List<T>; /** Number of pages. */ page_number?: Id }
 
 export interface HomemakingActions {
   '&p=housekeep&do=getNewStorelist': HomemakingList<HomemakingProvider>
@@ -42,11 +40,6 @@ export interface HomemakingActions {
     list?: List<HomemakingOrder>
     page_number?: Id
   }
-  '&p=housekeep&do=getDemandlist': HomemakingList<HomemakingDemand>
-  /** 0 closes a demand, 1 opens it again, 4 deletes it. */
-  '&p=housekeep&do=changeDemandStatus': (fields: { id: Id; dostatus: 0 | 1 | 4 }) => unknown
-  '&p=housekeep&do=refreshDemand': (fields: { id: Id }) => MaybeOrder
-  '&p=housekeep&do=TopDemand': (fields: { id: Id; day: Id }) => MaybeOrder
 }
 
 declare module '@/app/actions' {

@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { cardForm, editedCardFault, newCardFault, sentCard, tradeTree } from './cardForm'
+
+const whole = {
+  ...cardForm({
+    id: '7',
+    name: '林小满',
+    mobile: '13800000000',
+    wechat: 'xm',
+    company: '麦田',
+    branch: '门店',
+    position: '店主',
+    address: '文三路',
+    one_class: '6',
+    two_class: 601,
+    desc: '现烤'
+  }),
+  meal_id: '2'
+}
+
+test.each([
+  ['terms come first', cardForm(), { agreed: false }, '请先同意协议'],
+  ['then the phone', cardForm(), { agreed: true }, '请输入正确手机号'],
+  ['which some platforms do not check', cardForm(), { agreed: true, anyPhone: true }, '请输入微信号'],
+  ['no package', { ...whole, meal_id: '' }, { agreed: true }, '请选择入驻套餐'],
+  ['a long name will do', { ...whole, name: '欧阳慕云·亚历山大', company: '' }, { agreed: true }, undefined]
+])('a new card: %s', (_, form, options, fault) => expect(newCardFault(form, options)).toBe(fault))
+
+test.each([
+  ['an emptied introduction comes before all else', { desc: '', name: '' }, '简介内容不能为空'],
+  ['a card that never had one', { desc: undefined }, undefined],
+  ['five characters', { name: '欧阳慕云亚' }, '姓名应为1-4个字符'],
+  ['no company', { company: '' }, '公司名字不能为空'],
+  ['no trade', { trade: [] }, '行业内容不能为空']
+])('a changed card: %s', (_, changes, fault) => expect(editedCardFault({ ...whole, ...changes })).toBe(fault))
+
+test('a card goes back as it came, and a trade without others below it can be chosen', () => {
+  expect(sentCard({ ...whole, show_mobile: true }, '7')).toMatchObject({
+    id: '7',
+    one_class: '6',
+    two_class: '601',
+    show_mobile: '1',
+    show_addr: '0'
+  })
+  const [lone] = tradeTree([{ id: 9, name: '其他', childrens: '' }])
+  const [leaf] = lone!.list as { id: string }[]
+  expect(sentCard({ ...whole, trade: [leaf!.id] })).toMatchObject({ one_class: '9', two_class: '', meal_id: '2' })
+})
