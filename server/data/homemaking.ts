@@ -220,7 +220,10 @@ const serviceRows: ServiceRow[] = [
     '人',
     ['41'],
     26,
-    { adv: photos('birthday-cake+cupcake', 'bread+croissant'), detail: '材料和模具我来带，家里有烤箱就行。\n适合带孩子一起做，做好的蛋糕当场带走。' }
+    {
+      adv: photos('birthday-cake+cupcake', 'bread+croissant'),
+      detail: '材料和模具我来带，家里有烤箱就行。\n适合带孩子一起做，做好的蛋糕当场带走。'
+    }
   ],
   ['10', { mid: '1' }, '欧包入门', 'baguette-bread', '158', '人', ['41'], 9, { state: 'off' }],
   ['11', { mid: '1' }, '儿童生日会烘焙桌', 'party-popper+cupcake', '880', '场', ['41'], 0, { state: 'review' }],

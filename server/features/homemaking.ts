@@ -17,14 +17,7 @@ import {
   type Provider,
   type Service
 } from '../world/homemaking'
-import {
-  decide,
-  findListing,
-  listingsOf,
-  ownListing,
-  ownListings,
-  type ListingState
-} from '../world/listings'
+import { decide, findListing, listingsOf, ownListing, ownListings, type ListingState } from '../world/listings'
 import { balance, cents, yuan } from '../world/money'
 import { choiceText, type Order } from '../world/orders'
 import { hasCard, memberOf, type Member, type Party } from '../world/people'

@@ -30,6 +30,7 @@ import { games } from './games'
 import { goods } from './goods'
 import { home } from './home'
 import { homemaking } from './homemaking'
+import { homemakingDesk } from './homemakingDesk'
 import { hotels } from './hotels'
 import { houseDesk } from './houseDesk'
 import { houseDetails } from './houseDetails'
@@ -95,6 +96,7 @@ export const features: ((world: World) => Actions)[] = [
   goods,
   home,
   homemaking,
+  homemakingDesk,
   hotels,
   houseDesk,
   houseDetails,

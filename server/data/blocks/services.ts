@@ -1,6 +1,7 @@
 import { iconPicture } from '../../pictures'
 import { datingCards } from '../../features/dating'
-import { demandCard, providerCards, serviceCard } from '../../features/homemaking'
+import { providerCards, serviceCard } from '../../features/homemaking'
+import { demandCard } from '../../features/homemakingDesk'
 import { companyCards, jobCard, resumeCards } from '../../features/jobs'
 import { servicesOf } from '../../world/homemaking'
 import { listingsOf } from '../../world/listings'

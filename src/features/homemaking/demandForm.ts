@@ -1,0 +1,54 @@
+import dayjs from 'dayjs'
+import { leavesOf, type Category } from '@/components/form/choices'
+import { picturesOf } from '@/components/form/pictures'
+import { base64Json } from '@/app/text'
+import { formatTime } from '@/app/time'
+import type { Id, List } from '@/app/wire'
+import { shownAddresses } from './providerForm'
+
+/** What a customer looks for, as its form reads it. A new one brings the member's number. */
+export interface StoredDemand {
+  /** A category of the second level. */
+  type?: Id
+  /** Unix seconds. */
+  visitingtime?: Id
+  address?: string
+  lat?: Id
+  lng?: Id
+  detail?: string
+  thumbs?: List<string>
+  mobile?: string
+}
+
+export function demandForm(stored: StoredDemand = {}, tree: readonly Category[] = []) {
+  const type = Number(stored.type) ? stored.type : tree.flatMap(leavesOf)[0]?.id
+  return {
+    type: type === undefined ? [] : [type],
+    time: Number(stored.visitingtime) ? formatTime(stored.visitingtime!, 'rule') : '',
+    address: stored.address ?? '',
+    lat: stored.lat ?? '',
+    lng: stored.lng ?? '',
+    mobile: Number(stored.mobile) ? String(stored.mobile) : '',
+    detail: stored.detail ?? '',
+    photos: picturesOf(stored.thumbs)
+  }
+}
+type DemandForm = ReturnType<typeof demandForm>
+
+export function demandFault({ time, address, type }: DemandForm): string | undefined {
+  if (!time) return '上门时间不能为空'
+  if (!address) return '具体地址不能为空'
+  return type.length ? undefined : '请选择需求类型'
+}
+
+export const sentDemand = ({ time, photos, detail, lng, lat, type, address, mobile }: DemandForm) =>
+  base64Json({
+    visitingtime: dayjs(time).unix(),
+    thumbs: shownAddresses(photos),
+    detail,
+    lng,
+    lat,
+    type: type[0] ?? '',
+    address,
+    mobile
+  })

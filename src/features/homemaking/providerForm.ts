@@ -1,0 +1,56 @@
+import { picturesOf } from '@/components/form/pictures'
+import { base64Json } from '@/app/text'
+import type { Uploaded } from '@/app/upload'
+import { listOf, type Id, type List } from '@/app/wire'
+
+/** What a person who comes to people's homes has told. Whatever else it holds goes back as it came. */
+export interface StoredProvider {
+  id?: Id
+  name?: string
+  gender?: Id
+  mobile?: string
+  address?: string
+  lat?: Id
+  lng?: Id
+  /** Ids of the districts served. */
+  region?: List<Id | Entry>
+  /** Categories of the second level: they come as records and leave as ids. */
+  catearray?: List<Id | Entry>
+  thumb?: string
+  thumbs?: List<string>
+  casethumbs?: List<string>
+}
+interface Entry {
+  id: Id
+}
+export const idsOf = (entries: List<Id | Entry> | undefined) => listOf(entries).map(entry => (typeof entry === 'object' ? entry.id : entry))
+
+export const providerForm = (stored: StoredProvider = {}) => ({
+  name: stored.name ?? '',
+  gender: String(stored.gender) === '2' ? '2' : '1',
+  mobile: stored.mobile ?? '',
+  address: stored.address ?? '',
+  lat: stored.lat ?? '',
+  lng: stored.lng ?? '',
+  region: idsOf(stored.region),
+  catearray: idsOf(stored.catearray),
+  face: picturesOf(stored.thumb),
+  photos: picturesOf(stored.thumbs),
+  cases: picturesOf(stored.casethumbs)
+})
+type ProviderForm = ReturnType<typeof providerForm>
+
+/** What is missing first, in the order in which it is told. */
+export function providerFault({ name, mobile, address, region, catearray }: ProviderForm, agrees: boolean): string | undefined {
+  if (!name) return '联系人不能为空'
+  if (!mobile) return '手机号不能为空'
+  if (!address) return '详细地址不能为空'
+  if (!region.length) return '请至少选择一个服务区域'
+  if (!catearray.length) return '请至少选择一个服务类型'
+  return agrees ? undefined : '请同意入驻协议'
+}
+
+export const shownAddresses = (pictures: Uploaded[]) => pictures.map(({ img }) => img)
+
+export const sentProvider = ({ face, photos, cases, ...form }: ProviderForm, stored: StoredProvider = {}) =>
+  base64Json({ ...stored, ...form, thumb: face[0]?.img ?? '', thumbs: shownAddresses(photos), casethumbs: shownAddresses(cases) })

@@ -1,0 +1,49 @@
+import { picturesOf } from '@/components/form/pictures'
+import { base64Json } from '@/app/text'
+import type { Uploaded } from '@/app/upload'
+import type { Id, List } from '@/app/wire'
+import { idsOf, shownAddresses, type StoredProvider } from './providerForm'
+
+/** What a store or a person does at people's homes. Whatever else it holds goes back as it came. */
+export interface StoredService extends Pick<StoredProvider, 'id' | 'catearray' | 'thumb'> {
+  title?: string
+  /** 0 to be agreed on, 1 a deposit, 2 the price itself. */
+  pricetype?: Id
+  price?: Id
+  unit?: string
+  /** Pictures of what was done. */
+  adv?: List<string>
+  videourl?: string
+  detail?: string
+}
+
+export const priceTypes = [
+  { id: 0, title: '面议' },
+  { id: 1, title: '预约金' },
+  { id: 2, title: '实价' }
+]
+
+export const serviceForm = (stored: StoredService = {}) => ({
+  title: stored.title ?? '',
+  catearray: idsOf(stored.catearray),
+  pricetype: Number(stored.pricetype) || 0,
+  price: String(stored.price ?? ''),
+  unit: stored.unit ?? '',
+  cover: picturesOf(stored.thumb),
+  cases: picturesOf(stored.adv),
+  video: picturesOf(stored.videourl)[0] as Uploaded | undefined,
+  detail: stored.detail ?? ''
+})
+type ServiceForm = ReturnType<typeof serviceForm>
+
+/** What is missing first, in the order in which it is told. */
+export function serviceFault({ title, catearray, pricetype, price, unit }: ServiceForm): string | undefined {
+  if (!title) return '服务标题不能为空'
+  if (!catearray.length) return '请选择服务类型'
+  if (!pricetype) return undefined
+  if (!price) return '请输入支付金额'
+  return unit ? undefined : '请输入服务计量单位'
+}
+
+export const sentService = ({ cover, cases, video, ...form }: ServiceForm, stored: StoredService = {}) =>
+  base64Json({ ...stored, ...form, thumb: cover[0]?.img ?? '', adv: shownAddresses(cases), videourl: video?.img ?? '' })
