@@ -75,7 +75,9 @@ const ofCard: Maker = (world, { cardid }) => {
 
 const ofBusiness: Maker = (world, { id, sid }) => {
   const business = businessesOf(world).find(one => (id ? one.id === id : one.store?.sid === sid))
-  return business && { title: business.form.name, desc: business.form.desc || business.form.address, img: storedAddress(business.form.logo) }
+  return (
+    business && { title: business.form.name, desc: business.form.desc || business.form.address, img: storedAddress(business.form.logo) }
+  )
 }
 
 const makers: Partial<Record<string, Maker>> = {

@@ -34,6 +34,7 @@ import { playStoreDays } from './storeDays'
 import { cityTables } from './tables'
 import { playStory } from './story'
 import { cityNews } from './storeNews'
+import { openStalls, playStalls } from './stalls'
 import { seededStores } from './stores'
 import { playViewings } from './viewings'
 import { playWallets } from './wallets'
@@ -87,10 +88,11 @@ export function createCity(): World {
   world.sessions.set('local-token', memberOf(world, '1')!)
   world.sessions.set('no-phone-token', memberOf(world, '3')!)
   openHotels(world)
+  const stallGoods = openStalls(world, start)
   for (const [index, store] of world.stores.entries()) store.until = start + (90 + index * 9) * DAY
   world.applicants = cityApplicants(world)
   world.tables = cityTables(world)
-  world.goods = [...cityGoods(world, start), ...cityActivities(world, start)]
+  world.goods = [...cityGoods(world, start), ...cityActivities(world, start), ...stallGoods]
   world.listings = [
     ...cityPosts(world, start),
     ...cityJobs(world, start),
@@ -111,6 +113,7 @@ export function createCity(): World {
   playStoreDays(world, ago)
   playHomemaking(world, ago)
   playHotels(world, ago)
+  playStalls(world, ago)
   playViewings(world, ago)
   playTrips(world, ago)
   playHiring(world, ago)

@@ -52,6 +52,12 @@ export function findArticles(world: World, { one_id, two_id, cate_id, sort = '',
   return found
 }
 
+/** The articles of a page below the day on which they came out. */
+function byDay(list: ReturnType<typeof articleCard>[]) {
+  const days = Map.groupBy(list, ({ release_time }) => release_time)
+  return [...days].map(([day, list]) => ({ timetext: `${day.replace('-', '月')}日`, list }))
+}
+
 export const articles: Feature<ArticleActions> = world => {
   const find = (id: unknown) => {
     const article = world.articles.find(one => one.id === id)
@@ -61,7 +67,8 @@ export const articles: Feature<ArticleActions> = world => {
   return {
     '&p=headline&do=HeadlineList': ({ fields }) => {
       const found = findArticles(world, fields).map(article => articleCard(world, article))
-      return { ...paged(found, fields), head: banners }
+      const { list, total } = paged(found, fields)
+      return { list: fields.newpage === '2' ? (byDay(list) as never) : list, total, head: banners }
     },
     '&p=headline&do=HeadlineInfo': ({ fields, visitor }) => {
       const article = find(fields.id)

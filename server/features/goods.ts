@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import type { GoodsActions, GoodsListFields } from '@/features/goods/actions'
 import { countsOn, discountCards, giftVoucher, privilegeCards } from '../data/benefits'
 import { isOnShelf } from '../data/catalogue'
@@ -11,6 +12,7 @@ import { goodsOf, goodsPlugins, hasBegun, isOffered, priceOf, type Goods, type G
 import { giftsLeft } from '../world/bills'
 import { isMarked, mark } from '../world/marks'
 import { yuan } from '../world/money'
+import { dealerLevel, isDealer } from '../world/distribution'
 import { hasCard, type Member } from '../world/people'
 import { distanceText, type Place } from '../world/places'
 import { cardSaving } from '../world/prices'
@@ -18,6 +20,7 @@ import { storeOf } from '../world/stores'
 import { teamSize } from '../world/teams'
 import { activityCard } from './activities'
 import { goodsDetail } from './goodsDetail'
+import { standsIn } from './stores'
 
 const buyersOf = ({ orders }: World, item: Goods) =>
   orders.filter(({ paidAt, lines }) => paidAt && lines.some(({ of }) => of === item)).map(({ buyer }) => buyer)
@@ -28,6 +31,7 @@ export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member
   const buyers = [...new Set([...buyersOf(world, item), ...world.members.slice(4, 4 + Math.min(5, item.sold))])].slice(0, 5)
   return {
     id: item.id,
+    type: item.type,
     plugin,
     url: item.activity
       ? `pages/subPages2/coursegoods/coursegoods?id=${item.id}`
@@ -37,6 +41,9 @@ export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member
     goods_name: item.title,
     storename: item.store.storename,
     distance: distanceText(at, item.store.at),
+    address: item.store.address,
+    activetime: `${dayjs(item.from).format('M月D日')}至${dayjs(item.until).format('M月D日')}`,
+    dis_assistant: isDealer(reader) ? yuan(Math.round((priceOf(item) * dealerLevel(reader).percent) / 100)) : '0.00',
     price: item.points ? String(item.points) : yuan(priceOf(item)),
     oldprice: yuan(item.old),
     discount_price: yuan(cardSaving(item)),
@@ -75,19 +82,23 @@ const hasMemberPrice: GoodsType[] = ['1', '2', '5']
 
 /** What a goods list asks for. */
 export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<string, string>> = {}) {
-  const { cate_id, sort = '', search, keyword, status = '', is_vip } = fields
+  const { cate_id, sort = '', search, keyword, status = '', is_vip, sid, distid } = fields
   const word = (search || keyword || '').trim()
   const found = world.goods.filter(
     item =>
       item.type === kind &&
       isOffered(world, item) &&
       isOnShelf(item, cate_id) &&
+      (!sid || item.store.sid === sid) &&
+      standsIn(item.store, distid) &&
       (!is_vip || !!item.cardMark || !hasMemberPrice.includes(kind)) &&
       `${item.title}${item.store.storename}`.includes(word) &&
       (!['1', '2', '3'].includes(status) || (hasBegun(world, item) ? '2' : '1') === status)
   )
   const rank = ranks[sort]
-  return rank ? found.sort((one, other) => rank(one) - rank(other)) : found
+  if (rank) found.sort((one, other) => rank(one) - rank(other))
+  // Of group buys, only the stall market asks by status: what its stalls sell comes first.
+  return kind === '2' && status ? found.sort((one, other) => Number(!!other.store.stall) - Number(!!one.store.stall)) : found
 }
 
 type ListCall = Call<Sent<GoodsListFields>>

@@ -69,6 +69,8 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     id: item.id,
     type: item.type,
     sid: store.sid,
+    tonewpage: Number(!!store.stall),
+    is_collection: Number(isMarked(world, 'collect', member, item)),
     goods_name: item.title,
     title: item.title,
     logo: item.logo,

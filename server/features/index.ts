@@ -55,6 +55,7 @@ import { posts } from './posts'
 import { rides } from './rides'
 import { salesmen } from './salesmen'
 import { search } from './search'
+import { stalls } from './stalls'
 import { storeDetail } from './storeDetail'
 import { storefront } from './storefront'
 import { storeMembers } from './storeMembers'
@@ -122,6 +123,7 @@ export const features: ((world: World) => Actions)[] = [
   rides,
   salesmen,
   search,
+  stalls,
   storeDetail,
   storefront,
   storeMembers,

@@ -78,6 +78,7 @@ export const storefront: Feature<StorefrontActions> = world => ({
       page: { title: store.storename, music: layouts[store.sid]?.(store).music ?? '' },
       adv: [],
       item: byPosition(blocksOf(world, store, reader, at).map(block => filled(world, block, { reader, at }))),
+      tonewpage: Number(!!store.stall),
       info: { redpackInfo: packetOffer(world, store, reader) ?? [], hotelstatus: Number(!!store.hotel) }
     }
   }

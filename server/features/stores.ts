@@ -46,18 +46,20 @@ export function storeCard(world: World, store: Store, at?: Place) {
 
 const districts = regionTree.flatMap(province => province.area.flatMap(city => city.dist))
 
+/** Whether a store stands in the district; without one, wherever it stands. */
+export const standsIn = ({ address }: Store, distid?: string) => address.startsWith(districts.find(({ id }) => id === distid)?.name ?? '')
+
 /** The stores that a list or search asks for, in the order it asks for. */
 export function findStores(world: World, fields: Record<string, string | undefined>, at?: Place): Store[] {
   const { search = '', cate_one, cate_two, region_id, order = '' } = fields
   const category = storeCategories.find(one => one.cate_one === cate_one)?.name
   // The first kind of each trade, "100" and so on, is the whole of it.
   const hasKind = Number(cate_two) % 100 > 0
-  const district = districts.find(({ id }) => id === region_id)?.name ?? ''
   const found = world.stores.filter(
     store =>
       (!category || store.category === category) &&
       (!hasKind || kindsOf(store).includes(cate_two!)) &&
-      store.address.startsWith(district) &&
+      standsIn(store, region_id) &&
       `${store.storename}${store.category}`.includes(search.trim())
   )
   const ranks: Record<string, (store: Store) => number> = {

@@ -46,6 +46,8 @@ export interface Store {
   tags: string[]
   closed?: boolean
   hotel?: boolean
+  /** It stands on the stall market, which has pages of its own. */
+  stall?: boolean
   /** Takes orders for food. */
   food?: boolean
   alliance?: boolean

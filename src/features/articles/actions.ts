@@ -10,7 +10,15 @@ export interface Banner {
 }
 
 export interface ArticleActions {
-  '&p=headline&do=HeadlineList': (fields: { page: number; one_id?: Id; two_id?: Id; sort?: Id; cate_id?: Id }) => {
+  '&p=headline&do=HeadlineList': (fields: {
+    page: number
+    one_id?: Id
+    two_id?: Id
+    sort?: Id
+    cate_id?: Id
+    /** The stall market asks; with 2 for days, each with its articles. */
+    newpage?: 1 | 2
+  }) => {
     list?: List<ArticleItem>
     /** Number of pages. */
     total?: Id

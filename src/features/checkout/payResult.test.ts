@@ -21,6 +21,12 @@ test.each<[string, Partial<PayOverResult>, string | undefined, string | undefine
   expect([button?.text, button?.url]).toEqual([text, url])
 })
 
+test('the phone book leads back to the business whose number was paid for', () => {
+  const business = 'pages/subPages2/phoneBook/logistics/logistics?id=5'
+  expect(returnButton(result('yellowpage'), '1', business)).toEqual({ text: '返回商户详情', url: business })
+  expect(returnButton(result('yellowpage'))?.text).toBe('返回商户管理')
+})
+
 test('posts replace the result, a forming team lies over it, the rest stays', () => {
   expect(nextPage(result('pocket', { gopocket: 1, tieziid: 4 }))).toEqual({
     url: 'pages/subPages/postDetails/postDetails?id=4',

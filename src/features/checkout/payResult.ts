@@ -63,8 +63,10 @@ const houses: Record<string, Route> = {
 }
 const RENTAL = 'pages/subPages2/houseproperty/rentaldetailspage/rentaldetailspage'
 
+const LISTING = 'pages/subPages2/phoneBook/logistics/logistics' satisfies Route
+
 /** Where "返回…" leads, by the plugin that the server names. */
-function returnTarget(result: PayOverResult): [label: string, url: string] | undefined {
+function returnTarget(result: PayOverResult, below: string): [label: string, url: string] | undefined {
   const { plugin, orderid } = result
   switch (plugin) {
     case 'halfcard':
@@ -87,7 +89,8 @@ function returnTarget(result: PayOverResult): [label: string, url: string] | und
     case 'mobilerecharge':
       return ['充值订单', 'pages/subPages2/voucherCenter/phoneOrders']
     case 'yellowpage':
-      return ['商户管理', 'pages/subPages2/phoneBook/myGoods/myGoods']
+      // A phone number was paid for, or a claim.
+      return below.startsWith(LISTING) ? ['商户详情', below] : ['商户管理', 'pages/subPages2/phoneBook/myGoods/myGoods']
     case 'citycard':
       return ['我的名片', 'pages/subPages/businesscard/carddetail/renewcarddetail']
   }
@@ -109,9 +112,9 @@ function orderPage(result: PayOverResult, state: string): string {
   }
 }
 
-/** The button that leads back into the feature that owns the order. */
-export function returnButton(result: PayOverResult, state = '1'): ReturnButton | undefined {
-  const target = returnTarget(result)
+/** The button that leads back into the feature that owns the order. `below`: the link of the page that it was ordered on. */
+export function returnButton(result: PayOverResult, state = '1', below = ''): ReturnButton | undefined {
+  const target = returnTarget(result, below)
   if (target) return { text: `返回${Number(result.fightstatus) === 1 ? '组团' : target[0]}`, url: target[1] }
   switch (result.plugin) {
     case 'pocket':

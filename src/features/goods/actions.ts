@@ -1,5 +1,5 @@
 import type { ListFields } from '@/app/actions'
-import type { Id, List } from '@/app/wire'
+import type { Flag, Id, List } from '@/app/wire'
 import type { ActivityCard } from './activityCard'
 import type { BenefitUse, DiscountCard, GiftPackage } from './benefits'
 import type { GoodsCard, PointsCard } from './goodsCard'
@@ -19,12 +19,17 @@ export interface GoodsListFields extends ListFields {
   is_vip?: Id
   /** 1: `cate_id` is of the first level; 0: of the second. */
   catelevel?: Id
+  /** Of this store alone, or of the stores in a district. */
+  sid?: Id
+  distid?: Id
+  /** 1: for the second home page of the stall market. */
+  newindex?: Flag
 }
 /** `total` is the number of pages. It comes only with `is_total`; without that the bare list does, but of activities. */
 type Cards<T> = (fields: GoodsListFields) => { list?: List<T>; total?: Id }
 
 export interface GoodsActions {
-  '&p=goods&do=getGoodsDetail': (fields: { id: Id; type: Id; head_id?: Id; lat?: Id; lng?: Id }) => GoodsRecord
+  '&p=goods&do=getGoodsDetail': (fields: { id: Id; type: Id; head_id?: Id; lat?: Id; lng?: Id; /** 1: the stall market asks. */ newpage?: Flag }) => GoodsRecord
   '&p=goods&do=getGoodsExtensionInfo': (fields: { id?: Id; type: Id }) => ExtensionInfo
   '&do=payBarrageList': (fields: { id?: Id; type: string }) => List<Buyer>
   '&p=rush&do=follow': (fields: { id?: Id }) => unknown

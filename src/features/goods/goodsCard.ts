@@ -4,6 +4,8 @@ import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/
 /** One goods of a list, as the server sends it in blocks, lists and search hits. */
 export interface GoodsCard {
   id?: Id
+  /** Its sale kind, as its page takes it. */
+  type?: Id
   url?: string
   /** A notice in HTML that is shown before the link opens. */
   exdetail?: string | null
@@ -12,6 +14,11 @@ export interface GoodsCard {
   goods_name?: string
   storename?: string
   distance?: string
+  address?: string
+  /** When it is on sale, in words. */
+  activetime?: string
+  /** What distributors earn with it. */
+  dis_assistant?: Amount
   price?: Amount
   oldprice?: Amount
   discount_price?: Amount

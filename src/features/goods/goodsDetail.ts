@@ -50,6 +50,7 @@ export interface GoodsDetail {
   goods_name?: string
   title?: string
   tonewpage?: Flag
+  is_collection?: Flag
   logo?: string
   thumbs: string[]
   advs: string[]

@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest'
+import type { Category } from '@/components/form/choices'
+import { blankForm, formFault, sentListing, startForm, type ListingForm } from './listingForm'
+import { categoriesOf, maskedListing, requestFault } from './listings'
+
+test.each([
+  ['a mobile number and a long account', { mobile: '13805711019', wechat_number: 'zhang_suo19' }, ['138****1019', 'zha****uo19']],
+  ['a landline and a short account', { mobile: '057187001234', wechat_number: 'abcde' }, ['05718****123', 'abc****']],
+  ['a short number', { mobile: '8700123', wechat_number: '' }, ['87001****', '']],
+  ['nothing', { mobile: '' }, ['', undefined]],
+  ['what may be seen', { showtel: '1', mobile: '13805711019', wechat_number: 'zhang' }, ['13805711019', 'zhang']]
+])('of %s only as much is kept as the reader may see', (_, listing, [mobile, wechat_number]) => {
+  expect(maskedListing({ showtel: 2, ...listing })).toMatchObject({ mobile, ...(wechat_number !== undefined && { wechat_number }) })
+})
+
+test('a report tells first what is missing first', () => {
+  const full = { name: '林', mobile: '1', desc: '电话不对' }
+  expect(requestFault('claim', { ...full, name: ' ', desc: '' })).toBe('认领人姓名不能为空')
+  expect(requestFault('correct', { ...full, mobile: '' })).toBe('纠错人联系方式不能为空')
+  expect(requestFault('report', { ...full, desc: '' })).toBe('举报说明不能为空')
+  expect(requestFault('report', full)).toBeUndefined()
+})
+
+const uploaded = (name: string) => ({ img: `https://city/${name}`, image: `images/${name}` })
+const filled: ListingForm = {
+  ...blankForm(),
+  name: '清泉送水',
+  region: [{ id: '33' }, { id: '3301' }, { id: '330102' }],
+  address: '秋涛路',
+  lat: 30.2,
+  lng: 120.1,
+  category: ['21'],
+  desc: '送水',
+  mobile: '0571',
+  logo: [uploaded('logo')],
+  thumbs: [uploaded('a'), uploaded('b')],
+  meralid: '1'
+}
+
+test.each<[string, Partial<ListingForm>, string | undefined]>([
+  ['everything', {}, undefined],
+  ['an address that was never on the map', { lat: '' }, '请完善资料：详细地址'],
+  ['no category', { category: [] }, '请完善资料：所属行业'],
+  ['no gallery', { thumbs: [] }, '请完善资料：店铺相册'],
+  ['no way to reach it', { mobile: '' }, '请至少完善一项联系方式'],
+  ['a code alone', { mobile: '', qrcode: [uploaded('code')] }, undefined]
+])('a form with %s: %s', (_, change, fault) => expect(formFault({ ...filled, ...change }, true)).toBe(fault))
+
+test('both categories go out together, the logo by its path, the gallery by its addresses, and the rest as it came', () => {
+  const tree: Category[] = categoriesOf({ parents: [{ id: 2, name: '便民' }], childrens: { 2: { 0: { id: 21, name: '送水' } } } })
+  const sent = sentListing(filled, tree, { pv: 7 } as object, { pageid: '', storeid: '' })
+  expect(sent).toMatchObject({ one_class: 2, two_class: '21', logo: 'images/logo', logos: 'https://city/logo', distid: '330102', pv: 7 })
+  expect(sent.thumbs).toEqual(['https://city/a', 'https://city/b'])
+  expect(sent).not.toHaveProperty('region')
+})
+
+test('an entry keeps its package while that is offered, and its own region', () => {
+  const info = {
+    provinceid: 1,
+    areaid: 2,
+    distid: 3,
+    meallist: [
+      { id: 1, name: '月' },
+      { id: 2, name: '年' }
+    ]
+  }
+  expect(startForm(info, { name: '店', meralid: '2', pro_code: 7, city_code: 8, area_code: 9 })).toMatchObject({
+    meralid: 2,
+    region: [{ id: 7 }, { id: 8 }, { id: 9 }]
+  })
+  expect(startForm(info, { meralid: '5' })).toMatchObject({ meralid: 1, region: [{ id: 1 }, { id: 2 }, { id: 3 }] })
+})

@@ -1,0 +1,94 @@
+import type { Id, List } from '@/app/wire'
+import type { ArticleItem } from '@/features/articles/articles'
+import { buyButtons, type BuyButton, type GoodsDetail } from '@/features/goods/goodsDetail'
+
+/** A picture that may lead somewhere. */
+export interface LinkedPicture {
+  thumb: string
+  link?: string | null
+}
+
+/** What the operator has put on the home page of the stall market. */
+export interface MarketHome {
+  advs?: List<LinkedPicture>
+  textinfo?: { sgantext?: string; bmcytext?: string; cdlktext?: string } | readonly []
+  nav?: List<{ logo: string; text: string; link: string }>
+}
+
+/** The same of its second home page. */
+export interface VillageHome {
+  title?: string
+  news_total?: Id
+  avatar?: string | null
+  topadv?: List<LinkedPicture>
+  navs?: List<{ thumb: string; name: string; color?: string; link: string }>
+  adv1?: List<LinkedPicture>
+  adv2?: List<LinkedPicture>
+  sjcxlink?: string
+  sjcxnav?: List<{ logo: string; title: string; desc?: string; link: string }>
+  yxsylink?: string
+  videothumb1?: string
+  videourl1?: string
+  videothumb2?: string
+  videourl2?: string
+}
+
+export interface Stall {
+  storename: string
+  adv?: List<string>
+  introduction?: string | null
+  album?: List<string>
+}
+
+type AboutText = 'titletext' | 'gsjstext' | 'ywjstext' | 'ywjs2text'
+export interface AboutMarket {
+  videourl?: string | null
+  textinfo?: Partial<Record<AboutText, string>> | readonly []
+  gsjstextarea?: string
+  adv?: List<string>
+  ywjstextarea?: string
+  adv2?: List<string>
+  ywjs2textarea?: string
+}
+
+/** The articles of one day. */
+export interface ArticleDay {
+  timetext?: string
+  list?: List<ArticleItem>
+}
+
+/** What one of the hot lists of the second home page brings, whatever its kind. */
+export interface HotItem {
+  id?: Id
+  display_img?: string
+  logo?: string
+  avatar?: string
+  title?: string
+  goods_name?: string
+  share_title?: string
+  author?: string
+  address?: unknown
+  content?: string
+}
+
+export const hotEntry = (item: HotItem) => ({
+  id: item.id,
+  picture: item.display_img || item.logo || item.avatar,
+  title: item.title || item.goods_name || item.share_title || '',
+  note: [item.author, item.address, item.content].find(text => typeof text === 'string' && text) as string | undefined
+})
+
+export const PAGE_OF_ENTRIES = 10
+export const inPages = <T>(entries: T[]) =>
+  Array.from({ length: Math.ceil(entries.length / PAGE_OF_ENTRIES) }, (_, page) =>
+    entries.slice(page * PAGE_OF_ENTRIES, (page + 1) * PAGE_OF_ENTRIES)
+  )
+
+export const isFree = ({ price }: Pick<GoodsDetail, 'price'>) => !(Number(price) > 0)
+
+/** The one button of a goods. What costs nothing is taken at once; whether it still may be, the server says. */
+export function stallButton(goods: GoodsDetail, notice: boolean): BuyButton {
+  const [button] = buyButtons(goods, goods.type === '1' ? '1' : '2', { notice, groupBuyType: '' }) as [BuyButton]
+  if (!isFree(goods)) return button
+  return { ...button, text: button.text === '立即抢购' ? '我想参与' : button.text, action: 'take' }
+}
