@@ -1,6 +1,7 @@
 import { attestationImages } from './attestationImages'
 import { checkoutDrawings, checkoutIcons } from './checkoutImages'
 import { courierImages } from './courierImages'
+import { carServiceIcons } from './data/carService'
 import { emojiIcons } from './data/emoji'
 import { memberCentre } from './data/memberCentre'
 import { memberGrounds, memberIcons } from './data/memberGrounds'
@@ -20,6 +21,8 @@ const images: Record<string, string> = {
   ...distributionIcons,
   ...drawGameIcons,
   ...signInIcons,
+  ...carServiceIcons,
+  'TreasureHuntImg.png': 'icon/world-map.svg',
   'carNavigation.png': 'icon/compass.svg',
   'liulan.png': 'icon/footprints.svg',
   'shoucang.png': 'icon/red-heart.svg',

@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest'
 import { freshServer } from './asking'
 
-const { ask, wait } = freshServer()
+const { ask, request, wait } = freshServer()
 const [xiaoman, handyman, mum] = ['local-1', 'local-2', 'local-12']
 const at = (action: string, id: string) => `&p=yellowpage&do=${action}&id=${id}`
-const pay = async (who: string, orderid: string) => {
-  const { tid } = (await ask(who, '&p=pay&do=payInfo', { orderid })).data
-  return ask(who, '&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
+const order = (who: string, orderid: string) => ask(who, '&p=pay&do=getOrderInfo', { orderid })
+async function pay(who: string, orderid: string) {
+  const { tid } = (await order(who, orderid)).data
+  await ask(who, '&p=pay&do=requestPay', { order_no: tid, pay_type: 2 })
+  await request(`/addons/payments/${tid}`, { method: 'POST' })
 }
 const entry = {
   pageid: '',
@@ -34,7 +36,7 @@ test('a hidden number is sold once, and only to who pays', async () => {
   expect(row).not.toHaveProperty('mobile')
   const { status, orderid } = (await ask(mum, at('pageQuery', row.id))).data
   expect(status).toBe(1)
-  expect((await pay(mum, orderid)).errno).toBe(0)
+  await pay(mum, orderid)
   expect((await ask(mum, at('pageDetail', row.id))).data.info.showtel).toBe(1)
   expect((await ask(mum, at('pageQuery', row.id))).data).toEqual({ status: 0 })
   expect((await ask(handyman, at('pageDetail', row.id))).data.info.showtel).toBe(2)
@@ -57,10 +59,11 @@ test('an entry is found once it is paid for and looked at; it is renewed from it
 
 test('another package for an unpaid entry replaces its order', async () => {
   const { orderid } = (await ask(mum, '&p=yellowpage&do=pageSettlement', entry)).data
+  expect((await order(mum, orderid)).errno).toBe(0)
   const [{ id }] = await own(mum)
   expect((await ask(mum, '&p=yellowpage&do=pageSettlement', { ...entry, pageid: id, meralid: '1' })).data.status).toBe(0)
   expect(await own(mum)).toMatchObject([{ id, showstatus: 0 }])
-  expect((await ask(mum, '&p=pay&do=payInfo', { orderid })).errno).toBe(1)
+  expect((await order(mum, orderid)).errno).toBe(1)
 })
 
 test('an ownerless business goes to who claims it first; a store has one entry', async () => {

@@ -1,6 +1,7 @@
 import encodeQR from 'qr'
 import { drawPicture, escape } from './pictures'
 import type { World } from './world'
+import { shownCards } from './world/businessCards'
 import { goodsOf } from './world/goods'
 import { yuan } from './world/money'
 import { storeOf } from './world/stores'
@@ -28,6 +29,16 @@ function subject(world: World, type: string, id: string) {
   if (goods) return { icons: goods.icons, title: goods.title, line: goods.store.storename, price: goods.points ? '' : yuan(goods.price) }
   const game = type === '13' ? world.drawGames.find(one => one.id === id) : undefined
   if (game) return { icons: 'slot-machine+wrapped-gift', title: game.title, line: '天天都有好运气，来抽一次', price: '' }
+  const card = type === '11' ? shownCards(world).find(one => one.id === id) : undefined
+  if (card) {
+    const { name, position, company } = card.form
+    return {
+      icons: 'card-index+handshake',
+      title: `${name}的名片`,
+      line: [company, position].filter(Boolean).join(' ').slice(0, 22),
+      price: ''
+    }
+  }
   const icons: Record<string, string> = {
     11: 'card-index+handshake',
     12: 'open-book+telephone-receiver',

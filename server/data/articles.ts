@@ -60,7 +60,7 @@ function article({ icons, tone, author = '湖畔编辑部', ...parts }: Parts): 
     display_img: picture(icons, 900, 450, { tone }),
     browse: 320 + ((next * 733) % 5200),
     likenum: (next * 17) % 90,
-    release_time: `12-${String(24 - next).padStart(2, '0')}`,
+    release_time: `12-${String(24 - Math.ceil(next / 2)).padStart(2, '0')}`,
     replytype: '0',
     advs: [],
     ...parts

@@ -29,12 +29,14 @@ import { playBackOffice } from './backOffice'
 import { playMatchmakers } from './matchmakers'
 import { people } from './people'
 import { cityPosts, seededComments } from './posts'
+import { playReservations } from './carService'
 import { cityTrips, playTrips } from './rides'
 import { playStoreDays } from './storeDays'
 import { cityTables } from './tables'
 import { playStory } from './story'
 import { cityNews } from './storeNews'
 import { openStalls, playStalls } from './stalls'
+import { playStallVisits } from './stallVisits'
 import { seededStores } from './stores'
 import { playViewings } from './viewings'
 import { playWallets } from './wallets'
@@ -75,6 +77,7 @@ export function createCity(): World {
     drawGames: [],
     lotteries: [],
     promotionTasks: [],
+    hunts: [],
     drivers: [...cityDrivers],
     viewings: [],
     houseReports: [],
@@ -114,8 +117,10 @@ export function createCity(): World {
   playHomemaking(world, ago)
   playHotels(world, ago)
   playStalls(world, ago)
+  playStallVisits(world, ago)
   playViewings(world, ago)
   playTrips(world, ago)
+  playReservations(world, ago)
   playHiring(world, ago)
   playBackOffice(world, ago)
   certifyCity(world)

@@ -50,7 +50,7 @@ const rows: Row[] = [
 
 /** What people look for when the city begins. */
 export const cityDemands = (world: World, start: number): Demand[] =>
-  rows.map(([mid, type, days, address, detail, icons = [], { isTop, state = 'shown', reason, ...form } = {}], index) => {
+  rows.map(([mid, type, days, address, detail, icons = [], { isTop, state = 'shown' as ListingState, reason, ...form } = {}], index) => {
     const by = memberOf(world, mid)!
     return {
       id: String(index + 1),

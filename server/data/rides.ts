@@ -6,6 +6,7 @@ import { mark, visit } from '../world/marks'
 import { memberOf } from '../world/people'
 import { DAY, HOUR, MINUTE, seconds } from '../world/time'
 import type { Trip } from '../world/trips'
+import { CHILD_RIDES, CITY_TRAVEL } from './carService'
 
 /** What a trip may say of itself, each with the kinds that may say it. */
 export const tripLabels = (
@@ -38,7 +39,9 @@ export const tripPins = [
 
 export const tripAdverts = [
   { thumb: picture('automobile+national-park', 750, 200, { title: '顺路一起走', text: '分摊路费，也多个伴' }) },
-  { thumb: picture('shield+identification-card', 750, 200, { title: '出发前先核对', text: '证件、车牌，再告诉家人' }) }
+  { thumb: picture('shield+identification-card', 750, 200, { title: '出发前先核对', text: '证件、车牌，再告诉家人' }) },
+  { thumb: picture('school+backpack', 750, 200, { title: '孩子上下学接送', text: '固定管家，固定车辆' }), link: CHILD_RIDES },
+  { thumb: picture('cityscape+automobile', 750, 200, { title: '外地也有车', text: '会务、旅行、婚庆' }), link: CITY_TRAVEL }
 ]
 
 export const disclaimers =

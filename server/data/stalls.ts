@@ -16,9 +16,21 @@ const stall = (owner: string, kind: string, made: Store, more: Partial<Store> = 
 
 /** The stalls of the market, each with its keeper. */
 const stalls = [
-  stall('37', '104', store('51', '米粒家的桂花糕', 'moon-cake+blossom', '美食', '拱墅区小河直街 12 号摊位', 30.3121, 120.1369, '4.9', '15:00-22:00')),
-  stall('36', '102', store('52', '老郑糖炒栗子', 'chestnut+fire', '美食', '拱墅区小河直街 15 号摊位', 30.3122, 120.1371, '4.8', '10:00-21:30')),
-  stall('15', '', store('53', '陈木匠手作木玩', 'wood+teddy-bear', '生活', '上城区河坊街夜市 8 号摊位', 30.2401, 120.1688, '5.0', '17:00-22:30')),
+  stall(
+    '37',
+    '104',
+    store('51', '米粒家的桂花糕', 'moon-cake+blossom', '美食', '拱墅区小河直街 12 号摊位', 30.3121, 120.1369, '4.9', '15:00-22:00')
+  ),
+  stall(
+    '36',
+    '102',
+    store('52', '老郑糖炒栗子', 'chestnut+fire', '美食', '拱墅区小河直街 15 号摊位', 30.3122, 120.1371, '4.8', '10:00-21:30')
+  ),
+  stall(
+    '15',
+    '',
+    store('53', '陈木匠手作木玩', 'wood+teddy-bear', '生活', '上城区河坊街夜市 8 号摊位', 30.2401, 120.1688, '5.0', '17:00-22:30')
+  ),
   stall(
     '29',
     '',
@@ -34,25 +46,64 @@ const stalls = [
       '18:00-22:00'
     )
   ),
-  stall('24', '104', store('55', '赵铁柱臭豆腐', 'oden+hot-pepper', '美食', '萧山区市心广场夜市 3 号摊位', 30.1839, 120.2643, '4.6', '17:30-01:00'), {
-    logo: '',
-    pictures: [],
-    album: [],
-    introduction: ''
-  }),
-  stall('33', '601', store('56', '暖暖的后备箱花摊', 'bouquet+automobile', '生活', '西湖区古墩路转角停车场', 30.2893, 120.1094, '4.9', '16:00-21:00'))
+  stall(
+    '24',
+    '104',
+    store('55', '赵铁柱臭豆腐', 'oden+hot-pepper', '美食', '萧山区市心广场夜市 3 号摊位', 30.1839, 120.2643, '4.6', '17:30-01:00'),
+    {
+      logo: '',
+      pictures: [],
+      album: [],
+      introduction: ''
+    }
+  ),
+  stall(
+    '33',
+    '601',
+    store('56', '暖暖的后备箱花摊', 'bouquet+automobile', '生活', '西湖区古墩路转角停车场', 30.2893, 120.1094, '4.9', '16:00-21:00')
+  )
 ]
 
-type Row = [id: string, sid: string, title: string, icons: string, price: string, old: string, stock: number, sold: number, more?: Partial<Goods>]
+type Row = [
+  id: string,
+  sid: string,
+  title: string,
+  icons: string,
+  price: string,
+  old: string,
+  stock: number,
+  sold: number,
+  more?: Partial<Goods>
+]
 const rows: Row[] = [
   ['251', '51', '现蒸桂花糕一盒六块', 'moon-cake+blossom+teapot', '18.00', '28.00', 60, 342],
   ['252', '52', '糖炒栗子一斤 现炒现装', 'chestnut+fire', '22.00', '30.00', 80, 516],
-  ['253', '53', '榫卯小木马 亲手刻上孩子的名字', 'horse+wood', '68.00', '98.00', 12, 37, {
-    notice: '<p><strong>购买前请确认</strong></p><p>刻字的木马不退不换，请在备注里写清楚名字。</p>'
-  }],
-  ['254', '54', '手绘明信片五张，画的是你指定的那只猫（现场画大约二十分钟，也可以发照片改天来取）', 'cat-face+artist-palette', '25.00', '0.00', 30, 64, {
-    logo: ''
-  }],
+  [
+    '253',
+    '53',
+    '榫卯小木马 亲手刻上孩子的名字',
+    'horse+wood',
+    '68.00',
+    '98.00',
+    12,
+    37,
+    {
+      notice: '<p><strong>购买前请确认</strong></p><p>刻字的木马不退不换，请在备注里写清楚名字。</p>'
+    }
+  ],
+  [
+    '254',
+    '54',
+    '手绘明信片五张，画的是你指定的那只猫（现场画大约二十分钟，也可以发照片改天来取）',
+    'cat-face+artist-palette',
+    '25.00',
+    '0.00',
+    30,
+    64,
+    {
+      logo: ''
+    }
+  ],
   ['255', '51', '桂花糕试吃一块', 'moon-cake', '0.00', '3.00', 40, 128, { limit: 1 }],
   ['256', '55', '长沙味臭豆腐十块装', 'oden+hot-pepper', '12.00', '15.00', 0, 890],
   ['257', '56', '后备箱盲盒花束', 'bouquet+wrapped-gift', '29.90', '59.00', 25, 203],
@@ -64,29 +115,27 @@ const rows: Row[] = [
 export function openStalls(world: World, start: number) {
   world.stores.push(...structuredClone(stalls.map(one => one.store)))
   for (const { owner, store } of stalls) storeOf(world, store.sid)!.clerks = [{ member: memberOf(world, owner)!, role: 1, enabled: true }]
-  return rows.map(
-    ([id, sid, title, icons, price, old, stock, sold, more]): Goods => ({
-      id,
-      type: '2',
-      store: storeOf(world, sid)!,
-      title,
-      icons,
-      logo: picture(icons, 600, 600),
-      price: cents(price),
-      old: cents(old),
-      points: 0,
-      stock,
-      sold,
-      specs: [],
-      way: 0,
-      limit: 0,
-      from: start - 60 * DAY,
-      until: start + SALE,
-      cardMark: 0,
-      notice: '',
-      ...more
-    })
-  )
+  return rows.map(([id, sid, title, icons, price, old, stock, sold, more]): Goods => ({
+    id,
+    type: '2',
+    store: storeOf(world, sid)!,
+    title,
+    icons,
+    logo: picture(icons, 600, 600),
+    price: cents(price),
+    old: cents(old),
+    points: 0,
+    stock,
+    sold,
+    specs: [],
+    way: 0,
+    limit: 0,
+    from: start - 60 * DAY,
+    until: start + SALE,
+    cardMark: 0,
+    notice: '',
+    ...more
+  }))
 }
 
 /** The market's opening present, for its regulars. */
@@ -110,15 +159,21 @@ const wide = (icons: string, title: string, text: string, tone: number) => pictu
 /** What the operator has put on the home page of the market. */
 export const marketHome = {
   advs: [
-    { thumb: tall('oden+red-paper-lantern+hot-pepper+chestnut', '小摊儿市集', '天黑了，出来逛逛', 0), link: `${MARKET}/CommodityList/CommodityList` },
-    { thumb: tall('teddy-bear+wood+artist-palette', '手艺人出摊', '一刀一笔，都是现做的', 3), link: `${MARKET}/StallClassification/StallClassification` }
+    {
+      thumb: tall('oden+red-paper-lantern+hot-pepper+chestnut', '小摊儿市集', '天黑了，出来逛逛', 0),
+      link: `${MARKET}/CommodityList/CommodityList`
+    },
+    {
+      thumb: tall('teddy-bear+wood+artist-palette', '手艺人出摊', '一刀一笔，都是现做的', 3),
+      link: `${MARKET}/StallClassification/StallClassification`
+    }
   ],
   textinfo: { sgantext: '逛市集', bmcytext: '报名出摊', cdlktext: '瞅瞅街坊在聊啥' },
   nav: (
     [
       ['小摊分类', 'convenience-store', 'StallClassification/StallClassification'],
       ['今日好货', 'shopping-bags', 'CommodityList/CommodityList'],
-      ['打卡寻宝', 'world-map', 'TreasureHunt/TreasureHunt'],
+      ['打卡寻宝', 'world-map', 'TreasureHunt/TreasureHunt?id=21'],
       ['助农特产', 'sheaf-of-rice', 'CustomIndex/CustomIndex'],
       ['我的', 'bust-in-silhouette', 'PersonalCenter/PersonalCenter'],
       ['瞅瞅', 'rolled-up-newspaper', 'ArticleHeadlines/ArticleHeadlines'],
@@ -133,7 +188,10 @@ const entry = (name: string, icon: string, link: string) => ({ name, thumb: icon
 export const villageHome = {
   title: '湖畔助农集市',
   topadv: [
-    { thumb: picture('tangerine+basket+sheaf-of-rice', 750, 360, { title: '山里的秋天到货了', text: '农户直发，少一道手', tone: 1 }), link: `${MARKET}/CommodityList/CommodityList` },
+    {
+      thumb: picture('tangerine+basket+sheaf-of-rice', 750, 360, { title: '山里的秋天到货了', text: '农户直发，少一道手', tone: 1 }),
+      link: `${MARKET}/CommodityList/CommodityList`
+    },
     { thumb: picture('teapot+herb', 750, 360, { title: '龙井村今年的茶', text: '茶农自己炒的', tone: 2 }), link: '' }
   ],
   navs: [
@@ -147,16 +205,23 @@ export const villageHome = {
     entry('电话黄页', 'telephone', 'pages/subPages2/phoneBook/phoneBook'),
     entry('寄快递', 'package', 'pagesA/Sendexpress/Sendexpress'),
     entry('市集故事', 'rolled-up-newspaper', `${MARKET}/ArticleHeadlines/ArticleHeadlines`),
-    entry('打卡寻宝', 'world-map', `${MARKET}/TreasureHunt/TreasureHunt`),
+    entry('打卡寻宝', 'world-map', `${MARKET}/TreasureHunt/TreasureHunt?id=21`),
     entry('关于市集', 'red-paper-lantern', `${MARKET}/CustomizedDetails/CustomizedDetails`)
   ],
-  adv1: [{ thumb: wide('chestnut+fire', '糖炒栗子', '新栗上市，现炒现装', 1), link: `${MARKET}/ProductDetails/ProductDetails?type=2&id=252` }],
+  adv1: [
+    { thumb: wide('chestnut+fire', '糖炒栗子', '新栗上市，现炒现装', 1), link: `${MARKET}/ProductDetails/ProductDetails?type=2&id=252` }
+  ],
   adv2: [{ thumb: wide('convenience-store+sparkles', '来摆一个摊', '报名出摊，首月免租', 4), link: `${MARKET}/MerchantsSettlein` }],
   sjcxlink: 'pages/subPages2/phoneBook/phoneBook',
   sjcxnav: [
     { logo: iconPicture('telephone'), title: '便民电话', desc: '水电煤、开锁、搬家', link: 'pages/subPages2/phoneBook/phoneBook' },
     { logo: iconPicture('package'), title: '快递价格', desc: '寄一箱橘子要多少钱', link: 'pagesA/Sendexpress/Sendexpress' },
-    { logo: iconPicture('house'), title: '附近房价', desc: '看看隔壁小区', link: 'pages/subPages2/houseproperty/secondhandhouse/secondhandhouse' }
+    {
+      logo: iconPicture('house'),
+      title: '附近房价',
+      desc: '看看隔壁小区',
+      link: 'pages/subPages2/houseproperty/secondhandhouse/secondhandhouse'
+    }
   ],
   yxsylink: 'pagesA/WaterfallflowVideo/WaterfallflowVideo',
   videothumb1: picture('red-paper-lantern+oden', 400, 300, { tone: 0 }),

@@ -1,3 +1,4 @@
+import { iconPicture } from '../pictures'
 import type { Store } from '../world/stores'
 
 /** The city's trades and, below each, what kinds of stores there are, with those that are one. */
@@ -18,6 +19,17 @@ export const storeCategories = Object.entries(trades).map(([name, kinds], index)
   name,
   list: [`全部${name}`, ...Object.keys(kinds)].map((kind, place) => ({ cate_two: `${index + 1}0${place}`, name: kind }))
 }))
+
+/** Some trades have none. */
+export const tradeIcons: Record<string, string> = {
+  美食: iconPicture('steaming-bowl'),
+  甜品饮品: iconPicture('bubble-tea'),
+  丽人: iconPicture('nail-polish'),
+  休闲: iconPicture('teapot'),
+  亲子: iconPicture('teddy-bear'),
+  生活: iconPicture('bouquet'),
+  宠物: iconPicture('dog-face')
+}
 
 /** The second-level categories that a store is of. */
 export const kindsOf = ({ kinds, sid }: Store) =>

@@ -30,6 +30,7 @@ const screen = {
   signstatus: '1',
   balancecode: '1',
   user_set: memberTools,
+  mmlink: 'pagesA/agreement/agreement?agremType=about&type=3',
   aboutsys: aboutUs
 }
 
@@ -79,6 +80,7 @@ export const account: Feature<CityAccount> = world => {
         ellipsismoney: yuan(savedByCard(world, own)),
         avatartips: profile.avatartips ?? 0,
         mobilediv: Number(!mobile),
+        storeTextStatus: Number(world.stores.some(({ clerks }) => clerks.some(one => one.role === 1 && one.member === own))),
         collectnum: countCollected(world, own),
         news_total: unread(world, own),
         rdcredit: pointBatches(world, own).reduce((sum, batch) => (endsSoon(world, batch) ? sum + batch.left : sum), 0),

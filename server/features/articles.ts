@@ -4,7 +4,7 @@ import { paged, refuse, type Feature } from '../feature'
 import { picture } from '../pictures'
 import type { World } from '../world'
 import { comment, commentsOn } from '../world/comments'
-import { isMarked, mark, marksOf } from '../world/marks'
+import { isMarked, mark, marksOf, visit } from '../world/marks'
 
 const banners = [
   {
@@ -54,8 +54,8 @@ export function findArticles(world: World, { one_id, two_id, cate_id, sort = '',
 
 /** The articles of a page below the day on which they came out. */
 function byDay(list: ReturnType<typeof articleCard>[]) {
-  const days = Map.groupBy(list, ({ release_time }) => release_time)
-  return [...days].map(([day, list]) => ({ timetext: `${day.replace('-', '月')}日`, list }))
+  const days = [...new Set(list.map(({ release_time }) => release_time))]
+  return days.map(day => ({ timetext: `${day.replace('-', '月')}日`, list: list.filter(({ release_time }) => release_time === day) }))
 }
 
 export const articles: Feature<ArticleActions> = world => {
@@ -72,8 +72,10 @@ export const articles: Feature<ArticleActions> = world => {
     },
     '&p=headline&do=HeadlineInfo': ({ fields, visitor }) => {
       const article = find(fields.id)
+      const reader = visitor()
       article.browse++
-      return { ...article, likenum: likesOf(world, article), is_like: Number(isMarked(world, 'like', visitor(), article)) }
+      visit(world, reader, article)
+      return { ...article, likenum: likesOf(world, article), is_like: Number(isMarked(world, 'like', reader, article)) }
     },
     '&p=headline&do=getComment': ({ fields, visitor }) => {
       const found = commentsOn(world, find(fields.id)).map(one => ({

@@ -22,12 +22,14 @@ import {
   type LotteryRound,
   type LotteryWin
 } from '../world/lotteries'
+import { huntOf, takeTreasure } from '../world/hunts'
 import { balance, yuan } from '../world/money'
 import { memberOf } from '../world/people'
 import { distanceText, type Place } from '../world/places'
 import { isRunning, participation, sendProof, takeTask } from '../world/promotionTasks'
 import { runOf, SIGN_IN, SIGN_IN_REWARD, signedDays, signedOn, signedToday, signIn, signInMonth } from '../world/signIns'
 import { DAY, seconds, when } from '../world/time'
+import { huntPage } from './stallMembers'
 
 const day = (moment: number) => when(moment).slice(0, 10)
 /** These lists are cut by `pagesize`, and tell no number of pages. */
@@ -227,6 +229,8 @@ export const games: Feature<GamesActions & TaskActions> = world => {
       )
     },
     '&p=treasure&do=treasurePage': ({ fields, visitor }) => {
+      const hunt = huntOf(world, fields.tid)
+      if (hunt) return { info: huntPage(world, hunt, visitor()) }
       const task = taskOf(fields)
       const { title, detail, points, taken, adverts, areas, colour } = task
       const own = participation(task, visitor())
@@ -245,7 +249,12 @@ export const games: Feature<GamesActions & TaskActions> = world => {
         }
       }
     },
-    '&p=treasure&do=getPrize': ({ fields, member }) => answer({}, (takeTask(world, taskOf(fields), member()), '领取成功，快去完成吧')),
+    '&p=treasure&do=getPrize': ({ fields, member }) => {
+      const hunt = huntOf(world, fields.tid)
+      if (hunt) return answer({}, `领取成功，${takeTreasure(world, hunt, member())}积分已到账`)
+      takeTask(world, taskOf(fields), member())
+      return answer({}, '领取成功，快去完成吧')
+    },
     '&p=treasure&do=finishPrize': ({ fields, member }) => {
       const { mobile = '', nickname = '', image = '' } = fields
       sendProof(world, taskOf(fields), member(), { mobile, nickname, image })

@@ -10,7 +10,7 @@ import type { World } from '../world'
 import { launchBargain } from '../world/bargains'
 import { goodsOf, goodsPlugins, hasBegun, isOffered, priceOf, type Goods, type GoodsType } from '../world/goods'
 import { giftsLeft } from '../world/bills'
-import { isMarked, mark } from '../world/marks'
+import { isMarked, mark, visit } from '../world/marks'
 import { yuan } from '../world/money'
 import { dealerLevel, isDealer } from '../world/distribution'
 import { hasCard, type Member } from '../world/people'
@@ -173,7 +173,9 @@ export const goods: Feature<GoodsActions> = world => {
     '&p=goods&do=getGoodsDetail': ({ fields, visitor, at }) => {
       const item = find(fields.id)
       if (item.off) throw refuse('商品不存在或已下架')
-      return goodsDetail(world, item, visitor(), at)
+      const reader = visitor()
+      visit(world, reader, item)
+      return goodsDetail(world, item, reader, at)
     },
     '&p=goods&do=getGoodsExtensionInfo': ({ fields }) => {
       const { logo, icons, title, price, old, sold } = find(fields.id)

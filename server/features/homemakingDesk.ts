@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { Base64 } from 'js-base64'
 import type { HomemakingDeskActions } from '@/features/homemaking/deskActions'
 import { providerAgreement } from '../data/agreements'
@@ -12,7 +13,6 @@ import {
   kindNames,
   providerOf,
   publishService,
-  reviewDemand,
   type Demand,
   type DemandForm,
   type ProviderForm,
@@ -20,7 +20,6 @@ import {
 } from '../world/homemaking'
 import {
   decide,
-  findListing,
   isTop,
   listingsOf,
   ownListing,
@@ -38,9 +37,8 @@ import { distance, placeOf } from '../world/places'
 import { managers, storeOfClerk } from '../world/stores'
 import { seconds } from '../world/time'
 import { pagedAtHome } from './homemaking'
-import dayjs from 'dayjs'
 
-const decode = <T>(text = '') => JSON.parse(Base64.decode(text) || '{}') as T & { id?: unknown }
+const decode = <T>(text = '') => JSON.parse(Base64.decode(text) || '{}') as T
 const texts = (list: unknown) => Object.values((list || {}) as object).map(String)
 const records = (ids: string[]) => ids.flatMap(id => kindNames([id]).map(title => ({ id, title })))
 
@@ -106,7 +104,7 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
     },
     '&p=housekeep&do=editArtificerApi': ({ fields, member }) => {
       const own = member({ phone: true })
-      const { id: _, ...form } = decode<ProviderForm>(fields.artificerinfo)
+      const form = decode<ProviderForm>(fields.artificerinfo)
       const before = providerOf(world, own)
       if (!before && !own.certified) throw refuse('认证后才能入驻成为服务者')
       if (!form.name || !form.mobile || !texts(form.region).length || !texts(form.catearray).length) throw refuse('请完善入驻资料')
@@ -121,9 +119,8 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
         { ...form, region: texts(form.region), catearray: texts(form.catearray), tagarray: texts(form.tagarray) },
         { id: before?.id, fee }
       )
-      if (entry.state !== 'unpaid') return { orderid: 0 }
       entry.fee = fee
-      return { orderid: homemakingFee(world, entry).id }
+      return { orderid: homemakingFee(world, entry)?.id ?? 0 }
     },
 
     '&p=housekeep&do=editServicePage': ({ fields, member }) => {
@@ -139,7 +136,7 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
     },
     '&p=housekeep&do=editServiceApi': ({ fields, member }) => {
       const own = member({ phone: true })
-      const { id: _, ...form } = decode<ServiceForm>(fields.serviceinfo)
+      const form = decode<ServiceForm>(fields.serviceinfo)
       const before = fields.id ? ownListing(world, 'service', fields.id, own) : undefined
       if (!form.title || !texts(form.catearray).length) throw refuse('请完善服务信息')
       if (Number(form.pricetype) && !(Number(form.price) > 0)) throw refuse('支付金额应大于 0')
@@ -166,7 +163,7 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
       if (!before && form.visitingtime < seconds(world.clock.now)) throw refuse('上门时间已经过了，请重新选择')
       const fee = before ? before.fee : demandPrices.publish
       const demand = publish(world, 'demand', own, { ...form, type: String(form.type) }, { id: before?.id, fee })
-      return { orderid: demand.state === 'unpaid' ? homemakingFee(world, demand).id : 0 }
+      return { orderid: homemakingFee(world, demand)?.id ?? 0 }
     },
 
     '&p=housekeep&do=getDemandlist': ({ fields, at }) => {
@@ -189,7 +186,7 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
           ...demandCard(world, demand),
           status: demandStatus[demand.state],
           reason: demand.reason ?? '',
-          payorderid: demand.state === 'unpaid' ? homemakingFee(world, demand).id : ''
+          payorderid: homemakingFee(world, demand)?.id ?? ''
         })),
         fields
       ),

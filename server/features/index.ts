@@ -52,9 +52,11 @@ import { packets } from './packets'
 import { places } from './places'
 import { postPublishing } from './postPublishing'
 import { posts } from './posts'
+import { reservations } from './reservations'
 import { rides } from './rides'
 import { salesmen } from './salesmen'
 import { search } from './search'
+import { stallMembers } from './stallMembers'
 import { stalls } from './stalls'
 import { storeDetail } from './storeDetail'
 import { storefront } from './storefront'
@@ -120,9 +122,11 @@ export const features: ((world: World) => Actions)[] = [
   places,
   postPublishing,
   posts,
+  reservations,
   rides,
   salesmen,
   search,
+  stallMembers,
   stalls,
   storeDetail,
   storefront,

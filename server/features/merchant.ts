@@ -12,7 +12,7 @@ import type { World } from '../world'
 import { cents } from '../world/money'
 import { charge } from '../world/orders'
 import type { Member } from '../world/people'
-import { distanceText } from '../world/places'
+import { distanceText, placeOf } from '../world/places'
 import { DAY } from '../world/time'
 import { buyMembership } from '../world/storeMembers'
 import { blankStore, reviewStore, storeOf, storeOfClerk, type Store } from '../world/stores'
@@ -77,7 +77,7 @@ function describe(store: Store, fields: Fields) {
     kinds,
     category: trade.name,
     address: address!.startsWith(district) ? address : district + address,
-    at: { lat: Number(fields.lat), lng: Number(fields.lng) },
+    at: placeOf(fields) ?? store.at,
     hours: hoursText(decode<Period>(fields.storehours)),
     logo: storedAddress(fields.logo ?? ''),
     pictures: byPosition<string>(fields.adv),
@@ -97,6 +97,8 @@ function apply(world: World, owner: Member, fields: Fields) {
   const store = fields.storeid ? storeOfClerk(world, owner, fields.storeid, [1]) : blankStore(world.nextId(), owner)
   describe(store, fields)
   if (!fields.storeid) world.applicants.push(store)
+  // Only stalls apply with papers.
+  if (!fields.storeid && fields.proof) store.stall = true
   if (store.application === 'refused') reviewStore(world, store)
   return store
 }
@@ -129,7 +131,7 @@ export const merchant: Feature<MerchantActions> = world => ({
         name,
         twotype: list.slice(1).map(kind => ({ id: kind.cate_two, name: kind.name, selectflag: Number(kinds.includes(kind.cate_two)) }))
       })),
-      diy1699: 0,
+      diy1699: Number(!!store?.stall),
       is_delivery: 1,
       is_house: 1,
       is_hotel: 1,

@@ -9,7 +9,7 @@ import { menuOf } from '../world/dishes'
 import { isOffered, priceOf, type Goods } from '../world/goods'
 import { servicesOf } from '../world/homemaking'
 import { listingsOf } from '../world/listings'
-import { isMarked, mark, marksOf } from '../world/marks'
+import { isMarked, mark, marksOf, visit } from '../world/marks'
 import { yuan } from '../world/money'
 import { takenFrom } from '../world/packets'
 import type { Member } from '../world/people'
@@ -122,7 +122,9 @@ const tab = (type: string, title: string, shown: unknown = true) => ({ type, tit
 export const storeDetail: Feature<StoreDetailActions> = world => ({
   '&p=store&do=detail': ({ fields, at, visitor }) => {
     const store = openStore(world, fields.sid)
-    const { is_collection, count } = collectionOf(world, store, visitor())
+    const reader = visitor()
+    visit(world, reader, store)
+    const { is_collection, count } = collectionOf(world, store, reader)
     const news = listingsOf(world, 'news').some(({ form }) => form.sid === store.sid)
     const jobs = listingsOf(world, 'job').some(job => job.store === store)
     return {

@@ -7,6 +7,7 @@ import { refuse, type Feature } from '../feature'
 import { qrSvg } from '../qr'
 import type { World } from '../world'
 import { listingsOf } from '../world/listings'
+import { visit } from '../world/marks'
 import { yuan } from '../world/money'
 import type { Member } from '../world/people'
 import type { Place } from '../world/places'
@@ -74,6 +75,7 @@ export const storefront: Feature<StorefrontActions> = world => ({
     const store = storeOf(world, fields.sid)
     if (!store) throw refuse('这家店铺不存在')
     const reader = visitor()
+    visit(world, reader, store)
     return {
       page: { title: store.storename, music: layouts[store.sid]?.(store).music ?? '' },
       adv: [],

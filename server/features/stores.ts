@@ -1,6 +1,6 @@
 import type { StoreListActions } from '@/features/stores/listActions'
 import { regionTree } from '../data/cities'
-import { billOffers, kindsOf, offersOf, storeCategories } from '../data/storeCards'
+import { billOffers, kindsOf, offersOf, storeCategories, tradeIcons } from '../data/storeCards'
 import { paged, type Feature } from '../feature'
 import type { World } from '../world'
 import { badgesOf } from '../world/attestations'
@@ -79,5 +79,5 @@ export const stores: Feature<ListActions> = world => ({
       findStores(world, fields, at).map(store => storeCard(world, store, at)),
       fields
     ),
-  '&p=store&do=getStoreClass': () => storeCategories
+  '&p=store&do=getStoreClass': () => storeCategories.map(trade => ({ ...trade, thumb: tradeIcons[trade.name] }))
 })

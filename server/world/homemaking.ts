@@ -148,20 +148,20 @@ export const visitsOf = ({ orders }: World, party: Party, side: 'buyer' | 'selle
     .filter(order => order.plugin === 'housekeep' && order.use === 'visit' && order[side] === party)
     .sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id))
 
-const ENTRY = { provider: '家政服务入驻', demand: '发布需求' }
-
-/** The open order for what an entry or a demand waits for. A fee that has changed meanwhile makes it anew. */
-export function homemakingFee(world: World, listing: Provider | Demand): Order {
-  const title = ENTRY[listing.kind as keyof typeof ENTRY]
+/** The open order for what an entry or a demand waits for. What is no longer asked for can't be paid any more. */
+export function homemakingFee(world: World, listing: Provider | Demand): Order | undefined {
+  const title = listing.kind === 'demand' ? '发布需求' : '家政服务入驻'
   const open = world.orders.find(order => order.listing === listing && order.status === 0 && order.title === title)
-  if (open?.price === listing.fee) return open!
+  const waits = listing.state === 'unpaid'
+  if (open && waits && open.price === listing.fee) return open
   if (open) end(world, open, 5)
+  if (!waits) return undefined
   const onPaid = () => (listing.kind === 'demand' ? reviewDemand(world, listing as Demand) : review(world, listing))
   return place(world, listing.by!, { plugin: 'housekeep', title, price: listing.fee ?? 0, listing, onPaid }, 30 * DAY)
 }
 
 /** Once everybody sees it, somebody who does such things writes. */
-export function reviewDemand(world: World, demand: Demand) {
+function reviewDemand(world: World, demand: Demand) {
   review(world, demand)
   byItself(world, undefined, MINUTE, () => {
     const { type, address } = demand.form

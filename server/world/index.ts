@@ -9,6 +9,7 @@ import type { Driver } from './drivers'
 import type { Table } from './foodOrders'
 import type { Goods } from './goods'
 import type { HelpCampaign } from './helps'
+import type { Hunt } from './hunts'
 import type { Room } from './hotels'
 import type { Application } from './jobs'
 import type { Listing } from './listings'
@@ -63,6 +64,7 @@ export interface World {
   drawGames: DrawGame[]
   lotteries: Lottery[]
   promotionTasks: PromotionTask[]
+  hunts: Hunt[]
   drivers: Driver[]
   viewings: Viewing[]
   houseReports: HouseReport[]

@@ -13,6 +13,7 @@ import type { World } from './index'
 import { end } from './orders'
 import type { Member } from './people'
 import type { Purse } from './purses'
+import type { ReservationForm } from './reservations'
 import { isManager, type Store } from './stores'
 import { byItself, DAY, SECOND } from './time'
 import type { TripForm } from './trips'
@@ -61,6 +62,8 @@ export interface ListingForms {
   provider: ProviderForm
   service: ServiceForm
   trip: TripForm
+  /** A wish to the car service, which nobody else sees. */
+  reservation: ReservationForm
   demand: DemandForm
 }
 export type ListingKind = keyof ListingForms

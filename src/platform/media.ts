@@ -31,6 +31,15 @@ export function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: C
 export const chooseImages = (count = 1, camera = false) => chooseFiles({ count, camera })
 export const chooseVideo = async () => (await chooseFiles({ accept: 'video/*' }))[0]
 
+/** Width to height of a picture, once it has come; nothing where it doesn't. */
+export const pictureRatio = (url: string) =>
+  new Promise<number | undefined>(resolve => {
+    const picture = new Image()
+    picture.onload = () => resolve(picture.naturalWidth / picture.naturalHeight || undefined)
+    picture.onerror = () => resolve(undefined)
+    picture.src = url
+  })
+
 export async function previewImages(urls: string[], start = 0) {
   const { showImagePreview } = await import('vant/es/image-preview')
   await import('vant/es/image-preview/style/index')

@@ -38,7 +38,7 @@ export const basicBlocks: Record<string, Block> = {
     data: byPosition([
       { title: '湖畔卡会员日：每周三全场商家满减翻倍', link: 'pages/mainPages/memberCard/memberCard' },
       { title: '寒潮来袭，骑手小哥辛苦了，部分订单送达时间可能延长 10 到 20 分钟，感谢您的理解', link: 'pages/mainPages/headline/index' },
-      { title: '老街夜市本周六重新开街', link: 'pages/mainPages/headline/index' },
+      { title: '老街夜市本周六重新开街', link: 'pagesA/HomePageCustomization/HomePageCustomization' },
       { title: '湖畔人气好店评选开始了，为你常去的那家投一票', link: 'pagesA/merchantmemberredenvelopelist/Merchantranking?id=1' }
     ])
   },
@@ -75,7 +75,7 @@ export const basicBlocks: Record<string, Block> = {
       menuEntry('同城名片', 'identification-card', designed(13)),
       menuEntry('周末活动', 'tent', designed(14)),
       menuEntry('积分商城', 'wrapped-gift', 'pages/subPages/integral/integralShop/integralShop'),
-      menuEntry('本地头条', 'rolled-up-newspaper', 'pages/mainPages/headline/index')
+      menuEntry('小摊市集', 'red-paper-lantern', 'pagesA/HomePageCustomization/HomePageCustomization')
     ])
   },
   windows: {

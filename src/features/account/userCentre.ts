@@ -39,6 +39,10 @@ export interface MemberRecord extends UserInfo {
   ordernum4?: Count
   changeflag?: Flag
   user_set?: List<MemberTool>
+  /** 1: the member has a store. */
+  storeTextStatus?: Flag
+  /** Where the platform shows its licences. */
+  mmlink?: string
   diy_userInfo?: { dhurl?: string } | null
 }
 

@@ -147,11 +147,17 @@ export function afterPaying(
   return resultPage(tid, plugin || 'nkfightgroup')
 }
 
+/** Where unpaid fees of homemaking wait, which are no orders of goods. */
+const homemakingLists = [
+  'pages/subPages2/homemaking/myDemand/myDemand',
+  'pages/subPages2/homemaking/homeUser/homeUser'
+] as const satisfies AppRoute[]
 const topUpForms = ['pages/subPages2/voucherCenter/voucherCenter', 'pagesA/payment/Feerecharge'] as const satisfies AppRoute[]
 
 /** Where an order leads whose payment failed or was given up. `below`: the page that it was ordered on, if it is still open. */
 export function afterFailure(plugin: string | undefined, below = ''): Route {
   if (plugin === 'running') return { url: 'pagesA/Sendexpress/RiderOrderlist/RiderOrderlist', how: 'relaunch' }
+  if (plugin === 'housekeep' && (homemakingLists as readonly string[]).includes(below)) return { url: '', how: 'back' }
   if (plugin !== 'mobilerecharge') return { url: orderListLink(0), how: 'relaunch' }
   if ((topUpForms as readonly string[]).includes(below)) return { url: '', how: 'back' }
   return { url: topUpForms[0], how: 'replace' }

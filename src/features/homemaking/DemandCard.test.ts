@@ -22,7 +22,7 @@ const answer = (yes: boolean) => {
 test('a demand is taken off only after a yes, and the list hears of it only on success', async () => {
   const view = card('1')
   await press(view, '删除')
-  expect(dialogState.modals[0]!.content).toBe('是否下架本条需求?')
+  expect(dialogState.modals[0]!.content).toBe('是否删除本条需求?')
   await answer(false)
   expect(ask).not.toHaveBeenCalled()
 

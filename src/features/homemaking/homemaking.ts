@@ -10,6 +10,10 @@ export interface HomemakingService {
   name?: string
   price?: Amount
   salenum?: Value
+  /** For its owner: 1 shown, 2 in review, 3 refused, 4 taken off. */
+  status?: Value
+  /** Why it was refused. */
+  reason?: string
 }
 
 /** A store or a person that comes to the house. */
@@ -70,6 +74,8 @@ export interface HomemakingDemand {
   nickname?: string
   avatar?: string
   payorderid?: Value
+  /** Why it was refused. */
+  reason?: string
 }
 
 /** What the owner of a demand may do with it and what that costs. */

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
 import { cardPictures, likeInList, linkedPage, postLayout, watchedMinutes, withAdvert, type ClassifiedPost, type PostLayout } from './posts'
-import { lowerColumn } from './waterfall'
 
 const post = (more: Partial<ClassifiedPost> = {}): ClassifiedPost => ({ id: 1, ...more })
 const images = (count: number) => Array.from({ length: count }, (_, index) => `${index + 1}`)
@@ -61,8 +60,4 @@ test('an advert follows the posts, but not in a waterfall', () => {
 
 test('watching counts in whole minutes, from more than one on', () => {
   expect([0, 60, 61, 119, 120].map(watchedMinutes)).toEqual([0, 0, 1, 1, 2])
-})
-
-test('a tile goes to the lower column, the first two side by side', () => {
-  expect([lowerColumn(0, [0, 0]), lowerColumn(1, [0, 0]), lowerColumn(2, [300, 100]), lowerColumn(3, [300, 300])]).toEqual([0, 1, 1, 0])
 })

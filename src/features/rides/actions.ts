@@ -14,7 +14,7 @@ export interface TripBoard {
   /** Number of pages, and of trips. */
   total?: Id
   count?: Id
-  adv?: List<{ thumb: string }>
+  adv?: List<{ thumb: string; link?: string }>
   /** 1: paid publishing is not offered on some phones. */
   payclose?: Flag
 }

@@ -1,5 +1,7 @@
-import { pageLink } from '@/app/links'
-import type { Id } from '@/app/wire'
+import dayjs from 'dayjs'
+import { decoded, pageLink } from '@/app/links'
+import { big } from '@/app/money'
+import type { Amount, Id } from '@/app/wire'
 
 export interface Place {
   address: string
@@ -7,26 +9,29 @@ export interface Place {
   lng: Id
 }
 
-/** What the ride booking block has gathered. */
+/** The way and the time of a car to be booked. */
 export interface RideForm {
   /** 0 reserves a car for one ride, 1 charters it by the hour. */
-  type: 0 | 1
+  type: number
   time: string
   departure?: Place
   destination?: Place
-  /** The charter option's value. */
+  /** Kilometres of the charter option; empty while none is chosen. */
   duration: string
 }
 
 export const NO_TIME = '请选择用车时间'
 
 export const charterOptions = [
-  { title: '包车4小时（50公里）', value: '50' },
-  { title: '包车6小时（80公里）', value: '80' },
-  { title: '包车8小时（100公里）', value: '100' },
-  { title: '包车10小时（130公里）', value: '130' },
-  { title: '包车12小时（150公里）', value: '150' }
+  { title: '包车4小时（50公里）', value: '50', hours: 4 },
+  { title: '包车6小时（80公里）', value: '80', hours: 6 },
+  { title: '包车8小时（100公里）', value: '100', hours: 8 },
+  { title: '包车10小时（130公里）', value: '130', hours: 10 },
+  { title: '包车12小时（150公里）', value: '150', hours: 12 }
 ]
+
+/** The chosen charter option. The shortest stands for none. */
+export const charterOf = ({ duration }: RideForm) => charterOptions.find(({ value }) => value === duration) ?? charterOptions[0]!
 
 /** Whether the place just chosen completes the form. A reserved ride goes on with its destination, chosen last. */
 export const isComplete = (form: RideForm, chosen: 'departure' | 'destination') =>
@@ -46,4 +51,44 @@ export function bookingLink({ type, time, departure, destination, duration }: Ri
     type,
     durationtime: type === 1 ? duration : ''
   })
+}
+
+const place = (address = '', lat = '', lng = ''): Place | undefined =>
+  decoded(address).trim() ? { address: decoded(address).trim(), lat: decoded(lat), lng: decoded(lng) } : undefined
+
+/** What that link carries. Others write white space behind its values, or words where a time should be. */
+export function bookingOf(query: Record<string, string | undefined>): RideForm {
+  const time = dayjs(decoded(query.time))
+  const duration = decoded(query.durationtime).trim()
+  return {
+    type: Number(decoded(query.type)),
+    time: time.isValid() ? time.format('YYYY-MM-DD HH:mm') : '',
+    departure: place(query.cfaddres, query.cflat, query.cflng),
+    destination: place(query.mdaddres, query.mdlat, query.mdlng),
+    duration: charterOptions.some(({ value }) => value === duration) ? duration : ''
+  }
+}
+
+/** A model of the car service. */
+export interface CarModel {
+  id: Id
+  name?: string
+  thumb?: string
+  /** Per kilometre. */
+  kilfare?: Amount
+  oldkilfare?: Amount
+  tip?: string
+  sketch?: string
+  /** HTML. */
+  detail?: string
+}
+
+/** What a car will cost, or its price for one kilometre as long as nobody knows how many there are. */
+export const fareOf = ({ kilfare }: CarModel, kilometres: number) => big(kilfare).times(kilometres > 0 ? kilometres : 1)
+
+/** What is still missing before a car can be booked. */
+export function gapIn({ type, time, departure, destination }: RideForm): string | undefined {
+  if (!time) return '请选择时间'
+  if (!departure) return '请选择触发目的地'
+  return type === 0 && !destination ? '请选择目的地' : undefined
 }

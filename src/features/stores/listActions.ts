@@ -18,6 +18,7 @@ export interface StoreFilter extends ListFields {
 export interface StoreCategory {
   name: string
   cate_one: Id
+  thumb?: string
   list?: List<{ name: string; cate_two: Id }>
 }
 

@@ -40,6 +40,11 @@ export interface StoreForm {
 
 export interface ApplicationForm extends StoreForm {
   thumbimages: Uploaded[]
+  /** What only a stall has to show: its licences and both sides of its keeper's identity card. */
+  businessthumb: Uploaded[]
+  proof: Uploaded[]
+  idFront?: Uploaded
+  idBack?: Uploaded
   agreed: boolean
 }
 
@@ -179,6 +184,8 @@ export const applicationForm = (settings: ApplicationSettings = {}): Application
   ...storeForm({ ...settings, typelist: [] }),
   region: regionOf(settings),
   thumbimages: [],
+  businessthumb: [],
+  proof: [],
   agreed: false
 })
 
@@ -223,6 +230,25 @@ export function applicationFault(form: ApplicationForm, { is_housekeep, diylat }
     [isOn(is_housekeep) && form.comesHome && !form.homemaking.length, noHomemaking],
     [isOn(diylat) && !form.lat, '纬度不能为空'],
     [isOn(diylat) && !form.lng, '经度不能为空']
+  ])
+}
+
+export function stallFault(form: ApplicationForm, anyPhone: boolean) {
+  return firstFault([
+    [!form.storename, '店铺名称不能为空'],
+    [!form.name, '姓名不能为空'],
+    [!anyPhone && !isContactNumber(form.mobile), WRONG_PHONE],
+    [form.region.length < 2, '请选择所在地区'],
+    [!form.categories.length, '请选择小摊的分类'],
+    [!form.businessthumb.length, '请上传营业执照'],
+    [!form.proof.length, '请上传其他证明'],
+    [!form.idFront || !form.idBack, '请上传身份证'],
+    [!form.logo.length, '请上传店铺头像'],
+    [!form.album.length, '请上传店铺相册'],
+    [form.album.length < 4, '店铺相册至少四张'],
+    [!form.adv.length, '请上传店铺幻灯片'],
+    [!form.introduction, '店铺介绍不能为空'],
+    [!form.agreed, '请先阅读《商家入职相关条款》']
   ])
 }
 
@@ -290,6 +316,15 @@ export const applicationFields = (form: ApplicationForm, settings: ApplicationSe
   housekeepstatus: form.comesHome ? 1 : (settings.housekeepstatus ?? ''),
   store_housekeep_cate: base64Json(isOn(settings.is_housekeep) ? form.homemaking : []),
   thumbimages: addresses(form.thumbimages)
+})
+
+/** The same for a stall. Of its pictures, only the licence goes by its stored path. */
+export const stallFields = (form: ApplicationForm, settings: ApplicationSettings) => ({
+  ...applicationFields(form, settings),
+  businessthumb: path(form.businessthumb),
+  proof: addresses(form.proof),
+  idcard: addresses([form.idFront, form.idBack].filter(side => !!side)),
+  logo: form.logo[0]?.img ?? ''
 })
 
 /** The changed store as the server takes it, with all that the form doesn't show. */

@@ -1,0 +1,54 @@
+import { refuse } from '../feature'
+import type { World } from './index'
+import { isMarked, visit } from './marks'
+import { post } from './money'
+import type { Member } from './people'
+import { distance, distanceText, type Place } from './places'
+import type { Store } from './stores'
+
+interface HuntPlace {
+  store: Store
+}
+
+/** A treasure hunt: whoever has been to enough of its places gets points. */
+export interface Hunt {
+  id: string
+  title: string
+  places: HuntPlace[]
+  need: number
+  points: number
+  detail: string
+  colour: string
+  adverts: string[]
+}
+
+export const huntOf = ({ hunts }: World, id: unknown) => hunts.find(one => one.id === id)
+
+/** A whole street counts as the place, and the streets of this city are long. */
+const NEAR = 6
+/** Beyond that, nobody is out for a walk here. */
+const FAR = 100
+
+export const hasBeen = (world: World, member: Member | undefined, place: HuntPlace) => isMarked(world, 'visit', member, place)
+
+/** Whoever tries the app from elsewhere, or tells no position, is where the city believes them to be. */
+export function checkIn(world: World, { places }: Hunt, sid: unknown, by: Member, at?: Place) {
+  const place = places.find(({ store }) => store.sid === sid)
+  if (!place) throw refuse('这个地方不在寻宝地图上')
+  if (hasBeen(world, by, place)) throw refuse('您已经在这里打过卡了')
+  const here = at && distance(at, by.at) < FAR ? at : by.at
+  if (distance(here, place.store.at) > NEAR) throw refuse(`您离这里还有${distanceText(here, place.store.at)}，走近一点再打卡吧`)
+  visit(world, by, place)
+}
+
+const reason = ({ title }: Hunt) => `打卡寻宝 ${title}`
+export const hasTreasure = ({ entries }: World, hunt: Hunt, member: Member | undefined) =>
+  entries.some(({ owner, why }) => owner === member && why === reason(hunt))
+
+export function takeTreasure(world: World, hunt: Hunt, by: Member) {
+  if (hasTreasure(world, hunt, by)) throw refuse('您已经领取过奖励了')
+  const left = hunt.need - hunt.places.filter(place => hasBeen(world, by, place)).length
+  if (left > 0) throw refuse(`再打卡${left}个地方就可以领取奖励了`)
+  post(world, by, 'points', hunt.points, reason(hunt))
+  return hunt.points
+}

@@ -1,0 +1,47 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import mitt from 'mitt'
+import { afterEach, expect, test, vi } from 'vitest'
+import type { Fields } from '@/app/formBody'
+import { pageKey } from '@/platform/pageKey'
+import BookingPage from './BookingPage.vue'
+
+const server = vi.hoisted(() => ({ answers: [] as ((data: object) => void)[], ordered: [] as object[], storeredmoney: 0 }))
+const disInfo = () => ({ allmoney: '100', discountInfo: { creditdiscount: 5, storeredmoney: server.storeredmoney } })
+vi.mock('@/app/request', () => ({
+  ask: vi.fn((action: string, fields: Fields) => {
+    if (action.endsWith('calculationDetails')) return new Promise(resolve => server.answers.push(data => resolve({ data })))
+    if (action.endsWith('createOrder')) server.ordered.push(fields)
+    const form = { roominfo: { id: 1, name: '', price: 100 }, disInfo: disInfo(), member: { name: '小满', mobile: '138' } }
+    return Promise.resolve({ data: action.endsWith('submitOrder') ? form : {}, message: '订完了' })
+  })
+}))
+
+let page: ReturnType<typeof mount>
+const hours = { id: '1', roomtype: '2', startdate: '2026-3-5%2023:40:00', enddate: '2026-3-6%200:40:00' }
+async function open(storeredmoney: number) {
+  Object.assign(server, { answers: [], ordered: [], storeredmoney })
+  page = mount(BookingPage, {
+    global: {
+      provide: { [pageKey as symbol]: { shown: true, events: mitt(), query: hours, data: {} } },
+      stubs: { PopManager: true, RoomPopup: true, AgreementLine: true }
+    }
+  })
+  await flushPromises()
+}
+const submit = () => page.find('.bar .van-button').trigger('click')
+afterEach(() => page.unmount())
+
+test('the price of the latest choice counts, and nothing is ordered before it is known', async () => {
+  await open(20)
+  await page.find('[aria-label="积分抵现"]').trigger('click')
+  expect(server.answers).toHaveLength(2)
+  await submit()
+  server.answers[1]!({ allmoney: '75' })
+  await flushPromises()
+  server.answers[0]!({ allmoney: '80' })
+  await flushPromises()
+  expect(page.find('.bar').text()).toContain('75.00')
+  expect(server.ordered).toEqual([])
+  await Promise.all([submit(), submit()])
+  expect(server.ordered).toMatchObject([{ creditstatus: 1, storeredstatus: 1, remark: '23:40-00:40', thname: '小满' }])
+})

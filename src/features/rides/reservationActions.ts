@@ -1,0 +1,58 @@
+import type { Flag, Id, List } from '@/app/wire'
+import type { CarModel } from './booking'
+import type { CustomOptions, TripCustomization } from './customization'
+import type { CarReservation, CarService } from './reservations'
+
+/** What an enquiry page shows beside its form. */
+interface EnquiryPage extends CarService {
+  adv?: List<{ thumb: string; link?: string }>
+}
+
+export interface ReservationActions {
+  '&p=vehicle&do=getReserva': (fields: { id: '' }) => CarService & { carlist?: List<CarModel> }
+  /** Kilometres by road. */
+  '&p=vehicle&do=getDisdance': (fields: { fromlat: Id; fromlng: Id; tolat: Id; tolng: Id }) => { disance?: Id }
+  '&p=vehicle&do=reservationSubmit': (
+    fields: {
+      carid: Id
+      /** Unix seconds. */
+      reservationtime: number
+      fromaddress: string
+      fromlat: Id
+      fromlng: Id
+      toaddress: string
+      tolat: Id
+      tolng: Id
+      /** Hours of a charter; sent for a single ride too. */
+      usetime: Id
+      /** 1: somebody else rides. */
+      isreplace: Flag
+      replacename?: string
+      replacemobile?: string
+    } & Partial<TripCustomization>
+  ) => unknown
+  '&p=vehicle&do=getCustomized': (fields: { carid: Id }) => CustomOptions
+  '&p=vehicle&do=getchildpage': () => EnquiryPage & { detail?: string }
+  '&p=vehicle&do=childrenSubmit': (fields: {
+    chscene: number
+    usecycle: string
+    usecity: string
+    communicatetime: string
+    channel: string
+    callname: string
+    replacemobile: string
+    remark: string
+  }) => unknown
+  '&p=vehicle&do=getcitypage': () => EnquiryPage & { citylist?: List<string> }
+  '&p=vehicle&do=citySubmit': (fields: { usecity: string; communicatetime: string; replacemobile: string; remark: string }) => unknown
+  '&p=vehicle&do=getmyreser': (fields: { page: number }) => CarService & {
+    list?: List<CarReservation>
+    /** Number of pages. */
+    total?: Id
+  }
+}
+
+declare module '@/app/actions' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface ServerActions extends ReservationActions {}
+}

@@ -1,0 +1,45 @@
+import type { Id } from '@/app/wire'
+import { articleLink } from '@/features/articles/articles'
+import { goodsLink } from '@/features/goods/links'
+import { storefront } from '@/features/stores/links'
+import { stallGoodsLink, stallLink } from './links'
+
+export interface CollectedGoods {
+  goodsid: Id
+  goodstype: Id
+  logo?: string
+  title: string
+  storename?: string
+  updade_time?: string
+  activetime?: string
+  address?: string
+}
+
+/** Something that the member has looked at. */
+export interface SeenThing {
+  /** 1 to 8 kinds of goods, 9 a store, 10 an article. */
+  type: Id
+  /** Whatever it is. */
+  goods_id: Id
+  logo?: string
+  title: string
+  storename?: string
+  updade_time?: string
+  address?: string
+  release_time?: string
+  browse?: Id
+  likenum?: Id
+}
+
+export const STORE = 9
+export const ARTICLE = 10
+const SOLD = [1, 2, 3, 5, 7, 8]
+
+/** Where it was seen: on the stall market, or on the platform. Some kinds have no page. */
+export function seenLink({ type, goods_id }: Pick<SeenThing, 'type' | 'goods_id'>, onMarket = false) {
+  const kind = Number(type)
+  if (kind === ARTICLE) return articleLink(goods_id)
+  if (kind === STORE) return onMarket ? stallLink(goods_id) : storefront(goods_id)
+  if (SOLD.includes(kind)) return onMarket ? stallGoodsLink(goods_id, type) : goodsLink(goods_id, type)
+  return ''
+}
