@@ -45,6 +45,7 @@ test('who has no business card makes one, pays once, and others find it', async 
   // The way back leads past the form.
   await phone.back()
   await phone.at(CARDS)
+  await phone.top().getByText('添加自己的名片').waitFor({ state: 'detached' })
   expect(phone.errors).toEqual([])
 
   await phone.open(`${CARDS}?type=13`, { login: true })

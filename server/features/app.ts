@@ -92,6 +92,7 @@ const menus: Record<string, typeof housing> = {
 
 /** Where the codes of some posters lead, by their type. */
 const posterPages: Record<string, (id: string) => string> = {
+  11: id => `pages/subPages/businesscard/carddetail/carddetail?cardid=${id}&`,
   13: id => `pages/subPages2/drawGame/drawGame?id=${id}&`,
   15: () => 'pages/mainPages/index/diypage?type=16&'
 }

@@ -51,6 +51,7 @@ test.each([
 test('a failed payment leads to the unpaid orders, a failed top-up back to its page', () => {
   expect(afterFailure('rush')).toEqual({ url: 'pages/subPages/orderList/orderList?type=0', how: 'relaunch' })
   expect(afterFailure('running').url).toBe('pagesA/Sendexpress/RiderOrderlist/RiderOrderlist')
+  expect(afterFailure('housekeep', 'pages/subPages2/homemaking/myDemand/myDemand').how).toBe('back')
   expect(afterFailure('mobilerecharge').url).toBe('pages/subPages2/voucherCenter/voucherCenter')
   expect(afterFailure('mobilerecharge', 'pagesA/payment/Feerecharge').how).toBe('back')
 })
