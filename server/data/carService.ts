@@ -109,10 +109,10 @@ export const carServiceIcons = Object.fromEntries(
   Object.entries({
     hitchhikicustomizedi: 'magic-wand',
     customerservicimg: 'woman-office-worker',
-    pickupan_weChat: 'speech-balloon',
+    pickupan_weChat: 'headphone',
     custom_dianhua: 'telephone-receiver',
     custom_yy: 'musical-notes',
-    custom_gt: 'speech-balloon',
+    custom_gt: 'speaking-head',
     custom_rs: 'busts-in-silhouette',
     custom_xl: 'luggage',
     custom_zy: 'seat',

@@ -50,7 +50,7 @@ export function playStallVisits(world: World, ago: (time: number, scene: () => v
   ago(3 * DAY, () => {
     for (const id of ['22', '21']) {
       const hunt = huntOf(world, id)!
-      for (const sid of ['51', '52']) checkIn(world, hunt, sid, xiaoman, storeOf(world, sid)!.at)
+      for (const sid of ['51', '52']) checkIn(world, hunt, sid, xiaoman)
     }
     takeTreasure(world, huntOf(world, '22')!, xiaoman)
   })

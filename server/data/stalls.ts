@@ -11,7 +11,13 @@ import { store } from './stores'
 
 const stall = (owner: string, kind: string, made: Store, more: Partial<Store> = {}) => ({
   owner,
-  store: { ...made, stall: true, kinds: kind ? [kind] : [], ...more }
+  store: {
+    ...made,
+    stall: true,
+    pictures: [made.icons, made.icons.split('+').reverse().join('+')].map(names => picture(names, 1080, 1440)),
+    kinds: kind ? [kind] : [],
+    ...more
+  }
 })
 
 /** The stalls of the market, each with its keeper. */
@@ -23,7 +29,7 @@ const stalls = [
   ),
   stall(
     '36',
-    '102',
+    '104',
     store('52', '老郑糖炒栗子', 'chestnut+fire', '美食', '拱墅区小河直街 15 号摊位', 30.3122, 120.1371, '4.8', '10:00-21:30')
   ),
   stall(
@@ -177,6 +183,7 @@ export const marketHome = {
       ['助农特产', 'sheaf-of-rice', 'CustomIndex/CustomIndex'],
       ['我的', 'bust-in-silhouette', 'PersonalCenter/PersonalCenter'],
       ['瞅瞅', 'rolled-up-newspaper', 'ArticleHeadlines/ArticleHeadlines'],
+      ['优惠券', 'admission-tickets', 'CustomizedCoupon/CustomizedCoupon'],
       ['关于市集', 'red-paper-lantern', 'CustomizedDetails/CustomizedDetails']
     ] as const
   ).map(([text, icon, page]) => ({ text, logo: iconPicture(icon), link: `${MARKET}/${page}` }))

@@ -82,7 +82,7 @@ const hasMemberPrice: GoodsType[] = ['1', '2', '5']
 
 /** What a goods list asks for. */
 export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<string, string>> = {}) {
-  const { cate_id, sort = '', search, keyword, status = '', is_vip, sid, distid } = fields
+  const { cate_id, sort = '', search, keyword, status = '', is_vip, sid, distid, newindex } = fields
   const word = (search || keyword || '').trim()
   const found = world.goods.filter(
     item =>
@@ -97,8 +97,8 @@ export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<
   )
   const rank = ranks[sort]
   if (rank) found.sort((one, other) => rank(one) - rank(other))
-  // Of group buys, only the stall market asks by status: what its stalls sell comes first.
-  return kind === '2' && status ? found.sort((one, other) => Number(!!other.store.stall) - Number(!!one.store.stall)) : found
+  // Of group buys, only the stall market asks so: what its stalls sell comes first.
+  return kind === '2' && (status || newindex) ? found.sort((one, other) => Number(!!other.store.stall) - Number(!!one.store.stall)) : found
 }
 
 type ListCall = Call<Sent<GoodsListFields>>

@@ -51,7 +51,7 @@ export const standsIn = ({ address }: Store, distid?: string) => address.startsW
 
 /** The stores that a list or search asks for, in the order it asks for. */
 export function findStores(world: World, fields: Record<string, string | undefined>, at?: Place): Store[] {
-  const { search = '', cate_one, cate_two, region_id, order = '' } = fields
+  const { search = '', cate_one, cate_two, region_id, order = '', newpage } = fields
   const category = storeCategories.find(one => one.cate_one === cate_one)?.name
   // The first kind of each trade, "100" and so on, is the whole of it.
   const hasKind = Number(cate_two) % 100 > 0
@@ -68,7 +68,9 @@ export function findStores(world: World, fields: Record<string, string | undefin
     4: store => -salesOf(world, store)
   }
   const rank = ranks[order]
-  return rank ? found.sort((one, other) => rank(one) - rank(other)) : found
+  if (rank) return found.sort((one, other) => rank(one) - rank(other))
+  // The categories of the stall market have one level only: its stalls stand first there.
+  return newpage && cate_two === undefined ? found.sort((one, other) => Number(!!other.stall) - Number(!!one.stall)) : found
 }
 
 type ListActions = Pick<StoreListActions, '&p=store&do=homeList' | '&p=store&do=getStoreClass'>

@@ -26,18 +26,18 @@ export const huntOf = ({ hunts }: World, id: unknown) => hunts.find(one => one.i
 
 /** A whole street counts as the place, and the streets of this city are long. */
 const NEAR = 6
-/** Beyond that, nobody is out for a walk here. */
+/** Beyond that, somebody tries the app from another city. */
 const FAR = 100
 
 export const hasBeen = (world: World, member: Member | undefined, place: HuntPlace) => isMarked(world, 'visit', member, place)
 
-/** Whoever tries the app from elsewhere, or tells no position, is where the city believes them to be. */
+/** Whoever tells no position, or one in another city, is believed. */
 export function checkIn(world: World, { places }: Hunt, sid: unknown, by: Member, at?: Place) {
   const place = places.find(({ store }) => store.sid === sid)
   if (!place) throw refuse('这个地方不在寻宝地图上')
   if (hasBeen(world, by, place)) throw refuse('您已经在这里打过卡了')
-  const here = at && distance(at, by.at) < FAR ? at : by.at
-  if (distance(here, place.store.at) > NEAR) throw refuse(`您离这里还有${distanceText(here, place.store.at)}，走近一点再打卡吧`)
+  const away = at ? distance(at, place.store.at) : 0
+  if (away > NEAR && away < FAR) throw refuse(`您离这里还有${distanceText(at, place.store.at)}，走近一点再打卡吧`)
   visit(world, by, place)
 }
 

@@ -105,20 +105,20 @@ export function startForm({ provinceid, areaid, distid, meallist }: EntryInfo, s
     detail: text(stored.detail),
     mobile: text(stored.mobile),
     wechat_number: text(stored.wechat_number),
-    qrcode: picturesOf(stored.wechat_qrcode),
-    logo: picturesOf(stored.logo),
+    qrcode: picturesOf(stored.wechat_qrcode, stored.wechat_qrcodes || undefined),
+    logo: picturesOf(stored.logo, stored.logos || undefined),
     thumbs: picturesOf(stored.thumbs),
     meralid: (packages.find(({ id }) => isSame(id, stored.meralid)) ?? packages[0])?.id ?? ''
   }
 }
 
 /** The first thing that is missing. */
-export function formFault(form: ListingForm, hasPackages: boolean): string | undefined {
+export function formFault(form: ListingForm, categories: readonly Category[], hasPackages: boolean): string | undefined {
   const needed: [label: string, given: unknown][] = [
     ['商家名称', form.name],
     ['所在城市', districtOf(form)],
     ['详细地址', form.address && form.lat && form.lng],
-    ['所属行业', form.category.length],
+    ['所属行业', chosenLeaves(categories, form.category).length],
     ['商家简介', form.desc],
     ['店铺LOGO', form.logo.length],
     ['店铺相册', form.thumbs.length],

@@ -22,6 +22,7 @@ test('a report tells first what is missing first', () => {
 })
 
 const uploaded = (name: string) => ({ img: `https://city/${name}`, image: `images/${name}` })
+const tree: Category[] = categoriesOf({ parents: [{ id: 2, name: '便民' }], childrens: { 2: { 0: { id: 21, name: '送水' } } } })
 const filled: ListingForm = {
   ...blankForm(),
   name: '清泉送水',
@@ -41,13 +42,13 @@ test.each<[string, Partial<ListingForm>, string | undefined]>([
   ['everything', {}, undefined],
   ['an address that was never on the map', { lat: '' }, '请完善资料：详细地址'],
   ['no category', { category: [] }, '请完善资料：所属行业'],
+  ['a category that is not offered here', { category: ['99'] }, '请完善资料：所属行业'],
   ['no gallery', { thumbs: [] }, '请完善资料：店铺相册'],
   ['no way to reach it', { mobile: '' }, '请至少完善一项联系方式'],
   ['a code alone', { mobile: '', qrcode: [uploaded('code')] }, undefined]
-])('a form with %s: %s', (_, change, fault) => expect(formFault({ ...filled, ...change }, true)).toBe(fault))
+])('a form with %s: %s', (_, change, fault) => expect(formFault({ ...filled, ...change }, tree, true)).toBe(fault))
 
 test('both categories go out together, the logo by its path, the gallery by its addresses, and the rest as it came', () => {
-  const tree: Category[] = categoriesOf({ parents: [{ id: 2, name: '便民' }], childrens: { 2: { 0: { id: 21, name: '送水' } } } })
   const sent = sentListing(filled, tree, { pv: 7 } as object, { pageid: '', storeid: '' })
   expect(sent).toMatchObject({ one_class: 2, two_class: '21', logo: 'images/logo', logos: 'https://city/logo', distid: '330102', pv: 7 })
   expect(sent.thumbs).toEqual(['https://city/a', 'https://city/b'])

@@ -7,6 +7,8 @@ import {
   profileFault,
   profileFields,
   profileForm,
+  stallFault,
+  stallFields,
   type ProfileForm
 } from './storeForm'
 
@@ -71,6 +73,35 @@ test('an application goes out coded, again after a refusal, and keeps its lists'
   expect(decode(sent.storehours)).toEqual([{ startTime: '00:00', endTime: '00:00' }])
   expect(decode(sent.store_housekeep_cate)).toEqual([21])
   expect(sent).not.toHaveProperty('recruit_switch')
+})
+
+const pictures = (count: number) => Array.from({ length: count }, (_, index) => ({ img: `/x/${index}.png`, image: `images/${index}.png` }))
+const [side] = pictures(1)
+const stall = {
+  ...application,
+  address: '',
+  businessthumb: pictures(1),
+  proof: pictures(1),
+  idFront: side,
+  idBack: side,
+  logo: pictures(1),
+  album: pictures(4),
+  adv: pictures(1)
+}
+
+test.each([
+  ['all is there, and no address is needed', {}, undefined],
+  ['a letter is no number', { mobile: 'a' }, '电话号码格式不正确'],
+  ['no licence', { businessthumb: [] }, '请上传营业执照'],
+  ['one side of the identity card', { idBack: undefined }, '请上传身份证'],
+  ['no album', { album: [] }, '请上传店铺相册'],
+  ['three pictures in the album', { album: pictures(3) }, '店铺相册至少四张']
+])('stall: %s', (_, changes, fault) => {
+  expect(stallFault({ ...stall, ...changes }, false)).toBe(fault)
+})
+
+test('of the pictures of a stall, only its licence goes by its stored path', () => {
+  expect(stallFields(stall, settings)).toMatchObject({ businessthumb: 'images/0.png', logo: '/x/0.png', idcard: ['/x/0.png', '/x/0.png'] })
 })
 
 const stored = {

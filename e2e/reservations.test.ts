@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest'
+import { onBuyersPhone } from './buyer'
+
+const { phone, press, shows, holdAnswers } = onBuyersPhone()
+const P = 'pagesA/hitchhikingpage'
+const BOOKING = `${P}/hitchhikingpage`
+
+test('a car is booked with its wishes for somebody else, once, and stands among the own reservations', async () => {
+  await phone.open(`${P}/reserveList`, { login: 'local-14' })
+  await press('去预约用车')
+  await phone.at(BOOKING)
+  await press('预约用车')
+  await phone.page.getByText('请选择时间').last().waitFor()
+  await phone.back()
+  await phone.at(`${P}/reserveList`)
+
+  const way = 'cfaddres=文三路&cflat=30.2768&cflng=120.1265&mdaddres=机场&mdlat=30.2349&mdlng=120.4317'
+  const next = new Date().getFullYear() + 1
+  await phone.page.evaluate(url => void (location.hash = `/${url}`), `${BOOKING}?${way}&time=${next}-05-06 08:30&type=0&durationtime=`)
+  await phone.at(BOOKING)
+  await shows('机场')
+  await press(/定制行程/)
+  await phone.at(`${P}/customizeditinerary`)
+  await press('请选择行李件数')
+  await phone.page.getByRole('radio', { name: '没有行李' }).click()
+  await press('请走高架')
+  await press('完成定制')
+  await phone.at(BOOKING)
+  await shows('已定制')
+  await press('为他人叫车')
+  await phone.page.getByPlaceholder('乘车人手机号').fill('13811112222')
+  await phone.page.getByPlaceholder('乘车人称呼').fill('王阿姨')
+  await phone.page.getByRole('button', { name: '确认代叫' }).click()
+  await shows('乘车人 王阿姨')
+
+  const { requests, release } = await holdAnswers('reservationSubmit')
+  await press('预约用车')
+  await phone.page.getByText('预约中...').waitFor()
+  release()
+  await phone.at(`${P}/reserveList`)
+  await shows('机场')
+  expect(requests).toHaveLength(1)
+  expect(Object.fromEntries(new URLSearchParams(requests[0]))).toMatchObject({
+    toaddress: '机场',
+    isreplace: '1',
+    replacename: '王阿姨',
+    luggageid: '1',
+    pettypeid: '',
+    remark: '请走高架'
+  })
+  expect(phone.errors).toEqual([])
+})
+
+test('rides for a child are asked for in two steps, with a city from the list', async () => {
+  await phone.open(`${P}/pickupanddropoffcar`, { login: 'local-14' })
+  await press('获取报价')
+  await phone.page.getByText('请选择预计使用周期').last().waitFor()
+  await press('使用周期')
+  await phone.tap('确认')
+  await press('用车城市')
+  await phone.at('pages/subPages/city/city')
+  await phone.top().getByRole('button', { name: '宁波市' }).first().click()
+  await phone.at(`${P}/pickupanddropoffcar`)
+  await shows('宁波市')
+  await press('获取报价')
+  await phone.top().getByLabel('联系方式').fill('13811112222')
+  await press('了解渠道')
+  await phone.tap('确认')
+  await press('确认提交')
+  await phone.page.getByText('我们会尽快与您联系').waitFor()
+  expect(phone.errors).toEqual([])
+})

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { CASHIER, onBuyersPhone } from './buyer'
+
+const { phone, press, shows, payFromBalance } = onBuyersPhone()
+const MARKET = 'pagesA/HomePageCustomization'
+const picture = (name: string) => ({
+  name: `${name}.png`,
+  mimeType: 'image/png',
+  buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+})
+
+async function upload(label: string, count = 1) {
+  const chooser = phone.page.waitForEvent('filechooser')
+  await press(`上传${label}`)
+  await (await chooser).setFiles(Array.from({ length: count }, (_, index) => picture(`${index}`)))
+  await expect.poll(() => phone.top().locator(`img[alt^="${label}"][src*="uploads"]`).count()).toBe(count)
+}
+
+test('a neighbour without a store applies for a stall from the market’s own centre and pays for it', async () => {
+  await phone.open(`${MARKET}/PersonalCenter/PersonalCenter`, { login: 'local-14' })
+  await shows('汽水')
+  await phone.tap('商户中心')
+  await phone.at(`${MARKET}/MerchantsSettlein`)
+  const field = (label: string) => phone.top().getByLabel(label, { exact: true })
+  await field('店铺名称').fill('汽水铺')
+  await field('姓名').fill('汽水')
+  await field('电话').fill('0571-88881234')
+  await press('小摊分类')
+  await phone.tap('小吃面馆')
+  await phone.tap('完成')
+  for (const label of ['营业执照', '其他证明', '身份证（正面）', '身份证（反面）', '店铺头像', '店铺幻灯片']) await upload(label)
+  await upload('店铺相册', 4)
+  await field('店铺介绍').fill('自己熬的糖水')
+  await phone.tap('阅读并同意')
+  await press('下一步')
+  await shows('付费入驻')
+  await phone
+    .top()
+    .getByRole('radio', { name: /基础版/ })
+    .click()
+  await press('提交申请')
+  await phone.at(CASHIER)
+  await payFromBalance()
+  await phone.tap('返回店铺列表')
+  await shows('汽水铺')
+  expect(phone.errors).toEqual([])
+})
+
+test('two more places make a treasure, and a coupon shows its code', async () => {
+  await phone.open(`${MARKET}/TreasureHunt/TreasureHunt?id=21`, { login: true })
+  const place = (name: string) => phone.top().getByRole('listitem').filter({ hasText: name })
+  for (const name of ['陈木匠', '猫小姐']) {
+    await place(name).getByRole('button', { name: '打卡' }).click()
+    await place(name).getByText('已打卡').waitFor()
+  }
+  await press('领取奖励')
+  await expect.poll(() => phone.top().getByRole('button', { name: '已领取' }).isDisabled()).toBe(true)
+
+  await phone.open(`${MARKET}/CustomizedCoupon/CustomizedCoupon`, { login: true })
+  await phone.top().getByRole('button', { name: '券码' }).first().click()
+  await phone.page.getByAltText('二维码').waitFor()
+  expect(phone.errors).toEqual([])
+})
