@@ -5,7 +5,7 @@ const { phone, press, payFromBalance } = onBuyersPhone()
 const HOME = 'pages/subPages2/homemaking'
 const card = (text: string) => phone.top().locator('article', { hasText: text }).first()
 
-test('a demand is published, paid for later from the own list, and found by those who could come', async () => {
+test('a demand is published, and paid for later from the list of the own ones', async () => {
   await phone.open(`${HOME}/homeUser/homeUser`, { login: true })
   await phone.tap('找人上门')
   await phone.at(`${HOME}/postDemand/postDemand`)
@@ -14,6 +14,7 @@ test('a demand is published, paid for later from the own list, and found by thos
   await press('确认')
   await phone.top().getByPlaceholder('请选择具体地址').click()
   await phone.at('pages/subPages2/map/index')
+  await phone.top().locator('.van-icon-success').first().waitFor()
   await press('确定')
   await phone.at(`${HOME}/postDemand/postDemand`)
   await phone.top().getByPlaceholder('请输入需求说明').fill('书架要固定在墙上')

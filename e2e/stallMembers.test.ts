@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, press, shows, payFromBalance } = onBuyersPhone()
+const { phone, press, shows } = onBuyersPhone()
 const MARKET = 'pagesA/HomePageCustomization'
 const picture = (name: string) => ({
   name: `${name}.png`,
@@ -40,7 +40,9 @@ test('a neighbour without a store applies for a stall from the market’s own ce
     .click()
   await press('提交申请')
   await phone.at(CASHIER)
-  await payFromBalance()
+  await phone.tap('微信支付')
+  await phone.tap('确认支付')
+  await phone.tap('支付')
   await phone.tap('返回店铺列表')
   await shows('汽水铺')
   expect(phone.errors).toEqual([])

@@ -1,34 +1,32 @@
-import { logIn, openPhone, serve, topOf } from './phone'
-import { writeFileSync } from 'node:fs'
+import { logIn, openPhone, serve, topOf, named } from './phone'
 const server = await serve()
-writeFileSync('/tmp/stall-url', server.url)
 const { browser, page } = await openPhone()
 page.on('console', m => m.type() === 'error' && console.log('console:', m.text()))
 page.on('pageerror', e => console.log('page error:', e.message))
+page.on('request', r => /createOrder|follow|goodsCollection|groupon&do=homeList/.test(r.url()) && console.log(r.url().split('i=')[1], r.postData()?.slice(0, 160)))
+page.setDefaultTimeout(6000)
 await logIn(page)
 const H = 'pagesA/HomePageCustomization'
-for (const [name, route, ...scrolls] of [
-  ['village', `${H}/CustomIndex/CustomIndex`, 700, 700],
-  ['goods', `${H}/ProductDetails/ProductDetails?type=2&id=253`, 500, 800],
-  ['goodsfree', `${H}/ProductDetails/ProductDetails?type=2&id=255`, 500],
-  ['goodslong', `${H}/ProductDetails/ProductDetails?type=2&id=254`, 500],
-  ['list', `${H}/CommodityList/CommodityList`],
-  ['class', `${H}/StallClassification/StallClassification`],
-  ['stall', `${H}/BusinessDetails/BusinessDetails?sid=54`, 600],
-  ['stallempty', `${H}/BusinessDetails/BusinessDetails?sid=55`],
-  ['days', `${H}/ArticleHeadlines/ArticleHeadlines`],
-  ['about', `${H}/CustomizedDetails/CustomizedDetails`, 500]
-] as [string, string, ...number[]][]) {
-  await page.goto(`${server.url}#/${route}`)
-  await page.reload()
-  await page.waitForTimeout(3500)
-  await page.screenshot({ path: `shots/sa-${name}.png` })
-  let n = 1
-  for (const by of scrolls) {
-    await topOf(page).locator('[data-page-scroll]').last().evaluate((a, p) => a.scrollBy(0, p), by)
-    await page.waitForTimeout(700)
-    await page.screenshot({ path: `shots/sa-${name}${++n}.png` })
-  }
-  console.log(name)
-}
+const open = async (r: string) => { await page.goto(`${server.url}#/${r}`); await page.reload(); await page.waitForTimeout(2500) }
+const tap = async (t: string) => { await named(page, t).click().catch(e => console.log('no', t, e.message.slice(0, 80))); await page.waitForTimeout(900) }
+const shot = (n: string) => page.screenshot({ path: `shots/sb-${n}.png` })
+await open(`${H}/ProductDetails/ProductDetails?type=2&id=253`)
+await tap('立即抢购'); await shot('notice')
+await tap('同意并且购买'); await shot('sheet')
+await open(`${H}/ProductDetails/ProductDetails?id=255`)
+await tap('收藏'); await shot('collected')
+await page.getByRole('button', { name: '我想参与' }).dblclick(); await page.waitForTimeout(600); await shot('claimed')
+await page.waitForTimeout(2500)
+await tap('我想参与'); await shot('again')
+await open(`${H}/CommodityList/CommodityList`)
+await tap('附近'); await shot('districts')
+await tap('拱墅区'); await shot('gongshu')
+await topOf(page).locator('input').fill('没有的'); await topOf(page).locator('input').blur(); await page.waitForTimeout(800); await shot('none')
+await open(`${H}/CustomIndex/CustomIndex`)
+await tap('热门圈子'); await shot('circle'); await tap('热门活动'); await shot('act')
+await topOf(page).locator('.film').first().click(); await page.waitForTimeout(1200); await shot('film')
+await tap('返回')
+await open(`pages/subPages/goods/index?type=2&id=252`); await shot('redir'); console.log(page.url())
+await open(`pagesA/merchantcustomization/merchantcustomization?sid=51`); await shot('redir2'); console.log(page.url())
+await open(`${H}/StallClassification/StallClassification`); await shot('class')
 await browser.close(); await server.close(); process.exit(0)

@@ -42,7 +42,7 @@ test('a demand is found once it is paid for and looked at; then somebody offers 
   expect(await found({ typeid: '1' })).not.toContain(demand.id)
   expect((await ask(xiaoman, '&p=housekeep&do=changeDemandStatus', { id: demand.id, dostatus: 4 })).errno).toBe(1)
   wait(60)
-  expect(JSON.stringify((await ask(mum, '&p=Im&do=myList', { page: 1 })).data)).toContain('看到您要找水电维修')
+  expect(JSON.stringify((await ask(mum, '&p=im&do=infoList', { page: 1 })).data)).toContain('看到您要找水电维修')
 })
 
 test('whoever is not certified offers nothing; an entry is open once its package is paid for', async () => {

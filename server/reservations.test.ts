@@ -19,6 +19,7 @@ test('what is asked of the car service stands in the own list alone, and its peo
   expect((await ask('', '&p=vehicle&do=reservationSubmit', ride)).errno).toBe(5)
   expect((await ask('local-14', '&p=vehicle&do=reservationSubmit', { ...ride, reservationtime: dayjs().unix() - 60 })).errno).toBe(1)
   expect((await ask('local-14', '&p=vehicle&do=reservationSubmit', ride)).message).toContain('预约成功')
+  wait(5)
   await ask('local-14', '&p=vehicle&do=childrenSubmit', { chscene: 2, usecity: '杭州市', replacemobile: '13800000014' })
   expect(await own('local-14')).toMatchObject([
     { type: 1, chscene: '2', usecity: '杭州市' },

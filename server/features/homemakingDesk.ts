@@ -35,7 +35,7 @@ import { charge } from '../world/orders'
 import type { Member } from '../world/people'
 import { distance, placeOf } from '../world/places'
 import { managers, storeOfClerk } from '../world/stores'
-import { seconds } from '../world/time'
+import { HOUR, seconds } from '../world/time'
 import { pagedAtHome } from './homemaking'
 
 const decode = <T>(text = '') => JSON.parse(Base64.decode(text) || '{}') as T
@@ -160,7 +160,8 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
       if (!kindNames([form.type]).length) throw refuse('请选择需求类型')
       if (!(form.visitingtime > 0) || !form.address) throw refuse('请填写上门时间和地址')
       const before = fields.id ? ownListing(world, 'demand', fields.id, own) : undefined
-      if (!before && form.visitingtime < seconds(world.clock.now)) throw refuse('上门时间已经过了，请重新选择')
+      // "At once" is a little while ago when the form has been filled in.
+      if (!before && form.visitingtime < seconds(world.clock.now - HOUR)) throw refuse('上门时间已经过了，请重新选择')
       const fee = before ? before.fee : demandPrices.publish
       const demand = publish(world, 'demand', own, { ...form, type: String(form.type) }, { id: before?.id, fee })
       return { orderid: homemakingFee(world, demand)?.id ?? 0 }

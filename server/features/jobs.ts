@@ -11,6 +11,7 @@ import type { World } from '../world'
 import { applicationsFor, apply, isEmployer, offer, reply, resumeOf, see, type JobPost, type ResumeRecord } from '../world/jobs'
 import {
   decide,
+  feeOrder,
   findListing,
   isTop,
   listingsOf,
@@ -23,10 +24,10 @@ import {
   type ListingState
 } from '../world/listings'
 import { balance, cents, yuan } from '../world/money'
-import { charge, place } from '../world/orders'
+import { charge } from '../world/orders'
 import type { Member } from '../world/people'
 import { managers, storeOf, storeOfClerk, type Store } from '../world/stores'
-import { ageText, DAY } from '../world/time'
+import { ageText } from '../world/time'
 
 const jobStatus: typeof jobCodes = { unpaid: 1, review: 2, recruiting: 3, refused: 4, ended: 5 }
 const applicationStates: typeof applicationCodes = { sent: 1, seen: 2, invited: 3, declined: 4 }
@@ -85,30 +86,15 @@ export const jobCard = (world: World, job: Listing<'job'>) => ({
   is_top: isTop(world, job) ? '1' : '0'
 })
 
-/** The order for the fee that is still open, or a new one where that has lapsed. */
-const feeOrder = (world: World, job: Listing<'job'>, buyer: Member, points = 0) =>
-  world.orders.find(({ listing, status, title }) => listing === job && status === 0 && title === '职位发布费') ??
-  place(
-    world,
-    buyer,
-    {
-      plugin: 'recruit',
-      title: '职位发布费',
-      price: (job.fee ?? 0) - points,
-      bill: { points: -points },
-      points,
-      listing: job,
-      onPaid: () => offer(world, job)
-    },
-    30 * DAY
-  )
+const jobFee = (world: World, job: Listing<'job'>, points = 0) =>
+  feeOrder(world, job, { plugin: 'recruit', title: '职位发布费', points, onPaid: () => offer(world, job) })
 
-const ownCard = (world: World, job: Listing<'job'>, member: Member) => ({
+const ownCard = (world: World, job: Listing<'job'>) => ({
   ...jobCard(world, job),
   status: codes[job.state],
   reason: job.reason ?? '',
   position_id: job.form.position_id,
-  ...(job.state === 'unpaid' && { order_id: feeOrder(world, job, member).id, order_plugin: 'recruit' })
+  ...(job.state === 'unpaid' && { order_id: jobFee(world, job).id, order_plugin: 'recruit' })
 })
 
 const company = (world: World, store: Store) => ({
@@ -197,7 +183,7 @@ export const jobs: Feature<JobActions> = world => ({
             .sort((one, other) => other.at - one.at)
         : ownListings(world, 'job', member).filter(one => !one.store)
       return paged(
-        own.filter(matches(fields)).map(job => ownCard(world, job, member)),
+        own.filter(matches(fields)).map(job => ownCard(world, job)),
         fields
       )
     }
@@ -271,7 +257,7 @@ export const jobs: Feature<JobActions> = world => ({
     const store = fields.sid ? call.store(managers) : undefined
     const job = publish(world, 'job', member, form, { fee: PUBLISHING, store })
     const points = Number(fields.creditstatus) ? Math.min(balance(world, member, 'points'), PUBLISHING) : 0
-    const order = feeOrder(world, job, member, points)
+    const order = jobFee(world, job, points)
     return order.status === 0 ? { status: 1, orderid: order.id, type: 'recruit' } : { status: 0 }
   },
   '&p=recruit&do=recruitChangeStatus': ({ fields, member }) => {

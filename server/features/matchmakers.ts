@@ -5,10 +5,10 @@ import { storedAddress } from '../uploads'
 import { findListing, type ListingState } from '../world/listings'
 import {
   APPLICATION_FEE,
+  applicationFee,
   apply,
   chooseMatchmaker,
   clientsOf,
-  feeOrder,
   matchmakerOf,
   matchmakersOf,
   ownApplication,
@@ -58,7 +58,7 @@ export const matchmakers: Feature<MatchmakerActions> = world => {
         reason: own.reason ?? '',
         avatar_show: storedAddress(own.form.avatar),
         qrcode_show: storedAddress(own.form.qrcode),
-        order: own.state === 'unpaid' ? { orderid: feeOrder(world, own).id } : []
+        order: own.state === 'unpaid' ? { orderid: applicationFee(world, own).id } : []
       }
     },
     '&p=dating&do=matchmakerService': ({ fields, member }) => {

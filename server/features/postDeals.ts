@@ -1,13 +1,12 @@
 import { postPrices } from '../data/posts'
 import { refuse } from '../feature'
 import type { World } from '../world'
-import { putOnTop, review, type Listing } from '../world/listings'
+import { feeOrder, putOnTop, type Listing } from '../world/listings'
 import { mark } from '../world/marks'
 import { cents } from '../world/money'
 import { charge, isOver, place, type Order } from '../world/orders'
 import type { Member } from '../world/people'
 import { fillPurse } from '../world/purses'
-import { DAY } from '../world/time'
 
 type Wanted = Partial<Record<'payfor' | 'num' | 'money' | 'redpagestatus' | 'geredstatus' | 'addressid' | 'specid', string>>
 
@@ -21,20 +20,10 @@ export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, w
     charge(world, buyer, { plugin: 'pocket', title, price, listing: post, seller }, then)
   const own = () => post.by === buyer || fail('只能推广自己发布的信息')
   switch (Number(wanted.payfor)) {
-    case 1: {
+    case 1:
       own()
       if (post.state !== 'unpaid') throw refuse('这条信息已经付过费了')
-      const open = world.orders.find(({ listing, status }) => listing === post && status === 0)
-      return (
-        open ??
-        place(
-          world,
-          buyer,
-          { plugin: 'pocket', title: '信息发布费', price: post.fee ?? 0, listing: post, onPaid: () => review(world, post) },
-          30 * DAY
-        )
-      )
-    }
+      return feeOrder(world, post, { plugin: 'pocket', title: '信息发布费' })
     case 2: {
       own()
       const option = postPrices.top.find(({ day }) => day === Number(wanted.num)) ?? fail('请选择置顶天数')

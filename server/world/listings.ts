@@ -10,7 +10,7 @@ import type { DemandForm, ProviderForm, ServiceForm } from './homemaking'
 import type { JobPost, ResumeRecord } from './jobs'
 import type { HouseForm } from './houses'
 import type { World } from './index'
-import { end } from './orders'
+import { end, place, type Order } from './orders'
 import type { Member } from './people'
 import type { Purse } from './purses'
 import type { ReservationForm } from './reservations'
@@ -164,6 +164,26 @@ export function publish<Kind extends ListingKind>(
 export function review(world: World, listing: Listing) {
   decide(listing, 'review')
   byItself(world, undefined, 20 * SECOND, () => listing.state === 'review' && decide(listing, 'shown'))
+}
+
+interface Fee extends Pick<Order, 'plugin' | 'title'> {
+  /** A cent each, of those who pay a part with them. */
+  points?: number
+  onPaid?: () => void
+}
+
+/** The order of the fee that a listing waits for: the open one, or a new one where that has lapsed or the fee has changed. */
+export function feeOrder(
+  world: World,
+  listing: Listing,
+  { plugin, title, points = 0, onPaid = () => review(world, listing) }: Fee
+): Order {
+  const { by, fee = 0 } = listing
+  const open = world.orders.find(order => order.listing === listing && order.status === 0 && order.title === title)
+  if (open && open.price + (open.points ?? 0) === fee) return open
+  if (open) end(world, open, 5)
+  const bill = points ? { points: -points } : {}
+  return place(world, by!, { plugin, title, price: fee - points, bill, points, listing, onPaid }, 30 * DAY)
 }
 
 /** Takes a listing out for good; nobody can pay for it any more. */

@@ -2,9 +2,8 @@ import type { SentApplication } from '@/features/matchmakers/matchmakers'
 import { refuse } from '../feature'
 import { isKept, ownProfile, profilesOf, type Profile } from './dating'
 import type { World } from './index'
-import { findListing, listingsOf, ownListings, publish, review, type Listing } from './listings'
+import { feeOrder, findListing, listingsOf, ownListings, publish, type Listing } from './listings'
 import { post } from './money'
-import { place } from './orders'
 import { isHere, memberOf, type Member } from './people'
 
 export type Matchmaker = Listing<'matchmaker'>
@@ -21,17 +20,12 @@ export const ownApplication = (world: World, member: Member): Matchmaker | undef
 
 export function apply(world: World, by: Member, form: SentApplication) {
   const application = publish(world, 'matchmaker', by, form, { id: ownApplication(world, by)?.id, fee: APPLICATION_FEE })
-  return application.state === 'unpaid' ? feeOrder(world, application) : undefined
+  return application.state === 'unpaid' ? applicationFee(world, application) : undefined
 }
 
 /** The order that an application waits for. */
-export function feeOrder(world: World, application: Matchmaker) {
-  const open = world.orders.find(({ listing, status }) => listing === application && status === 0)
-  const onPaid = () => review(world, application)
-  return (
-    open ?? place(world, application.by!, { plugin: 'dating', title: '红娘申请', price: APPLICATION_FEE, listing: application, onPaid })
-  )
-}
+export const applicationFee = (world: World, application: Matchmaker) =>
+  feeOrder(world, application, { plugin: 'dating', title: '红娘申请' })
 
 /** Whoever keeps a profile looks after it; members choose for themselves. */
 export function matchmakerOf(world: World, profile: Profile | undefined) {

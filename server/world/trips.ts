@@ -1,16 +1,14 @@
 import type { SentTrip } from '@/features/rides/tripForm'
 import type { World } from './index'
-import { isTop, listingsOf, putOnTop, review, type Listing } from './listings'
+import { feeOrder, isTop, listingsOf, putOnTop, review, type Listing } from './listings'
 import { write } from './messages'
-import { place, type Order } from './orders'
+import type { Order } from './orders'
 import { distance, type Place } from './places'
-import { byItself, DAY, SECOND } from './time'
+import { byItself, SECOND } from './time'
 
 /** A trip as its form sent it. */
 export type TripForm = SentTrip
 export type Trip = Listing<'trip'>
-
-const FEE = '行程发布费'
 
 /** Those that go every day never leave the board. */
 export const isGone = ({ clock }: World, { form }: Trip) => Number(form.frequency) !== 2 && Number(form.start_time) * SECOND <= clock.now
@@ -29,25 +27,16 @@ export const isNear = (place: Place, wanted: Place | undefined) => !wanted || di
 
 /** The open order for what publishing a trip costs; points may pay a part of it. */
 export const tripFee = (world: World, trip: Trip, points = 0): Order =>
-  world.orders.find(({ listing, status, title }) => listing === trip && status === 0 && title === FEE) ??
-  place(
-    world,
-    trip.by!,
-    {
-      plugin: 'vehicle',
-      title: FEE,
-      price: (trip.fee ?? 0) - points,
-      bill: { points: -points },
-      points,
-      listing: trip,
-      onPaid() {
-        putOnTop(world, trip, Number(trip.form.day) || 0)
-        review(world, trip)
-        findCompany(world, trip)
-      }
-    },
-    30 * DAY
-  )
+  feeOrder(world, trip, {
+    plugin: 'vehicle',
+    title: '行程发布费',
+    points,
+    onPaid() {
+      putOnTop(world, trip, Number(trip.form.day) || 0)
+      review(world, trip)
+      findCompany(world, trip)
+    }
+  })
 
 /** Somebody who goes the same way writes once the trip is on the board. */
 export function findCompany(world: World, trip: Trip) {

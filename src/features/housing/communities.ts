@@ -1,7 +1,7 @@
 import { settings } from '@/app/settings'
 import { isOn, type Flag, type Id, type List } from '@/app/wire'
 import type { Fact } from './houseDetail'
-import { houseKinds } from './houses'
+import { listedKinds } from './houses'
 
 type Text = string | number | null
 
@@ -77,33 +77,8 @@ export function bandName({ min, max }: { min: Id; max: Id }) {
   return Number(max) ? `${min}~${max}` : `${min}以上`
 }
 
-const kinds = [
-  {
-    value: houseKinds.new,
-    text: '新房',
-    field: 'newnum',
-    cards: 'newhouse',
-    list: '&p=house&do=newHouseList',
-    page: 'pages/subPages2/houseproperty/anewhouse/anewhouse'
-  },
-  {
-    value: houseKinds.secondHand,
-    text: '二手房',
-    field: 'oldnum',
-    cards: 'seconlis',
-    list: '&p=house&do=oldHouseList',
-    page: 'pages/subPages2/houseproperty/secondhandhouse/secondhandhouse'
-  },
-  {
-    value: houseKinds.rental,
-    text: '租房',
-    field: 'rennum',
-    cards: 'renitem',
-    list: '&p=house&do=rentingList',
-    page: 'pages/subPages2/houseproperty/rentahouse/rentahouse'
-  }
-] as const
+const counts = { 1: 'newnum', 2: 'oldnum', 3: 'rennum' } as const
 
-/** How many homes of each kind there are in a community, and where they are found. */
+/** How many homes of each kind there are in a community. */
 export const homesOf = (community: CommunityDetail) =>
-  kinds.map(kind => ({ ...kind, title: `${kind.text}房源`, count: Number(community[kind.field]) || 0 }))
+  listedKinds.map(kind => ({ ...kind, title: `${kind.text}房源`, count: Number(community[counts[kind.value]]) || 0 }))

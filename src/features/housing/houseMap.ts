@@ -1,6 +1,6 @@
 import { listOf, type Id, type List } from '@/app/wire'
 import type { MapMark } from '@/components/mapClusters'
-import { houseKinds, houseLink } from './houses'
+import { houseLink, kindOf } from './houses'
 
 /** A home on the map, with the words and colours of its bubble. */
 export interface HouseMarker {
@@ -18,15 +18,12 @@ export interface HouseMark extends MapMark {
   link: string
 }
 
-const kindNames: Record<string, string> = { 1: '新房', 2: '二手房' }
-
 /** The homes that the map can show; one without a place is left out. */
 export const houseMarks = (markers: List<HouseMarker>): HouseMark[] =>
   listOf(markers).flatMap(({ latitude, longitude, type, num, callout }) => {
     const [lat, lng] = [Number(latitude), Number(longitude)]
     if (!lat || !lng) return []
-    const kind = kindNames[type ?? ''] ?? '租房'
+    const { text: kind } = kindOf(type)
     const { content, color, bgColor: background } = callout && 'content' in callout ? callout : {}
-    const code = [houseKinds.new, houseKinds.secondHand].find(one => String(one) === String(type)) ?? houseKinds.rental
-    return { lat, lng, text: content || kind, color, background, kind, link: houseLink(code, num) }
+    return { lat, lng, text: content || kind, color, background, kind, link: houseLink(type, num) }
   })

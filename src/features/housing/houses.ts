@@ -36,12 +36,50 @@ export interface HouseListing {
 export const houseKinds = { new: 1, secondHand: 2, rental: 3 } as const
 export type HouseKind = (typeof houseKinds)[keyof typeof houseKinds]
 
-const detailPages: Record<HouseKind, Route> = {
-  1: 'pages/subPages2/houseproperty/realestatedetails/realestatedetails',
-  2: 'pages/subPages2/houseproperty/secondhanddetails/secondhanddetails',
-  3: 'pages/subPages2/houseproperty/rentaldetailspage/rentaldetailspage'
+interface ListedKind {
+  value: HouseKind
+  text: string
+  list: '&p=house&do=newHouseList' | '&p=house&do=oldHouseList' | '&p=house&do=rentingList'
+  /** Where all of them are, where one is shown, and where one is offered. */
+  page: Route
+  details: Route
+  publish: Route
 }
-export const houseLink = (kind: HouseKind, id: Id) => pageLink(detailPages[kind], { house_id: id, type: kind })
+
+export const listedKinds: ListedKind[] = [
+  {
+    value: houseKinds.new,
+    text: '新房',
+    list: '&p=house&do=newHouseList',
+    page: 'pages/subPages2/houseproperty/anewhouse/anewhouse',
+    details: 'pages/subPages2/houseproperty/realestatedetails/realestatedetails',
+    publish: 'pages/subPages2/houseproperty/newhouserele/newhouserele'
+  },
+  {
+    value: houseKinds.secondHand,
+    text: '二手房',
+    list: '&p=house&do=oldHouseList',
+    page: 'pages/subPages2/houseproperty/secondhandhouse/secondhandhouse',
+    details: 'pages/subPages2/houseproperty/secondhanddetails/secondhanddetails',
+    publish: 'pages/subPages2/houseproperty/secondaryrelease/secondaryrelease'
+  },
+  {
+    value: houseKinds.rental,
+    text: '租房',
+    list: '&p=house&do=rentingList',
+    page: 'pages/subPages2/houseproperty/rentahouse/rentahouse',
+    details: 'pages/subPages2/houseproperty/rentaldetailspage/rentaldetailspage',
+    publish: 'pages/subPages2/houseproperty/releaserental/releaserental'
+  }
+]
+
+/** The kind that a code of the server names. What is neither new nor for sale is to let. */
+export const kindOf = (code: Code | undefined) => listedKinds.find(({ value }) => String(value) === String(code)) ?? listedKinds[2]!
+
+export function houseLink(code: Code | undefined, id: Id) {
+  const { value, details } = kindOf(code)
+  return pageLink(details, { house_id: id, type: value })
+}
 
 const buildingTypes: Record<string, string> = { 1: '住宅', 2: '商铺', 3: '写字楼', 4: '公寓' }
 export const saleStates: Record<string, string> = { 1: '在售', 2: '未开盘' }

@@ -1,7 +1,6 @@
 import { formatTime } from '@/app/time'
 import type { Amount, Id, List } from '@/app/wire'
-import type { Route } from '@/routes'
-import { houseCard, houseKinds, type HouseKind, type HouseListing } from './houses'
+import { houseCard, houseKinds, kindOf, type HouseListing } from './houses'
 
 /** A listing as its publisher gets it. */
 export interface ManagedHouse extends HouseListing {
@@ -10,37 +9,6 @@ export interface ManagedHouse extends HouseListing {
   /** Why it was rejected. */
   reason?: string | null
 }
-
-interface ManagedKind {
-  value: HouseKind
-  text: string
-  list: '&p=house&do=newHouseList' | '&p=house&do=oldHouseList' | '&p=house&do=rentingList'
-  publish: Route
-}
-
-export const managedKinds: ManagedKind[] = [
-  {
-    value: houseKinds.new,
-    text: '新房',
-    list: '&p=house&do=newHouseList',
-    publish: 'pages/subPages2/houseproperty/newhouserele/newhouserele'
-  },
-  {
-    value: houseKinds.secondHand,
-    text: '二手房',
-    list: '&p=house&do=oldHouseList',
-    publish: 'pages/subPages2/houseproperty/secondaryrelease/secondaryrelease'
-  },
-  {
-    value: houseKinds.rental,
-    text: '租房',
-    list: '&p=house&do=rentingList',
-    publish: 'pages/subPages2/houseproperty/releaserental/releaserental'
-  }
-]
-
-/** The kind that a code of the server names. What is neither new nor for sale is to let. */
-export const kindOf = (code: Id | null | undefined) => managedKinds.find(({ value }) => String(value) === String(code)) ?? managedKinds[2]!
 
 export type HouseDeed = '编辑' | '上架' | '下架' | '去付款' | '删除'
 

@@ -84,7 +84,8 @@ export const inPages = <T>(entries: T[]) =>
     entries.slice(page * PAGE_OF_ENTRIES, (page + 1) * PAGE_OF_ENTRIES)
   )
 
-export const isFree = ({ price }: Pick<GoodsDetail, 'price'>) => !(Number(price) > 0)
+/** Points goods have their price in points. */
+export const isFree = ({ price, type }: Pick<GoodsDetail, 'price' | 'type'>) => !(Number(price) > 0) && type !== '8'
 
 /** The one button of a goods. What costs nothing is taken at once; whether it still may be, the server says. */
 export function stallButton(goods: GoodsDetail, notice: boolean): BuyButton {

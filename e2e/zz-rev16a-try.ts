@@ -1,0 +1,18 @@
+import { openPhone, topOf, named } from './phone'
+const { page, browser } = await openPhone()
+const H = 'pages/subPages2/houseproperty'
+page.on('request', r => { const b = r.postData() ?? ''; if (/collection|houseInfo/.test(r.url() + b)) console.log('>', r.url().slice(-60), b.slice(0, 100)) })
+await page.goto(`${process.env.LOOK_URL}#/${H}/realestatedetails/realestatedetails?house_id=1&type=1`)
+await named(page, '收藏').click()
+await page.waitForTimeout(1500)
+const top = topOf(page)
+await top.getByPlaceholder('请输入手机号').fill('13800000000')
+await top.getByPlaceholder('请输入密码').fill(process.argv[2]!)
+await top.locator('.van-checkbox').first().click().catch(e => console.log(e.message))
+await top.locator('button[type=submit]').click()
+await page.waitForTimeout(2500)
+await page.screenshot({ path: 'shots/rvA-l1.png' })
+await page.locator('.way').first().click()
+await page.waitForTimeout(700)
+await page.screenshot({ path: 'shots/rvA-l2.png' })
+await browser.close()
