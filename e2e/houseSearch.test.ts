@@ -55,3 +55,16 @@ test('on the map many homes are one bubble; a tap looks closer, and a single hom
   await expect.poll(() => phone.top().getAttribute('data-route')).toContain('details')
   expect(phone.errors).toEqual([])
 })
+
+test('after the login a home shows what the member has kept before', async () => {
+  await phone.open(`${housing('realestatedetails')}?house_id=1&type=1`)
+  await phone.tap('收藏')
+  await phone.at('pages/mainPages/login/login')
+  await phone.top().getByPlaceholder('请输入手机号').fill('13800000000')
+  await phone.top().getByPlaceholder('请输入密码').fill('123456')
+  await phone.top().getByRole('checkbox').click()
+  await phone.tap('登录')
+  await phone.at(housing('realestatedetails'))
+  await phone.top().getByText('已收藏').waitFor()
+  expect(phone.errors).toEqual([])
+})

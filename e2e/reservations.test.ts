@@ -1,24 +1,21 @@
 import { expect, test } from 'vitest'
-import { onBuyersPhone } from './buyer'
+import { onRidersPhone } from './rider'
 
-const { phone, press, shows, holdAnswers } = onBuyersPhone()
+const { phone, press, shows, go, holdAnswers, pick, pickTime } = onRidersPhone()
 const P = 'pagesA/hitchhikingpage'
+const STROLL = 'pages/mainPages/index/diypage'
 const BOOKING = `${P}/hitchhikingpage`
 
 test('a car is booked with its wishes for somebody else, once, and stands among the own reservations', async () => {
-  await phone.open(`${P}/reserveList`, { login: 'local-14' })
-  await press('去预约用车')
+  await phone.open(`${STROLL}?type=2`, { login: 'local-14' })
+  await pickTime('请选择用车时间')
+  await press('请输入你的出发地')
+  await pick('拱宸桥', STROLL)
+  await press('请输入你的目的地')
+  await pick('河坊街', STROLL)
+  // It opens by itself once both places are known.
   await phone.at(BOOKING)
-  await press('预约用车')
-  await phone.page.getByText('请选择时间').last().waitFor()
-  await phone.back()
-  await phone.at(`${P}/reserveList`)
-
-  const way = 'cfaddres=文三路&cflat=30.2768&cflng=120.1265&mdaddres=机场&mdlat=30.2349&mdlng=120.4317'
-  const next = new Date().getFullYear() + 1
-  await phone.page.evaluate(url => void (location.hash = `/${url}`), `${BOOKING}?${way}&time=${next}-05-06 08:30&type=0&durationtime=`)
-  await phone.at(BOOKING)
-  await shows('机场')
+  await shows('河坊街')
   await press(/定制行程/)
   await phone.at(`${P}/customizeditinerary`)
   await press('请选择行李件数')
@@ -37,17 +34,20 @@ test('a car is booked with its wishes for somebody else, once, and stands among 
   await press('预约用车')
   await phone.page.getByText('预约中...').waitFor()
   release()
-  await phone.at(`${P}/reserveList`)
-  await shows('机场')
+  await phone.at(STROLL)
   expect(requests).toHaveLength(1)
   expect(Object.fromEntries(new URLSearchParams(requests[0]))).toMatchObject({
-    toaddress: '机场',
+    toaddress: expect.stringContaining('河坊街'),
     isreplace: '1',
     replacename: '王阿姨',
     luggageid: '1',
     pettypeid: '',
     remark: '请走高架'
   })
+  await go('pages/subPages2/hitchRide/personalCenter/personalCenter')
+  await press('我的预约')
+  await phone.at(`${P}/reserveList`)
+  await shows(/河坊街/)
   expect(phone.errors).toEqual([])
 })
 

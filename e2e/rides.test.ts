@@ -1,39 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { CASHIER, RESULT, onBuyersPhone } from './buyer'
+import { CASHIER, RESULT } from './buyer'
+import { onRidersPhone } from './rider'
 
-const { phone, press, shows, payFromBalance } = onBuyersPhone()
+const { phone, press, shows, payFromBalance, pick, pickTime } = onRidersPhone()
 const R = 'pages/subPages2/hitchRide'
 const BOARD = `${R}/index/index`
 const FORM = `${R}/hitchSchedule/hitchSchedule`
 const LIST = `${R}/hitchList/hitchList`
-const MAP = 'pages/subPages2/map/index'
 afterEach(() => void vi.useRealTimers())
-
-/** Finds a place on the map that a tap here has opened, and comes back with it. */
-async function pick(place: string, from: string) {
-  await phone.at(MAP)
-  await phone.top().getByLabel('搜索地址').click()
-  await phone.top().getByPlaceholder('请输入地址').fill(place)
-  await phone.tap(place)
-  await phone.at(MAP)
-  await phone.top().locator('header p', { hasText: place }).waitFor()
-  await press('确定')
-  await phone.at(from)
-}
-
-/** Chooses the last day that can be chosen. */
-async function pickTime() {
-  await press('出发时间')
-  const days = phone.page.locator('.van-picker-column').locator('visible=true')
-  await days.first().waitFor()
-  for (const column of [0, 1, 2]) await days.nth(column).locator('li').last().dispatchEvent('click')
-  await phone.tap('下一步')
-  await phone.tap('确认')
-  await phone
-    .top()
-    .getByText(/^20\d\d-\d\d-\d\d \d\d:\d\d$/)
-    .waitFor()
-}
 
 const fill = (label: string, text: string) => phone.top().getByLabel(label, { exact: true }).fill(text)
 async function fillIn(count: string) {

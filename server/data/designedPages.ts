@@ -87,6 +87,8 @@ const pages: Record<string, (id: string) => DesignedPage> = {
       ...head({ title: '周末逛逛', text: '邻居们都在看', icons: 'shopping-bags+sparkles', tone: 4 }),
       titled('周末去哪儿', '本地人私藏的好去处'),
       ...pick('pictures'),
+      titled('出门叫辆车', '提前约好，准时来接'),
+      ...pick('Bookaride'),
       titled('本地头条', '城里的新鲜事'),
       ...pick('headline')
     ]),

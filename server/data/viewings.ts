@@ -1,11 +1,9 @@
 import dayjs from 'dayjs'
-import { feeOrder } from '../features/housePublishing'
 import { picture } from '../pictures'
 import type { World } from '../world'
-import type { House } from '../world/houses'
+import { houseFee, publishingFee, type House } from '../world/houses'
 import { findListing } from '../world/listings'
 import { mark } from '../world/marks'
-import { cents } from '../world/money'
 import { pay, place } from '../world/orders'
 import { memberOf } from '../world/people'
 import { storeOf } from '../world/stores'
@@ -66,20 +64,21 @@ export function playViewings(world: World, ago: (time: number, scene: () => void
     ago(asked, () => {
       const by = person(mid)
       const day = dayjs(world.clock.now + ahead).startOf('day')
-      const time = day.add(9 + (Number(id) % 9), 'hour').valueOf()
+      // In the morning here, or at the latest in the early evening of a phone that is set to China's time.
+      const time = day.add(9 + (Number(id) % 4), 'hour').valueOf()
       const viewing = askForViewing(world, house(id), by, { time, mobile: by.mobile, remark })
       if (answer) answerViewing(world, viewing, answer, reason)
     })
 
   const fee = (id: string) => ({
     plugin: 'house',
-    title: `发布房源 ${house(id).form.title}`,
-    price: cents(10),
+    title: '发布房源',
+    price: publishingFee(house(id).form.kind, false),
     listing: house(id)
   })
   ago(8 * DAY, () => pay(world, place(world, xiaoman, fee('109')).tid, '微信支付'))
   ago(4 * DAY, () => pay(world, place(world, xiaoman, fee('208')).tid, '微信支付'))
-  ago(HOUR, () => void feeOrder(world, house('210')))
+  ago(HOUR, () => void houseFee(world, house('210')))
 
   for (const thing of [house('1'), house('102'), house('101'), house('202'), communities[1]!, communities[9]!, advisers[0]!])
     ago(2 * DAY, () => void mark(world, 'collect', xiaoman, thing))

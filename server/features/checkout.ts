@@ -11,6 +11,7 @@ import { earnedPoints, pay, place, storeOfOrder, type Order, type Use } from '..
 import { givePacket, validText, type Packet } from '../world/packets'
 import { hasCard, takeCard, type Member } from '../world/people'
 import { billOf, cardLevels, cityFreight, reductionList, select, terms } from '../world/prices'
+import { isManager } from '../world/stores'
 import { checkTeam, includes, isFull, joinTeam, openTeam, openTeams } from '../world/teams'
 
 const thanks = (order: Order) => `${storeOfOrder(order)?.storename ?? ''} 感谢惠顾 减 3 元`
@@ -47,8 +48,14 @@ export const checkout: Feature<CityCheckout> = world => {
   }
   const addressOf = (owner: Member, id: unknown) => world.addresses.find(one => one.owner === owner && one.id === String(id))
 
+  /** What a store publishes can be paid for by each of its managers. */
+  const isFor = (member: Member) => (order: Order) => {
+    const { buyer, status, listing } = order
+    const isOfStore = status === 0 && listing?.state === 'unpaid' && listing.store && isManager(listing.store, member)
+    return buyer === member || !!isOfStore
+  }
   function byNumber(member: Member, tid: unknown): Order {
-    const order = world.orders.find(one => one.buyer === member && one.tid === tid)
+    const order = world.orders.filter(isFor(member)).find(one => one.tid === tid)
     if (!order) throw refuse('订单不存在')
     return order
   }
@@ -145,9 +152,9 @@ export const checkout: Feature<CityCheckout> = world => {
     },
     '&p=pay&do=getOrderInfo': ({ fields, member }) => {
       const buyer = member()
-      const order = world.orders.find(
-        one => one.buyer === buyer && (fields.deliverystring ? one.tid === fields.deliverystring : one.id === fields.orderid)
-      )
+      const order = world.orders
+        .filter(isFor(buyer))
+        .find(one => (fields.deliverystring ? one.tid === fields.deliverystring : one.id === fields.orderid))
       if (!order) throw refuse('订单不存在')
       payable(order)
       return {
@@ -168,6 +175,7 @@ export const checkout: Feature<CityCheckout> = world => {
     },
     '&p=pay&do=requestPay': ({ fields, member }) => {
       const order = payable(byNumber(member(), fields.order_no))
+      order.buyer = member()
       const { id, tid, listing, plugin } = order
       const way = Number(fields.pay_type)
       if (way === 1) {

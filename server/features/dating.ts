@@ -23,7 +23,7 @@ import {
 } from '../world/dating'
 import { findListing, isTop, ownListing, withdraw } from '../world/listings'
 import { isMarked, mark, marksOf } from '../world/marks'
-import { clientsOf, followInvitation, isRecommended, payMatchmaker } from '../world/matchmakers'
+import { clientsOf, followInvitation, isRecommended, payMatchmaker, profileInCare } from '../world/matchmakers'
 import { cents } from '../world/money'
 import { charge } from '../world/orders'
 import type { Member } from '../world/people'
@@ -88,7 +88,8 @@ function regionName({ current_province, current_city, current_area }: DatingProf
 const masked = (text: string) => text && `${text.slice(0, 1)}${'*'.repeat(Math.max(text.length - 1, 1))}`
 
 function datingDetail(world: World, profile: Profile, viewer: Member | undefined): DatingDetail {
-  const { form } = profile
+  // Where exactly somebody lives is nobody's business.
+  const form = { ...profile.form, address: '', lng: '', lat: '' }
   const isOpen = profile.by === viewer || isUnlocked(world, viewer, profile)
   const locks = locksFor(form)
   const contact = (text: string) => (isOpen || locks.switch_tel === 2 ? text : masked(text))
@@ -174,11 +175,12 @@ export const dating: Feature<DatingActions> = world => {
         member({ phone: true })
         const form = JSON.parse(data ?? '{}') as Partial<Profile['form']>
         if (!form.realname) throw refuse('请输入姓名')
-        const { state } = saveProfile(world, by, form, { id, keeps: dotype === '1' })
-        if (dotype !== '1') followInvitation(world, by, fields.head_id)
+        const owner = id ? profileInCare(world, by, id).by! : by
+        const { state } = saveProfile(world, owner, form, { id, keeps: dotype === '1' })
+        if (dotype !== '1' && owner === by) followInvitation(world, by, fields.head_id)
         return answer({}, state === 'review' ? '提交成功，等待审核' : '保存成功')
       }
-      const profile = id ? ownListing(world, 'dating', id, by) : dotype === '1' ? undefined : ownProfile(world, by)
+      const profile = id ? profileInCare(world, by, id) : dotype === '1' ? undefined : ownProfile(world, by)
       return {
         info: profile ? ownForm(profile) : [],
         ...datingOptions,
@@ -199,7 +201,11 @@ export const dating: Feature<DatingActions> = world => {
       unlock(world, member(), profileOf(fields.member_id, member()))
       return { status: 1 }
     },
-    '&p=dating&do=collectionOperation': ({ fields, member }) => void mark(world, 'collect', member(), profileOf(fields.id, member())),
+    '&p=dating&do=collectionOperation': ({ fields, member }) => {
+      const profile = profileOf(fields.id, member())
+      if (profile.by === member()) throw refuse('不能收藏自己')
+      mark(world, 'collect', member(), profile)
+    },
     '&p=dating&do=vipList': () => ({ list: datingPlans }),
     '&p=dating&do=vipOpen': ({ fields, member }) => {
       const by = member()

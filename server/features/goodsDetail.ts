@@ -130,7 +130,7 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     pddfoot: 0,
     detail: text,
     description: text,
-    describe: form?.describe || usage,
+    describe: form?.describe || item.notice || usage,
     tag_list: tags.map(({ title }) => title),
     tagslist: tags.map(({ title, content }) => ({ title, content })),
     info_set: { hide_use: '0', hide_price: '1' },

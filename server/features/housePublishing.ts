@@ -5,15 +5,11 @@ import { communities } from '../data/communities'
 import { constructions, decorations, facilities, houseLabels } from '../data/houseLabels'
 import { refuse, type Call, type Feature, type Fields } from '../feature'
 import { storedAddress } from '../uploads'
-import type { World } from '../world'
-import type { House, HouseForm } from '../world/houses'
-import { ownListing, publish, review } from '../world/listings'
+import { houseFee, publishingFee, type HouseForm } from '../world/houses'
+import { ownListing, publish } from '../world/listings'
 import { yuan } from '../world/money'
-import { place } from '../world/orders'
-import { DAY } from '../world/time'
 
-/** Cents. Agencies have the homes of others in their plan. */
-const feeOf = (kind: number, releasetype: unknown) => (kind === 1 ? 9800 : Number(releasetype) === 2 ? 0 : kind === 2 ? 2000 : 1000)
+const isByAgency = ({ releasetype }: Fields) => Number(releasetype) === 2
 
 const listOf = (value: unknown): string[] => (value && typeof value === 'object' ? Object.values(value) : [])
 const lists = ['new_ids', 'old_ids', 'renting_ids', 'facilities_ids']
@@ -52,26 +48,20 @@ function formOf(kind: HouseKind, { fields, origin }: { fields: Fields; origin: s
   }
 }
 
-/** The order of the fee that a listing waits for. It can be paid for some days. */
-export function feeOrder(world: World, house: House) {
-  if (house.state !== 'unpaid') throw refuse('这条房源不需要付款')
-  const open = world.orders.find(({ listing, status }) => listing === house && status === 0)
-  const fee = { plugin: 'house', title: '发布房源', price: house.fee ?? 0, listing: house, onPaid: () => review(world, house) }
-  return open ?? place(world, house.by!, fee, 3 * DAY)
-}
-
 export const housePublishing: Feature<HousePublishActions> = world => {
   const release = (kind: HouseKind) => (call: Pick<Call, 'member' | 'store' | 'origin'> & { fields: Fields }) => {
     const { fields } = call
     const by = call.member({ phone: true })
     const before = Number(fields.id) ? ownListing(world, 'house', fields.id, by) : undefined
     if (!fields.title?.trim()) throw refuse('请填写标题')
+    const store = !before && Number(fields.storeid) ? call.store() : before?.store
+    if (!before && isByAgency(fields) && !store) throw refuse('请从店铺的管理页发布中介房源')
     const house = publish(world, 'house', by, formOf(kind, call), {
       id: before?.id,
-      fee: before ? before.fee : feeOf(kind, fields.releasetype),
-      store: before ? before.store : Number(fields.storeid) ? call.store() : undefined
+      fee: before ? before.fee : publishingFee(kind, isByAgency(fields)),
+      store
     })
-    if (house.state === 'unpaid') feeOrder(world, house)
+    if (house.state === 'unpaid') houseFee(world, house)
     return { id: house.id }
   }
   return {
@@ -81,10 +71,10 @@ export const housePublishing: Feature<HousePublishActions> = world => {
       const label = { 9: facilities, 10: houseLabels[3], 12: houseLabels[2], 13: houseLabels[1] }[type] ?? []
       return { label, construction: constructions }
     },
-    '&p=house&do=getPrice': ({ fields }) => ({ price: yuan(feeOf(Number(fields.type), fields.releasetype)) }),
+    '&p=house&do=getPrice': ({ fields }) => ({ price: yuan(publishingFee(Number(fields.type) as HouseKind, isByAgency(fields))) }),
     '&p=house&do=releaseNewHouse': release(1),
     '&p=house&do=releaseOldHouse': release(2),
     '&p=house&do=releaseRenting': release(3),
-    '&p=house&do=createOrder': ({ fields, member }) => ({ orderid: feeOrder(world, ownListing(world, 'house', fields.id, member())).id })
+    '&p=house&do=createOrder': ({ fields, member }) => ({ orderid: houseFee(world, ownListing(world, 'house', fields.id, member())).id })
   }
 }

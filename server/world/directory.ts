@@ -2,10 +2,10 @@ import type { SentListing } from '@/features/directory/listingForm'
 import { businessPackages } from '../data/businesses'
 import { refuse } from '../feature'
 import type { World } from './index'
-import { decide, findListing, isTop, listingsOf, ownListings, publish, review, type Listing } from './listings'
+import { decide, feeOrder, findListing, isTop, listingsOf, ownListings, publish, type Listing } from './listings'
 import { isMarked, mark } from './marks'
 import { cents } from './money'
-import { charge, end, place, type Order } from './orders'
+import { charge, type Order } from './orders'
 import { hasCard, type Member } from './people'
 import type { Store } from './stores'
 import { byItself, DAY, SECOND } from './time'
@@ -22,8 +22,6 @@ export interface BusinessForm extends SentListing {
 }
 
 export type Business = Listing<'business'>
-
-const FEE = '黄页入驻费'
 
 const isOver = ({ clock }: World, { until }: Business) => !!until && until <= clock.now
 
@@ -57,18 +55,8 @@ function packageOf(world: World, member: Member, id: unknown) {
   return chosen
 }
 
-const openFee = ({ orders }: World, business: Business) =>
-  orders.find(({ listing, status, title }) => listing === business && status === 0 && title === FEE)
-
 /** The open order for a business that waits for its fee. */
-export const entryFee = (world: World, business: Business): Order =>
-  openFee(world, business) ??
-  place(
-    world,
-    business.by!,
-    { plugin: 'yellowpage', title: FEE, price: business.fee ?? 0, listing: business, onPaid: () => review(world, business) },
-    30 * DAY
-  )
+export const entryFee = (world: World, business: Business) => feeOrder(world, business, { plugin: 'yellowpage', title: '黄页入驻费' })
 
 /** Puts a business into the phone book, or changes it. Its package counts until it is paid for; then it is renewed. */
 export function publishBusiness(world: World, by: Member, form: SentListing, to: { id?: unknown; store?: Store }): Business {
@@ -79,8 +67,6 @@ export function publishBusiness(world: World, by: Member, form: SentListing, to:
   const known = before?.form ?? { pv: 0, share: 0, kept: 0 }
   const business = publish(world, 'business', by, { ...known, ...form }, { ...to, fee: price })
   business.until = world.clock.now + days * DAY
-  const open = openFee(world, business)
-  if (before && open && business.fee !== price) end(world, open, 5)
   business.fee = price
   return business
 }

@@ -1,14 +1,14 @@
 import { homemakingCategories } from '../data/joining'
 import { refuse } from '../feature'
 import type { World } from './index'
-import { listingsOf, ownListings, publish, review, type Listing } from './listings'
+import { feeOrder, listingsOf, ownListings, publish, review, type Listing } from './listings'
 import { write } from './messages'
 import { balance, cents, yuan } from './money'
-import { end, place, type Order } from './orders'
+import { place, type Order } from './orders'
 import type { Member, Party } from './people'
 import type { Address } from './places'
 import type { Store } from './stores'
-import { byItself, DAY, MINUTE } from './time'
+import { byItself, MINUTE } from './time'
 
 /** A person who comes to the house, as the form sent it. `off` is closed for business. */
 export interface ProviderForm {
@@ -148,16 +148,12 @@ export const visitsOf = ({ orders }: World, party: Party, side: 'buyer' | 'selle
     .filter(order => order.plugin === 'housekeep' && order.use === 'visit' && order[side] === party)
     .sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id))
 
-/** The open order for what an entry or a demand waits for. What is no longer asked for can't be paid any more. */
+/** The open order for what an entry or a demand waits for. */
 export function homemakingFee(world: World, listing: Provider | Demand): Order | undefined {
+  if (listing.state !== 'unpaid') return undefined
   const title = listing.kind === 'demand' ? '发布需求' : '家政服务入驻'
-  const open = world.orders.find(order => order.listing === listing && order.status === 0 && order.title === title)
-  const waits = listing.state === 'unpaid'
-  if (open && waits && open.price === listing.fee) return open
-  if (open) end(world, open, 5)
-  if (!waits) return undefined
   const onPaid = () => (listing.kind === 'demand' ? reviewDemand(world, listing as Demand) : review(world, listing))
-  return place(world, listing.by!, { plugin: 'housekeep', title, price: listing.fee ?? 0, listing, onPaid }, 30 * DAY)
+  return feeOrder(world, listing, { plugin: 'housekeep', title, onPaid })
 }
 
 /** Once everybody sees it, somebody who does such things writes. */

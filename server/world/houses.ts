@@ -1,6 +1,7 @@
 import type { HouseKind } from '@/features/housing/houses'
 import type { World } from './index'
-import { decide, isTop, listingsOf, type Listing } from './listings'
+import { refuse } from '../feature'
+import { decide, feeOrder, isTop, listingsOf, type Listing } from './listings'
 import type { Member } from './people'
 import type { Place } from './places'
 import type { Store } from './stores'
@@ -31,6 +32,14 @@ export const managedHouses = ({ listings }: World, publisher: { store: Store } |
     .filter((one): one is House => one.kind === 'house')
     .filter(one => ('store' in publisher ? one.store === publisher.store : one.by === publisher.by && !one.store))
     .sort((one, other) => other.at - one.at)
+
+/** Cents that publishing costs. Agencies have the homes of others in their plan. */
+export const publishingFee = (kind: HouseKind, byAgency: boolean) => (kind === 1 ? 9800 : byAgency ? 0 : kind === 2 ? 2000 : 1000)
+
+export function houseFee(world: World, house: House) {
+  if (house.state !== 'unpaid') throw refuse('这条房源不需要付款')
+  return feeOrder(world, house, { plugin: 'house', title: '发布房源' })
+}
 
 /** Its publisher takes a home off the lists and puts it there again. What was not reviewed stays as it is. */
 export function showHouse(house: House, isShown: boolean) {

@@ -156,7 +156,9 @@ export function publish<Kind extends ListingKind>(
   listing.form = { ...listing.form, ...form }
   listing.stock = stock ?? listing.stock
   if (!changed) world.listings.push(listing)
-  if (listing.state === 'refused' || (listing.state === 'unpaid' && !fee)) review(world, listing)
+  const isFree = listing.state === 'unpaid' && !fee
+  if (isFree) cancelOrders(world, listing)
+  if (isFree || listing.state === 'refused') review(world, listing)
   return listing
 }
 
@@ -173,11 +175,7 @@ interface Fee extends Pick<Order, 'plugin' | 'title'> {
 }
 
 /** The order of the fee that a listing waits for: the open one, or a new one where that has lapsed or the fee has changed. */
-export function feeOrder(
-  world: World,
-  listing: Listing,
-  { plugin, title, points = 0, onPaid = () => review(world, listing) }: Fee
-): Order {
+export function feeOrder(world: World, listing: Listing, { plugin, title, points = 0, onPaid = () => review(world, listing) }: Fee): Order {
   const { by, fee = 0 } = listing
   const open = world.orders.find(order => order.listing === listing && order.status === 0 && order.title === title)
   if (open && open.price + (open.points ?? 0) === fee) return open
@@ -186,10 +184,15 @@ export function feeOrder(
   return place(world, by!, { plugin, title, price: fee - points, bill, points, listing, onPaid }, 30 * DAY)
 }
 
-/** Takes a listing out for good; nobody can pay for it any more. */
+/** Nobody can pay for it any more. */
+function cancelOrders(world: World, listing: Listing) {
+  for (const order of world.orders) if (order.listing === listing && order.status === 0) end(world, order, 5)
+}
+
+/** Takes a listing out for good. */
 export function withdraw(world: World, listing: Listing) {
   world.listings.splice(world.listings.indexOf(listing), 1)
-  for (const order of world.orders) if (order.listing === listing && order.status === 0) end(world, order, 5)
+  cancelOrders(world, listing)
 }
 
 export const decide = (listing: Listing, state: ListingState, reason?: string) => void Object.assign(listing, { state, reason })

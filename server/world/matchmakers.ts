@@ -34,6 +34,13 @@ export function matchmakerOf(world: World, profile: Profile | undefined) {
   return helper?.state === 'shown' ? helper : undefined
 }
 
+/** A profile for whoever may change it: its member, and the matchmaker who looks after it. */
+export function profileInCare(world: World, by: Member, id: unknown): Profile {
+  const profile = findListing(world, 'dating', id)
+  if (profile.by !== by && matchmakerOf(world, profile)?.by !== by) throw refuse('只能修改自己和自己会员的资料')
+  return profile
+}
+
 /** The newest first, with those kept profiles that are still looked at. */
 export function clientsOf(world: World, matchmakerId: string): Profile[] {
   const helper = findListing(world, 'matchmaker', matchmakerId)

@@ -12,14 +12,15 @@ export interface Viewer {
 /** A block of a designed page as the designer stores it. What changes from day to day and from reader to reader is asked for when it is shown. */
 export interface Block {
   id: string
-  params?: object
+  params?: object | ((world: World) => object)
   style?: object
   data?: object | ((world: World, viewer: Viewer) => object)
   [more: string]: unknown
 }
 
-export const filled = (world: World, { data, ...block }: Block, viewer: Viewer): DiyBlock => ({
+export const filled = (world: World, { data, params, ...block }: Block, viewer: Viewer): DiyBlock => ({
   ...block,
+  params: typeof params === 'function' ? params(world) : params,
   data: (typeof data === 'function' ? data(world, viewer) : data) as DiyBlock['data']
 })
 

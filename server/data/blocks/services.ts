@@ -4,6 +4,7 @@ import { providerCards, serviceCard } from '../../features/homemaking'
 import { demandCard } from '../../features/homemakingDesk'
 import { companyCards, jobCard, resumeCards } from '../../features/jobs'
 import { servicesOf } from '../../world/homemaking'
+import { housesOf } from '../../world/houses'
 import { listingsOf } from '../../world/listings'
 import { advisers } from '../houses'
 import { byPosition, type Block } from './block'
@@ -18,7 +19,7 @@ const statistic = (statistics: string, title: string, icon: string, backgroundCo
   numberColor,
   titleColor: '#5D6B82'
 })
-const housing = (count: string, title: string, icon: string, bagcolor: string, numcolr: string) => ({
+const housing = (count: number, title: string, icon: string, bagcolor: string, numcolr: string) => ({
   count,
   title,
   icon: iconPicture(icon),
@@ -91,11 +92,11 @@ export const servicesBlocks: Record<string, Block> = {
   homemakingTabs: { id: 'shop222222222' },
   housing: {
     id: 'houseproperty_assembly',
-    params: {
-      anewhouse: housing('86', '新房楼盘', 'cityscape', '#FFF1ED', '#E8431F'),
-      secondhandhouse: housing('2315', '二手好房', 'house-with-garden', '#EEF4FC', '#3B6FB6'),
-      rent: housing('1742', '附近租房', 'key', '#EAF7F0', '#2B8A5F')
-    }
+    params: world => ({
+      anewhouse: housing(housesOf(world, 1).length, '新房楼盘', 'cityscape', '#FFF1ED', '#E8431F'),
+      secondhandhouse: housing(housesOf(world, 2).length, '二手好房', 'house-with-garden', '#EEF4FC', '#3B6FB6'),
+      rent: housing(housesOf(world, 3).length, '附近租房', 'key', '#EAF7F0', '#2B8A5F')
+    })
   },
   consultants: { id: 'realestateconsultant', data: byPosition(advisers) },
   consultantPair: { id: 'realestateconsultant', data: byPosition(advisers.slice(1, 3)) },

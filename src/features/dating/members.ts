@@ -1,7 +1,6 @@
 import { pageLink } from '@/app/links'
 import type { Id } from '@/app/wire'
 import { getStored } from '@/platform/storage'
-import type { MemberList } from './actions'
 
 type Value = Id | null
 
@@ -29,10 +28,6 @@ export interface DatingMember {
   education_text?: string
   work?: string
 }
-
-/** Some lists come alone, without their number of pages. */
-export const memberList = (data: MemberList | readonly DatingMember[]): MemberList =>
-  Array.isArray(data) ? { list: data as readonly DatingMember[] } : (data as MemberList)
 
 /** The designed home of the dating platform. */
 export const datingHome = () => pageLink('pages/mainPages/index/diypage', { i: 1, aid: getStored('agencyData')?.aid, type: 16 })

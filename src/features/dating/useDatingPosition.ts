@@ -1,22 +1,28 @@
-import { reactive, type ShallowRef } from 'vue'
+import { onMounted, reactive, type ShallowRef } from 'vue'
 import { isOn, type Id } from '@/app/wire'
 import type PermissionPopup from '@/components/PermissionPopup.vue'
 import { satellitePosition } from '@/platform/position'
 import { getStored } from '@/platform/storage'
 
 /**
- * Where the user is, in WGS-84 as the dating actions take it; both are empty until that is known. `here` is for their fields and links:
+ * Where the user is, in WGS-84 as the dating actions take it, for their fields and links. Both are empty until that is known:
+ * `onFound` is for lists that were asked for without it.
  *   const permission = useTemplateRef('permission')     <PermissionPopup ref="permission" permission-i-d="ACCESS_FINE_LOCATION" />
- *   const { here, locate } = useDatingPosition(permission)     onMounted(locate)
+ *   const here = useDatingPosition(permission, () => members.renew())
  */
-export function useDatingPosition(permission: Readonly<ShallowRef<InstanceType<typeof PermissionPopup> | null>>) {
+export function useDatingPosition(
+  permission: Readonly<ShallowRef<InstanceType<typeof PermissionPopup> | null>>,
+  onFound: () => unknown = () => {}
+) {
   const here = reactive<{ lng: Id; lat: Id }>({ lng: '', lat: '' })
-  async function locate() {
+  onMounted(async () => {
     if (isOn(getStored('platformInfor')?.closegps)) return
     const locating = satellitePosition()
     void permission.value?.open(locating)
     const found = await locating
-    if (found) Object.assign(here, { lng: found.longitude, lat: found.latitude })
-  }
-  return { here, locate }
+    if (!found) return
+    Object.assign(here, { lng: found.longitude, lat: found.latitude })
+    onFound()
+  })
+  return here
 }

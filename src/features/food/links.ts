@@ -7,6 +7,9 @@ import { selectionText, type CartSelection } from './cart'
 export const dishLink = (id: Id, tableid: Id = '') =>
   pageLink('pages/subPages2/businessCenter/foodIntroduced/foodIntroduced', { id, tableid })
 
+export const openMenu = (sid: Id, tableid: Id = '') =>
+  openPage('pages/subPages2/businessCenter/foodList/foodList', { id: sid, storeid: sid, ...(tableid && { tableid }) })
+
 const orderForm = 'pages/subPages2/businessCenter/foodOrder/foodOrder'
 
 /** Orders all that the cart holds of one store. */

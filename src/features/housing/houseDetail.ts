@@ -21,6 +21,7 @@ export interface RoomType {
   wei?: Text
   kitchen?: Text
   architecture_size?: Text
+  architecture_max_size?: Text
   orientation?: Text
   average_price?: Text
   cover_image?: string
@@ -174,5 +175,5 @@ export const roomTypeTexts = (type: RoomType, moneytype?: Flag) => ({
   rooms: `${type.room || 0}室${type.office || 0}厅${type.wei || 0}卫${type.kitchen || 0}厨`,
   state: saleStates[type.status ?? ''] ?? '',
   size: `建面 ${size(type.architecture_size)} ${orientations[Number(type.orientation)] ?? ''}`,
-  price: Number(type.average_price) > 0 ? `均价约:¥${type.average_price}${inEuros(moneytype) ? '欧元' : '元'}/m²` : '价格待定'
+  price: Number(type.average_price) > 0 ? `均价约 ${type.average_price}${inEuros(moneytype) ? '欧元' : '元'}/m²` : '价格待定'
 })

@@ -20,6 +20,8 @@ const publicationStates: Record<string, { text: string; deed?: HouseDeed }> = {
   6: { text: '未支付', deed: '去付款' }
 }
 
+export const isUnpaid = ({ status }: ManagedHouse) => String(status) === '6'
+
 /** How a listing stands, and what its publisher can do with it. */
 export function publicationOf({ status }: ManagedHouse): { text: string; deeds: HouseDeed[] } {
   const { text = '', deed } = publicationStates[status ?? ''] ?? {}

@@ -5,6 +5,7 @@ import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wir
 import { isAmong, type Choice } from '@/components/form/choices'
 import { picturesOf } from '@/components/form/pictures'
 import type { PickedRegion } from '@/components/regions'
+import type { RoomType } from './houseDetail'
 import { houseKinds, inEuros, orientations, type HouseKind } from './houses'
 
 const commonTexts = ['title', 'address', 'lat', 'lng', 'describe', 'mobile', 'house_type', 'elevator', 'architecture_size'] as const
@@ -46,19 +47,7 @@ type GalleryName = (typeof galleries)[HouseKind][number]
 
 const labelFields = { 1: 'new_ids', 2: 'old_ids', 3: 'renting_ids' } as const
 
-/** A room type of a new house. What else the server keeps with it goes back as it came; what nobody has filled in is null. */
-export interface RoomType {
-  room: Id | null
-  office: Id | null
-  wei: Id | null
-  kitchen: Id | null
-  architecture_size: Id | null
-  architecture_max_size: Id | null
-  orientation: Id | null
-  average_price: Id | null
-  cover_image: string
-}
-
+/** What nobody has filled in is sent as null. */
 export const newRoomType = (): RoomType => ({
   room: null,
   office: null,

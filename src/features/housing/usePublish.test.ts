@@ -29,7 +29,8 @@ beforeEach(() => {
     getPrice: { price: '10' },
     houseInfo: { house: { title: '旧' } },
     releaseRenting: { id: 5 },
-    createOrder: { orderid: 'A1' }
+    createOrder: { orderid: 'A1' },
+    rentingList: undefined
   })
 })
 
@@ -61,10 +62,21 @@ test('a listing is published once: what failed behind it is done again alone, an
   expect(await tap()).toEqual(['releaseRenting', 'createOrder'])
   answers.createOrder = { orderid: 'A1' }
   expect(await tap()).toEqual(['createOrder'])
-  expect(await tap()).toEqual([])
+  expect(await tap()).toEqual(['rentingList'])
   expect(openCashier.mock.calls.map(([orderid]) => orderid)).toEqual(['A1', 'A1'])
   form.title = '另一套'
   expect(await tap()).toEqual(['releaseRenting', 'createOrder'])
+})
+
+test.each([
+  ['whose order was cancelled gets another', { status: '6', orderid: '' }, ['rentingList', 'createOrder'], 2],
+  ['that was paid for elsewhere is not paid for again', { status: 4 }, ['rentingList'], 1]
+])('a listing %s', async (_, own, requests, cashiers) => {
+  const { tap } = await open()
+  await tap()
+  answers.rentingList = { list: [{ id: '5', ...own }] }
+  expect(await tap()).toEqual(requests)
+  expect(openCashier).toHaveBeenCalledTimes(cashiers)
 })
 
 test('nothing is published before its fee is known', async () => {

@@ -12,7 +12,8 @@ import { useRecord } from '@/composables/useRecord'
 import { useSending } from '@/composables/useSending'
 import { openCashier } from '@/features/checkout/cashierLink'
 import { showLoading, showToast } from '@/platform/dialogs'
-import { houseKinds, inEuros, type HouseKind } from './houses'
+import { houseKinds, inEuros, kindOf, type HouseKind } from './houses'
+import { isUnpaid, type ManagedHouse } from './management'
 import { isContactPhone, houseFault, houseFields, houseForm, type EditedListing, type HouseFields, type HouseOptions } from './publishing'
 
 /** What opens a publishing page: a new listing, by a person (`reltype` 1) or for an agency, or one to change. */
@@ -111,6 +112,13 @@ export function usePublish(kind: HouseKind) {
     openPage('pages/subPages2/houseproperty/secondeman/secondeman', { typecu: kind, newtype: storeid ? 1 : 0, ids: storeid ?? '' })
   }
 
+  /** The listing as it stands now: its fee may have been paid, or the order cancelled, elsewhere. */
+  async function findOwn(houseId: Id) {
+    const own = { storeid: storeid ?? '', newtype: storeid ? 1 : 0, is_mine: 1, page: 1 } as const
+    const answer = await ask(kindOf(kind).list, own, { quiet: true })
+    return listOf<ManagedHouse>(answer?.data?.list).find(one => String(one.id) === String(houseId))
+  }
+
   const uploading = ref(false)
   const { busy, run: publish } = useSending(async () => {
     const { options, hasCommunities } = loaded.record.value!
@@ -132,6 +140,14 @@ export function usePublish(kind: HouseKind) {
       form.unpaid = { id: released.data.id, sent }
     }
     const unpaid = form.unpaid!
+    if (unpaid.orderid) {
+      const own = await findOwn(unpaid.id)
+      if (own && !isUnpaid(own)) {
+        draft.forget()
+        return '无需再付款'
+      }
+      if (own) unpaid.orderid = own.orderid || undefined
+    }
     unpaid.orderid ??= (await ask('&p=house&do=createOrder', { id: unpaid.id, type: kind }))?.data?.orderid
     if (!unpaid.orderid) return undefined
     // From here on it waits among the publisher's listings.
@@ -154,7 +170,7 @@ export function usePublish(kind: HouseKind) {
     busy,
     publish,
     checkPhone,
-    isUnpaid: computed(() => !!form.unpaid),
+    isSaved: computed(() => !!form.unpaid),
     /** Of all sums but the fee. */
     currency: computed(() => (inEuros(settings.text.moneytype) ? '欧元' : '元')),
     /** What the button says. */

@@ -16,8 +16,10 @@ test('a check-in tells where the member is now, and the last known place only wh
   vi.mocked(getLocation).mockResolvedValueOnce({ latitude: 31, longitude: 121 })
   vi.mocked(getLocation).mockResolvedValueOnce({ latitude: '', longitude: '' })
   setStored('curLoction', { latitude: 30, longitude: 120 })
-  const page = { shown: true, events: mitt(), query: { id: '9' }, window: {} }
+  const events = mitt()
+  const page = { shown: true, events, query: { id: '9' }, window: {} }
   const wrapper = mount(TreasureHuntPage, { global: { provide: { [pageKey as symbol]: page } } })
+  events.emit('show')
   await flushPromises()
   const button = wrapper.findAll('li button').find(one => one.text() === '打卡')!
   await button.trigger('click')

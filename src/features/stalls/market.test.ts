@@ -34,4 +34,5 @@ test('a hot entry is drawn from whatever its list has', () => {
   expect(hotEntry({ id: 2, logo: 'b', goods_name: '骑行', address: '湖边' })).toEqual({ id: 2, picture: 'b', title: '骑行', note: '湖边' })
   // A post's address is a record.
   expect(hotEntry({ id: 3, avatar: 'c', share_title: '求助', address: { id: 1 }, content: '找猫' }).note).toBe('找猫')
+  expect(hotEntry({ id: 4, content: '找猫' })).toMatchObject({ title: '找猫', note: undefined })
 })

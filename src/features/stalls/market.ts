@@ -71,12 +71,12 @@ export interface HotItem {
   content?: string
 }
 
-export const hotEntry = (item: HotItem) => ({
-  id: item.id,
-  picture: item.display_img || item.logo || item.avatar,
-  title: item.title || item.goods_name || item.share_title || '',
-  note: [item.author, item.address, item.content].find(text => typeof text === 'string' && text) as string | undefined
-})
+/** What has no title begins with its text. */
+export function hotEntry(item: HotItem) {
+  const title = item.title || item.goods_name || item.share_title || item.content || ''
+  const notes = [item.author, item.address, item.content].filter(text => typeof text === 'string')
+  return { id: item.id, picture: item.display_img || item.logo || item.avatar, title, note: notes.find(text => text && text !== title) }
+}
 
 export const PAGE_OF_ENTRIES = 10
 export const inPages = <T>(entries: T[]) =>

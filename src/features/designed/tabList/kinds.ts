@@ -29,10 +29,10 @@ const HouseCards = defineAsyncComponent(() => import('@/features/housing/HouseCa
 const BusinessCards = defineAsyncComponent(() => import('@/features/directory/BusinessCards.vue'))
 
 const goods = (goodsStyleType: string): KindView => ({ list: GoodsStyle, props: goodslistData => ({ goodsStyleType, goodslistData }) })
-const houses = (prop: 'newhouse' | 'seconlis' | 'renitem'): KindView => ({
+const houses = (kind: 1 | 2 | 3): KindView => ({
   list: HouseCards,
   inset: true,
-  props: list => ({ [prop]: list })
+  props: homes => ({ kind, homes })
 })
 
 /** How the items of each kind are drawn. The cards belong to the features and are loaded when a tab shows them. */
@@ -90,9 +90,9 @@ export const kindViews: Record<ListKind, KindView> = {
     inset: true,
     props: serItem => ({ serItem })
   },
-  house: houses('newhouse'),
-  house2: houses('seconlis'),
-  house3: houses('renitem'),
+  house: houses(1),
+  house2: houses(2),
+  house3: houses(3),
   citycard: { list: BusinessCards, props: businCard_list => ({ businCard_list, is_collcet: '0', is_have: 1 }) },
   yellowpage: {
     list: BusinessCards,

@@ -1,0 +1,22 @@
+import { ref } from 'vue'
+import type { Answer } from '@/app/request'
+import type { Id } from '@/app/wire'
+import { usePagedList } from '@/composables/usePagedList'
+import type { MemberList } from './actions'
+import type { DatingMember } from './members'
+
+type Members = MemberList | readonly DatingMember[]
+
+/** Members by pages, as `homeList` answers them. `university` is the wording of their cards. */
+export function useMemberList(ask: (page: number) => Promise<Answer<Members> | undefined>) {
+  const university = ref<Id>()
+  const members = usePagedList<DatingMember, Members>(ask, {
+    read(data) {
+      // A matchmaker's own come alone, without their number of pages.
+      const found: MemberList = Array.isArray(data) ? { list: data as readonly DatingMember[] } : (data as MemberList)
+      university.value = found.university
+      return found
+    }
+  })
+  return { ...members, university }
+}

@@ -1,0 +1,18 @@
+import { mount } from '@vue/test-utils'
+import { expect, test } from 'vitest'
+import { nextTick, reactive } from 'vue'
+import { newRoomType } from './publishing'
+import RoomTypesField from './RoomTypesField.vue'
+
+test('after one room type is removed, the others show and take their own numbers', async () => {
+  const types = reactive([1, 2, 3].map(room => ({ ...newRoomType(), room })))
+  const field = mount(RoomTypesField, { props: { modelValue: types } })
+  await field.get('[aria-label="删除户型 2"]').trigger('click')
+  const [left] = field.emitted('update:modelValue')![0] as [typeof types]
+  await field.setProps({ modelValue: left })
+  await nextTick()
+  const rooms = field.findAll<HTMLInputElement>('input[aria-label="户型室"]')
+  expect(rooms.map(({ element }) => element.value)).toEqual(['1', '3'])
+  await rooms[1]!.setValue('4')
+  expect(left.map(({ room }) => room)).toEqual([1, '4'])
+})
