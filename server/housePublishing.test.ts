@@ -50,3 +50,21 @@ test('a listing is reviewed and shown once its fee is paid, and has one order ho
   expect((await ask('local-token', '&p=pay&do=payOver', { tid })).data).toMatchObject({ plugin: 'house', house_id: id, type: 3 })
   expect((await ask('local-12', '&p=house&do=createOrder', { id, type: 3 })).errno).toBe(1)
 })
+
+test('what one manager of an agency publishes another can pay for; nobody publishes for an agency without one', async () => {
+  const [agent, colleague, stranger] = ['local-21', 'local-1', 'local-12']
+  const release = async (storeid?: string) => {
+    const options = await optionsOf(1)
+    const fields = houseFields(1, { ...houseForm(1, options), title: '云上新城' }, { options, hasCommunities: false, storeid })
+    return ask(agent, '&p=house&do=releaseNewHouse', { ...fields, releasetype: '2' })
+  }
+  expect((await release()).errno).toBe(1)
+  const { id } = (await release('26')).data
+  const { orderid } = (await ask(colleague, '&p=house&do=createOrder', { id, type: 1 })).data
+  expect((await ask(stranger, '&p=pay&do=getOrderInfo', { orderid })).errno).toBe(1)
+  const { tid } = (await ask(colleague, '&p=pay&do=getOrderInfo', { orderid })).data
+  await ask(colleague, '&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
+  expect((await ask(colleague, '&p=pay&do=payOver', { tid })).data).toMatchObject({ house_id: id, price: '98.00' })
+  const own = (await ask(agent, '&p=house&do=newHouseList', { is_mine: 1, storeid: '26', newtype: 1 })).data.list
+  expect(own[0]).toMatchObject({ id, status: 4 })
+})

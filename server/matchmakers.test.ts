@@ -41,6 +41,19 @@ test('who comes through the invitation of a matchmaker is looked after by them',
   expect((await centreOf('local-12')).customer).toBe(customer + 1)
 })
 
+test('a matchmaker changes the profiles of all own members, which stay theirs', async () => {
+  const own = await centreOf('local-12')
+  const clients = (await ask('local-12', '&p=dating&do=homeList', { matchmaker_id: own.id, page: 1 })).data
+  for (const { id, mid } of clients) {
+    const { info } = (await ask('local-12', '&p=dating&do=editMember&type=get', { id })).data
+    const data = JSON.stringify({ ...info, work: '木匠' })
+    expect((await ask('local-12', `&p=dating&do=editMember&type=post&id=${id}`, { data })).errno).toBe(0)
+    expect((await ask('', '&p=dating&do=getMemberInfo', { id })).data).toMatchObject({ mid, work: '木匠' })
+    expect((await ask('local-14', '&p=dating&do=editMember&type=get', { id })).errno).toBe(1)
+  }
+  expect(clients.length).toBeGreaterThan(1)
+})
+
 test('only own members get recommendations, and each sees those meant for them', async () => {
   const own = await centreOf('local-12')
   const recommend = (member_id: string) =>

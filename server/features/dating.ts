@@ -203,7 +203,7 @@ export const dating: Feature<DatingActions> = world => {
     },
     '&p=dating&do=collectionOperation': ({ fields, member }) => {
       const profile = profileOf(fields.id, member())
-      if (profile.by === member()) throw refuse('不能收藏自己')
+      if (profile.by === member()) throw refuse('这是您自己登记的资料，不用收藏')
       mark(world, 'collect', member(), profile)
     },
     '&p=dating&do=vipList': () => ({ list: datingPlans }),
