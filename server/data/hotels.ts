@@ -109,7 +109,7 @@ const rows: Row[] = [
   ],
   ['521', '42', 1, '经济大床房', 'bed', 168, 6, { size: '16' }],
   ['522', '42', 1, '零压双床房', 'bed+television', 208, 0, { size: '20', beds: '2' }],
-  ['523', '42', 3, '两小时起钟点房', 'alarm-clock+bed', 40, 5, { size: '16' }],
+  ['523', '42', 3, '地铁口钟点房', 'alarm-clock+bed', 40, 5, { size: '16' }],
   ['531', '43', 1, '行政江景大床房', 'water-wave+bed', 698, 5, { size: '45', breakfast: true, deposit: 20000 }],
   [
     '532',
@@ -147,7 +147,7 @@ export function openHotels(world: World) {
       size: '32',
       beds: '1',
       description: '每天换洗床品，窗帘全遮光，隔音好。加床请提前联系前台。',
-      reminder: roomtype === 3 ? '钟点房入住时间 08:00 至 20:00，超时按小时加收。' : '14:00 后入住，次日 12:00 前退房。',
+      reminder: roomtype === 3 ? '随到随住，按小时计费。想多休息一会儿，请提前告诉前台。' : '14:00 后入住，次日 12:00 前退房。',
       service: ['1', '2', '4'],
       facilities: ['11', '12', '13', '16'],
       ...more

@@ -2,6 +2,11 @@ import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/
 
 /** Kinds of rooms. */
 export const roomTypes = { single: 1, suite: 2, hourly: 3 } as const
+export const roomKinds = [
+  { id: roomTypes.single, title: '单间' },
+  { id: roomTypes.suite, title: '套房' },
+  { id: roomTypes.hourly, title: '钟点房' }
+]
 export const isHourly = (type: Id | undefined) => Number(type) === roomTypes.hourly
 export const isSuite = (type: Id | undefined) => Number(type) === roomTypes.suite
 
@@ -39,6 +44,15 @@ export interface HotelRoom {
   remind?: string
   extrainfo?: List<{ title: string; content: string }>
 }
+
+/** The rooms of a hotel by kind, as far as it has some. */
+export const roomGroups = (hotel: Partial<Record<'singleroom' | 'suiteroom' | 'hourroom', List<HotelRoom>>>) =>
+  roomKinds
+    .map((kind, at) => ({ ...kind, rooms: listOf([hotel.singleroom, hotel.suiteroom, hotel.hourroom][at]) }))
+    .filter(({ rooms }) => rooms.length)
+
+/** What a price is for. */
+export const priceUnit = (type: Id) => (isHourly(type) ? '/小时' : '/天')
 
 export const isFull = ({ roomnum }: Pick<HotelRoom, 'roomnum'>) => !(Number(roomnum) > 0)
 

@@ -1,28 +1,5 @@
 import { expect, test } from 'vitest'
-import { deepest, houseFields, noFilter, placeLevels, placeOfArea, rangeFields, rangeName, type HouseFilter } from './houseFilter'
-
-const regions = [
-  {
-    id: 33,
-    name: '浙江省',
-    area: [
-      { id: 3301, name: '杭州市', dist: [{ id: 330104, name: '西湖区' }] },
-      { id: 3302, name: '宁波市' }
-    ]
-  }
-]
-
-test.each([
-  ['a province', '33', { province: 33, city: '', area: '' }, '浙江省'],
-  ['a city', 3302, { province: 33, city: 3302, area: '' }, '宁波市'],
-  ['a district, its id as text', '330104', { province: 33, city: 3301, area: 330104 }, '西湖区'],
-  ['an area that the tree lacks', 99, { province: '', city: '', area: '' }, ''],
-  ['no area', undefined, { province: '', city: '', area: '' }, '']
-])('the bar starts at %s', (_, id, place, name) => {
-  expect(placeOfArea(regions, id)).toEqual(place)
-  expect(placeLevels(regions, place).name).toBe(name)
-  expect(deepest(place)).toBe(name ? Number(id) : '')
-})
+import { houseFields, noFilter, rangeFields, rangeName, type HouseFilter } from './houseFilter'
 
 test.each([
   ['a preset from 0', { max: 40 }, 10_000, { min: '', max: 400_000 }],

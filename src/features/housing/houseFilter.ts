@@ -1,14 +1,7 @@
-import type { RegionTree } from '@/app/records'
 import type { Id } from '@/app/wire'
+import { nowhere, type FilterPlace } from '@/components/filter/places'
 import type { HouseFilters } from './actions'
 import { houseKinds, orientations, type HouseKind } from './houses'
-
-/** Ids of a province, a city in it and a district in that, down to what was chosen. */
-export interface FilterPlace {
-  province: Id
-  city: Id
-  area: Id
-}
 
 /** What the bar narrows a list to. Whatever is not chosen is an empty text. */
 export interface HouseFilter {
@@ -47,35 +40,7 @@ export type FilterPanel =
   | { panel: 'options'; title: string; heading: string; options: FilterChoice[] }
   | { panel: 'more'; title: string; groups: FilterGroup[] }
 
-const nowhere: FilterPlace = { province: '', city: '', area: '' }
 export const noFilter: HouseFilter = { place: nowhere, isHere: true, keyword: '', min: '', max: '', option: '', more: {}, order: 1 }
-
-const same = (one: Id, other: Id | undefined) => String(one) === String(other)
-
-/** The way down to an area, be it a province, a city or a district. */
-export function placeOfArea(regions: RegionTree, area: Id | undefined): FilterPlace {
-  if (!area) return nowhere
-  for (const { id: province, area: cities = [] } of regions) {
-    if (same(province, area)) return { ...nowhere, province }
-    for (const { id: city, dist = [] } of cities) {
-      if (same(city, area)) return { province, city, area: '' }
-      const district = dist.find(({ id }) => same(id, area))
-      if (district) return { province, city, area: district.id }
-    }
-  }
-  return nowhere
-}
-
-/** What a place offers to choose from, level by level, and the names down to it. */
-export function placeLevels(regions: RegionTree, { province, city, area }: FilterPlace) {
-  const cities = regions.find(({ id }) => same(id, province))
-  const districts = cities?.area?.find(({ id }) => same(id, city))
-  const names = [cities?.name, districts?.name, districts?.dist?.find(({ id }) => same(id, area))?.name]
-  return { cities: cities?.area ?? [], districts: districts?.dist ?? [], name: names.findLast(Boolean) ?? '' }
-}
-
-/** The smallest chosen area. */
-export const deepest = ({ province, city, area }: FilterPlace): Id => area || city || province
 
 /** What a tab says of a range that was typed in. */
 export function rangeName(min: Id, max: Id, unit = ''): string {

@@ -1,0 +1,38 @@
+import type { RegionTree } from '@/app/records'
+import type { Id } from '@/app/wire'
+
+/** Ids of a province, a city in it and a district in that, down to what was chosen. */
+export interface FilterPlace {
+  province: Id
+  city: Id
+  area: Id
+}
+
+export const nowhere: FilterPlace = { province: '', city: '', area: '' }
+
+const same = (one: Id, other: Id | undefined) => String(one) === String(other)
+
+/** The way down to an area, be it a province, a city or a district. */
+export function placeOfArea(regions: RegionTree, area: Id | undefined): FilterPlace {
+  if (!area) return nowhere
+  for (const { id: province, area: cities = [] } of regions) {
+    if (same(province, area)) return { ...nowhere, province }
+    for (const { id: city, dist = [] } of cities) {
+      if (same(city, area)) return { province, city, area: '' }
+      const district = dist.find(({ id }) => same(id, area))
+      if (district) return { province, city, area: district.id }
+    }
+  }
+  return nowhere
+}
+
+/** What a place offers to choose from, level by level, and the names down to it. */
+export function placeLevels(regions: RegionTree, { province, city, area }: FilterPlace) {
+  const cities = regions.find(({ id }) => same(id, province))
+  const districts = cities?.area?.find(({ id }) => same(id, city))
+  const names = [cities?.name, districts?.name, districts?.dist?.find(({ id }) => same(id, area))?.name]
+  return { cities: cities?.area ?? [], districts: districts?.dist ?? [], name: names.findLast(Boolean) ?? '' }
+}
+
+/** The smallest chosen area. */
+export const deepest = ({ province, city, area }: FilterPlace): Id => area || city || province
