@@ -90,14 +90,14 @@ export function changeErrand(order: Order, by: Member, form: ErrandForm) {
   order.errand = form
 }
 
-/** The next rider whom nobody plays takes it, unless somebody at the app's other end is there to do so. */
-export function findRider(world: World, order: Order) {
+/** The next rider whom nobody plays takes it, unless somebody at the app's other end is there to do so. Whoever gave it up stays away. */
+export function findRider(world: World, order: Order, former?: Member) {
   byItself(world, undefined, 20 * SECOND, () => {
     if (errandState(order) !== 1) return
     const others = listingsOf(world, 'rider').flatMap(({ by }) => (by && by !== order.buyer ? [by] : []))
-    const rider = others.find(one => !one.played)
+    const rider = others.find(one => !one.played && one !== former)
     if (rider && !others.some(one => isOnDuty(world, one))) take(world, order, rider)
-    else findRider(world, order)
+    else findRider(world, order, former)
   })
 }
 
@@ -155,8 +155,9 @@ export function goOn(world: World, order: Order) {
 /** Either side gives it up before it has begun; then it waits for another rider. */
 export function drop(world: World, order: Order, by: Member) {
   if (errandState(order) !== 2 || ![order.buyer, order.ride!.rider].includes(by)) throw refuse('订单状态已变化，不能取消')
+  const { rider } = order.ride!
   order.ride = undefined
-  findRider(world, order)
+  findRider(world, order, rider)
 }
 
 export function cancelErrand(world: World, order: Order, by: Member) {

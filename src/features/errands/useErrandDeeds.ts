@@ -27,7 +27,7 @@ export function useErrandDeeds(refresh: () => unknown, { asks = false } = {}) {
     const { id, identity } = demand
     switch (deed) {
       case 'pay':
-        return openCashier(demand.orderid ?? id, { plugin: 'running' })
+        return Number(demand.orderid) ? openCashier(demand.orderid!, { plugin: 'running' }) : showToast('订单还不能支付，请稍后再试')
       case 'evaluate':
         return openPage('pagesA/Sendexpress/AgentEvaluate/AgentEvaluate', { id })
       case 'chat': {
