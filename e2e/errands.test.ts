@@ -6,6 +6,18 @@ const E = 'pagesA/Sendexpress'
 const FORM = `${E}/AgentDetails/AgentDetails`
 const DETAILS = `${E}/OrdersDetails/OrdersDetails`
 
+/** Waits for what the other side has done. The page looks every few seconds, which pass at once here. */
+const hears = (text: string) =>
+  expect
+    .poll(
+      async () => {
+        await phone.page.clock.fastForward(5000)
+        return phone.top().getByText(text).first().isVisible()
+      },
+      { timeout: 20_000 }
+    )
+    .toBe(true)
+
 test('an errand is posted, taken, delivered and evaluated', async () => {
   await phone.open(`${E}/AgentList/AgentList`, { login: true })
   await phone.tap('同城取送')
@@ -22,6 +34,7 @@ test('an errand is posted, taken, delivered and evaluated', async () => {
   await phone.at(CASHIER)
   await payFromBalance()
   await phone.at(RESULT)
+  await phone.page.clock.install()
   await phone.tap('查看订单')
   await phone.at(DETAILS)
   await shows('待接单')
@@ -29,11 +42,13 @@ test('an errand is posted, taken, delivered and evaluated', async () => {
   const id = /id=(\d+)/.exec(phone.page.url())![1]!
   const rider = (deed: string, status = '') => elsewhere(`&p=running&do=${deed}`, { token: 'local-2', id, status })
   await rider('snatchDemand')
-  await shows('周大树')
+  await hears('周大树')
   await rider('changeDemandStatus', '6')
+  await hears('确认开始')
   await press('确认开始')
   await shows('代办中')
   await rider('changeDemandStatus', '4')
+  await hears('确认完成')
   await press('确认完成')
   await phone.at(`${E}/AgentEvaluate/AgentEvaluate`)
   await phone.top().getByRole('radio').nth(4).click()

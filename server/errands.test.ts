@@ -53,14 +53,20 @@ test('a rider takes what a user posted, each side takes its own steps, and the r
   expect((await ask(RIDER, '&p=running&do=riderCommentList', { status: 1, page: 1 })).data.list[0].content).toBe('很快')
 })
 
-test('a lone user sees a rider come, may send that one away, and gets the money back for what nobody took', async () => {
+test('a lone user sees a rider come, may have another instead, and gets the money back for what nobody took', async () => {
   const before = await balance(PUBLISHER)
   const id = await publish()
   wait(21)
   expect(await status(id)).toBe(2)
   expect((await ask(PUBLISHER, '&p=running&do=cancelDemand', { id })).errno).toBe(1)
-  expect((await ask(PUBLISHER, '&p=running&do=cancelGetOrder', { id, identity: 1 })).errno).toBe(0)
-  expect(await status(id)).toBe(1)
+  const riderName = async () => (await ask(PUBLISHER, '&p=running&do=demandOrder', { id })).data.rider.ridername as string
+  const sendAway = async () => (await ask(PUBLISHER, '&p=running&do=cancelGetOrder', { id, identity: 1 })).errno
+  const first = await riderName()
+  expect(await sendAway()).toBe(0)
+  wait(21)
+  expect(await status(id)).toBe(2)
+  expect(await riderName()).not.toBe(first)
+  expect([await sendAway(), await status(id)]).toEqual([0, 1])
   expect((await ask(PUBLISHER, '&p=running&do=cancelDemand', { id })).errno).toBe(0)
   expect(await status(id)).toBe(9)
   expect(await balance(PUBLISHER)).toBe(before)

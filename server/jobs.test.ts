@@ -60,3 +60,11 @@ test('a job waits for its fee, is looked at, found, and gets an answer from a ne
   expect((await received('local-12', (await own())[0]!.id!)).data.list).toHaveLength(1)
   expect((await ask('local-13', '&p=recruit&do=recruitChangeStatus', { id: (await own())[0]!.id, status: 5 })).errno).toBe(1)
 })
+
+test('full-time work that becomes part-time offers no welfare any more', async () => {
+  const change = (job: object) => ask('local-token', '&p=recruit&do=editRecruit&type=post&id=9', { data: JSON.stringify(job) })
+  const shown = async () => (await ask('', '&p=recruit&do=recruitDesc', { id: '9' })).data
+  expect((await shown()).welfare_list).not.toEqual([])
+  await change({ title: '裱花师', position_id: '1-1-5', job_type: 2, part_type: 1, part_salary: '40', part_settlement: 1 })
+  expect(await shown()).toMatchObject({ salary: '40 元/时', welfare_list: [] })
+})

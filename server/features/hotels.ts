@@ -272,7 +272,7 @@ export const hotels: Feature<HotelActions> = world => ({
     const known = Number(fields.id) ? roomsOf(world, store).find(({ id }) => id === fields.id) : undefined
     if (Number(fields.id) && !known) throw refuse('房间不存在')
     if (!fields.name?.trim()) throw refuse('请填写房间名')
-    if (!(cents(fields.price) >= 0)) throw refuse('请填写正确的价格')
+    if (!fields.price || !(cents(fields.price) >= 0)) throw refuse('请填写正确的价格')
     const roomtype = Number(fields.roomtype) as RoomKind
     const room = known ?? newRoom(world, store)
     const list = (value: unknown) => Object.values(value || {}).map(String)

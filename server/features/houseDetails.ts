@@ -184,11 +184,15 @@ export const houseDetails: Feature<HouseDetailActions & AssumedBookingActions> =
   },
 
   '&p=house&do=adviserList': ({ fields }) => {
-    const { name = '', current_city: city, current_area: area } = fields
+    const { name = '', current_province: province, current_city: city, current_area: area } = fields
     const district = area && communities.find(({ region }) => region.current_area === area)?.district
     return {
       list: advisers.filter(
-        one => one.nickname.includes(name.trim()) && (!city || city === '330100') && (!area || one.district === district)
+        one =>
+          one.nickname.includes(name.trim()) &&
+          (!province || province === '330000') &&
+          (!city || city === '330100') &&
+          (!area || one.district === district)
       )
     }
   },

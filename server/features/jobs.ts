@@ -51,12 +51,16 @@ const placeName = (id: unknown) => places.find(one => one.id === String(id))?.na
 const range = (from: unknown, to: unknown) =>
   String(from) === String(to) ? `${from as string} 元` : `${from as string}-${to as string} 元`
 
+const isPartTime = (jobType: unknown) => ['2', '4'].includes(String(jobType))
+
 function payText({ job_type, part_salary, part_type, full_type, full_salary_min, full_salary_max }: JobPost) {
-  if (['2', '4'].includes(String(job_type))) return `${part_salary} 元/${Number(part_type) === 1 ? '时' : '天'}`
+  if (isPartTime(job_type)) return `${part_salary} 元/${Number(part_type) === 1 ? '时' : '天'}`
   return Number(full_type) === 1 ? '面议' : range(full_salary_min, full_salary_max)
 }
 
-const welfareOf = ({ welfare }: JobPost) => Object.values(welfare || []).map(id => labelTitle(jobLabels.welfare, id))
+/** Full-time work that has become part-time still remembers its welfare. */
+const welfareOf = ({ job_type, welfare }: JobPost) =>
+  isPartTime(job_type) ? [] : Object.values(welfare || []).map(id => labelTitle(jobLabels.welfare, id))
 
 const wanted = (what: string, labels: string[], id: unknown) => labelTitle(labels, id).replace(/^不限$/, `${what}不限`)
 
@@ -153,8 +157,9 @@ const matches =
     (!filled(fields.area_id) || [form.work_area, form.work_city].some(id => String(id) === fields.area_id)) &&
     (!filled(fields.keyword) || `${form.title}${pathTo(form.position_id)?.[2].title ?? ''}`.includes(String(fields.keyword)))
 
-const byOrder = (world: World, sort: unknown) => (one: Listing<'job'>, other: Listing<'job'>) =>
-  sort === '2' ? (other.form.pv ?? 0) - (one.form.pv ?? 0) : Number(isTop(world, other)) - Number(isTop(world, one))
+const MOST_VIEWED = '2'
+const byViews = (one: Listing<'job'>, other: Listing<'job'>) => (other.form.pv ?? 0) - (one.form.pv ?? 0)
+const topFirst = (world: World) => (one: Listing<'job'>, other: Listing<'job'>) => Number(isTop(world, other)) - Number(isTop(world, one))
 
 const parsed = <T>(data: unknown): T => {
   try {
@@ -182,6 +187,7 @@ export const jobs: Feature<JobActions> = world => ({
             .filter((one): one is Listing<'job'> => one.kind === 'job' && one.store === store)
             .sort((one, other) => other.at - one.at)
         : ownListings(world, 'job', member).filter(one => !one.store)
+      if (fields.sort === MOST_VIEWED) own.sort(byViews)
       return paged(
         own.filter(matches(fields)).map(job => ownCard(world, job)),
         fields
@@ -191,7 +197,7 @@ export const jobs: Feature<JobActions> = world => ({
       listingsOf(world, 'job')
         .filter(job => !fields.release_sid || job.store?.sid === fields.release_sid)
         .filter(matches(fields))
-        .sort(byOrder(world, fields.sort))
+        .sort(fields.sort === MOST_VIEWED ? byViews : topFirst(world))
         .map(job => jobCard(world, job)),
       fields
     )

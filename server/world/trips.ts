@@ -42,7 +42,14 @@ export const tripFee = (world: World, trip: Trip, points = 0): Order =>
 export function findCompany(world: World, trip: Trip) {
   byItself(world, undefined, 60 * SECOND, () => {
     const wanted = ((trip.form.transport_type + 1) % 4) + 1
-    const company = listingsOf(world, 'trip').find(({ by, form }) => form.transport_type === wanted && by !== trip.by && !by?.played)
+    const company = tripsOf(world).find(
+      other =>
+        other.form.transport_type === wanted &&
+        other.by !== trip.by &&
+        !other.by?.played &&
+        !isGone(world, other) &&
+        isNear(endOf(other), endOf(trip))
+    )
     if (trip.state !== 'shown' || !company) return
     const { start_address, end_address } = trip.form
     write(world, company.by!, trip.by!, `您好，看到您从${start_address}到${end_address}的行程，我正好顺路。方便的话聊聊时间和上车地点？`)

@@ -1,4 +1,5 @@
 import mitt from 'mitt'
+import { backPage, getPages } from '@/platform/pages'
 
 /** Events between features. Each feature declares its own: `declare module '@/app/events' { interface AppEvents { … } }` */
 export interface AppEvents {
@@ -22,3 +23,15 @@ export interface AppEvents {
 }
 
 export const events = mitt<AppEvents & Record<string | symbol, unknown>>()
+
+/** Closes the page and tells the one below what was chosen. After a reload that one begins to listen only once it shows. */
+export function backWith<Name extends keyof AppEvents>(name: Name, said: AppEvents[Name]) {
+  const below = getPages().at(-2)
+  const tell = () => {
+    below?.events.off('show', tell)
+    events.emit(name, said)
+  }
+  if (below && !below.ready) below.events.on('show', tell)
+  else tell()
+  backPage()
+}

@@ -1,3 +1,4 @@
+import { keepDraft, keptDraft } from '@/app/drafts'
 import { openPage } from '@/app/links'
 import type { PageQuery } from '@/platform/pages'
 import { usePage } from './usePage'
@@ -14,15 +15,20 @@ export interface MapPick {
 /**
  * Lets the user pick a place on the map. `onPick` hears the choice once the page shows again:
  * `const pickPlace = useMapPick(({ address, lat, lng }) => Object.assign(form, { address, lat, lng }))`
+ * A form with several places names the one that the map is opened for: `pickPlace(form.end, 'end')`. `onPick` hears that name,
+ * also where the app was reloaded on the map.
  */
-export function useMapPick(onPick: (pick: MapPick) => void) {
+export function useMapPick<Name extends string>(onPick: (pick: MapPick, name: Name) => void) {
   const { page, onShow } = usePage<PageQuery>()
+  const asked = `map-${page.key}`
   onShow(() => {
     const { userInfo, lblis } = page.data as { userInfo?: MapPick; lblis?: { lat?: number } }
     if (!userInfo || !lblis?.lat) return
     delete page.data.lblis
-    onPick({ ...userInfo })
+    onPick({ ...userInfo }, keptDraft(asked) as Name)
   })
-  return (start?: { lat?: string | number; lng?: string | number }) =>
+  return (start?: { lat?: string | number; lng?: string | number }, name?: Name) => {
+    keepDraft(asked, name)
     openPage('pages/subPages2/map/index', start?.lat ? { lat: start.lat, lng: start.lng } : {})
+  }
 }

@@ -24,7 +24,7 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
   return {
     page: page as Page,
     route: page.route,
-    /** As it stood in the link: what was encoded there is decoded here, once. */
+    /** As it stood in the link. Text that may be encoded there is `decoded()` by the page, once. */
     query: page.query as Q,
     onShow: on('show'),
     onHide: on('hide'),

@@ -5,16 +5,20 @@ import type { Fields } from '@/app/formBody'
 import { pageKey } from '@/platform/pageKey'
 import BookingPage from './BookingPage.vue'
 
-const server = vi.hoisted(() => ({ answers: [] as ((data: object) => void)[], ordered: [] as object[], storeredmoney: 0 }))
+const server = vi.hoisted(() => ({ answers: [] as ((data: object) => void)[], ordered: [] as object[], placed: {}, storeredmoney: 0 }))
 const disInfo = () => ({ allmoney: '100', discountInfo: { creditdiscount: 5, storeredmoney: server.storeredmoney } })
 vi.mock('@/app/request', () => ({
   ask: vi.fn((action: string, fields: Fields) => {
     if (action.endsWith('calculationDetails')) return new Promise(resolve => server.answers.push(data => resolve({ data })))
     if (action.endsWith('createOrder')) server.ordered.push(fields)
     const form = { roominfo: { id: 1, name: '', price: 100 }, disInfo: disInfo(), member: { name: '小满', mobile: '138' } }
-    return Promise.resolve({ data: action.endsWith('submitOrder') ? form : {}, message: '订完了' })
+    return Promise.resolve({ data: action.endsWith('submitOrder') ? form : server.placed })
   })
 }))
+const told = vi.hoisted(() => vi.fn())
+vi.mock('@/app/links', async original => ({ ...(await original<object>()), navigationTo: ({ url }: { url: string }) => told(url) }))
+vi.mock('@/app/feedback', async original => ({ ...(await original<object>()), showError: told }))
+vi.mock('@/features/checkout/cashierRoute', () => ({ isOpen: () => true }))
 
 let page: ReturnType<typeof mount>
 const hours = { id: '1', roomtype: '2', startdate: '2026-3-5%2023:40:00', enddate: '2026-3-6%200:40:00' }
@@ -44,4 +48,16 @@ test('the price of the latest choice counts, and nothing is ordered before it is
   expect(server.ordered).toEqual([])
   await Promise.all([submit(), submit()])
   expect(server.ordered).toMatchObject([{ creditstatus: 1, storeredstatus: 1, remark: '23:40-00:40', thname: '小满' }])
+})
+
+test.each([
+  [{ status: 1, orderid: 7 }, /payment\?orderid=7&plugin=hotel/],
+  [{ status: 0, orderid: 7 }, /orderDetails\?orderid=7&plugin=hotel/],
+  [{ status: 0 }, /没有提交成功/]
+])('after the answer %j one knows what became of the order', async (placed, outcome) => {
+  await open(0)
+  server.placed = placed
+  await submit()
+  await flushPromises()
+  expect(told).toHaveBeenLastCalledWith(expect.stringMatching(outcome))
 })

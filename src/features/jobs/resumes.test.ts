@@ -16,7 +16,7 @@ const stored = {
   show_expect_position: [{ id: 7, title: '面点师' }],
   avatar: '/a.png',
   self_evaluation: '好',
-  educational_experience: [{ school: '浙大', major: '', start_time: '2014-09-01', end_time: '2018-06-30' }],
+  educational_experience: [{ school: '浙大', major: '', start_time: '2014-09-01' }],
   hidden: '',
   logo: 'x',
   show_avatar: 'y'
@@ -33,7 +33,7 @@ test('a stored resume goes back as it came, with its days as moments here', () =
     avatar: '/a.png',
     hidden: '',
     work_experience: [],
-    educational_experience: [{ school: '浙大', start_time: new Date(2014, 8, 1).getTime() / 1000 }]
+    educational_experience: [{ school: '浙大', start_time: new Date(2014, 8, 1).getTime() / 1000, end_time: 0 }]
   })
   for (const name of ['logo', 'show_avatar', 'show_expect_position', 'photo', 'region']) expect(sent).not.toHaveProperty(name)
 })

@@ -149,8 +149,8 @@ export function resumeFault(form: ResumeForm): string | undefined {
   return gap && `请完善资料：${required[gap]}`
 }
 
-/** Midnight here, as the server counts time. */
-const seconds = (day: string) => dayjs(day).unix()
+/** Midnight here, as the server counts time; a day that was never told is 0. */
+const seconds = (day: string) => (day ? dayjs(day).unix() : 0)
 const timed = <T extends WorkEntry | StudyEntry>({ start_time, end_time, ...entry }: T) => ({
   ...entry,
   start_time: seconds(start_time),

@@ -111,16 +111,17 @@ export const isDriver = (kind: TripKind) => kind > 2
 /** What a trip's page tells about it, below its way. */
 export function tripFacts(trip: TripDetail): [title: string, value: string | string[]][] {
   const { counts, shown } = kindOf(trip.transport_type)
-  const stops = listOf(trip.pass_by)
-  return [
-    ['出发时间', trip.start_time_text ?? ''],
-    ['出发地', trip.start_address ?? ''],
-    ...(Number(trip.frequency) === 2 ? [['班次', '每天'] as [string, string]] : []),
-    ...(stops.length ? [['途径地', stops] as [string, string[]]] : []),
-    [shown, `${trip[counts] ?? ''}${counts === 'weight' ? 'KG' : ''}`],
-    ['手机号', trip.contacts_phone ?? ''],
-    ['联系人', trip.contacts ?? '']
+  const count = String(trip[counts] ?? '')
+  const facts: [title: string, value: string | string[] | undefined][] = [
+    ['出发时间', trip.start_time_text],
+    ['出发地', trip.start_address],
+    ['班次', Number(trip.frequency) === 2 ? '每天' : ''],
+    ['途径地', listOf(trip.pass_by)],
+    [shown, count && counts === 'weight' ? `${count}KG` : count],
+    ['手机号', trip.contacts_phone],
+    ['联系人', trip.contacts]
   ]
+  return facts.filter((fact): fact is [string, string | string[]] => !!fact[1]?.length)
 }
 
 const states: Record<string, [text: string, tone: 'waits' | 'refused' | 'runs']> = {
