@@ -35,6 +35,10 @@ test('an application needs a resume, is sent once, and is read by the employer a
   await ask('local-token', '&p=recruit&do=answerResume', { id: first.id, status: 3 })
   const [sent] = (await ask('local-12', '&p=recruit&do=deliverList', { page: 1 })).data.list
   expect(sent).toMatchObject({ status: 3, recruit: { id: '1' } })
+
+  await ask('local-token', '&p=recruit&do=recruitChangeStatus', { id: '1', status: 5 })
+  expect((await ask('local-12', '&p=recruit&do=recruitDesc', { id: '1' })).errno).toBe(0)
+  expect((await ask('local-13', '&p=recruit&do=recruitDesc', { id: '1' })).errno).toBe(1)
 })
 
 test('a job waits for its fee, is looked at, found, and gets an answer from a neighbour', async () => {

@@ -206,7 +206,8 @@ export const jobs: Feature<JobActions> = world => ({
     const job = findListing(world, 'job', fields.id)
     const { form, store } = job
     const reader = visitor()
-    if (job.state !== 'shown' && !(reader && isEmployer(reader, job))) throw refuse('该职位已停止招聘')
+    const hasApplied = applicationsFor(world, job).some(({ by }) => by === reader)
+    if (job.state !== 'shown' && !hasApplied && !(reader && isEmployer(reader, job))) throw refuse('该职位已停止招聘')
     form.pv = (form.pv ?? 0) + 1
     const alike = listingsOf(world, 'job').filter(one => one !== job && one.form.industry_pid === form.industry_pid)
     return {
@@ -226,7 +227,7 @@ export const jobs: Feature<JobActions> = world => ({
       release_sid: store?.sid ?? 0,
       desc_disclaimers: '职位由发布者提供，平台已核对其身份。求职过程中请勿缴纳任何费用，遇到异常请联系客服。',
       recommend: alike.slice(0, 3).map(one => jobCard(world, one)),
-      is_delivery: Number(applicationsFor(world, job).some(({ by }) => by === reader))
+      is_delivery: Number(hasApplied)
     }
   },
   '&p=recruit&do=enterpriseDesc': ({ fields }) => {

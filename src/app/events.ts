@@ -29,7 +29,7 @@ export function backWith<Name extends keyof AppEvents>(name: Name, said: AppEven
   const below = getPages().at(-2)
   const tell = () => {
     below?.events.off('show', tell)
-    events.emit(name, said)
+    events.emit(name, said as never)
   }
   if (below && !below.ready) below.events.on('show', tell)
   else tell()
