@@ -21,6 +21,8 @@ test('a car is booked with its wishes for somebody else, once, and stands among 
   await press('请选择行李件数')
   await phone.page.getByRole('radio', { name: '没有行李' }).click()
   await press('请走高架')
+  // Neither the wishes nor the booking below are lost with a reload.
+  await phone.page.reload()
   await press('完成定制')
   await phone.at(BOOKING)
   await shows('已定制')

@@ -1,6 +1,6 @@
 import { onBuyersPhone } from './buyer'
 
-const MAP = 'pages/subPages2/map/index'
+export const MAP = 'pages/subPages2/map/index'
 
 /** A phone with what journeys by car have in common. */
 export function onRidersPhone() {

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { CASHIER, RESULT } from './buyer'
-import { onRidersPhone } from './rider'
+import { MAP, onRidersPhone } from './rider'
 
 const { phone, press, shows, payFromBalance, pick, pickTime } = onRidersPhone()
 const R = 'pages/subPages2/hitchRide'
@@ -16,6 +16,9 @@ async function fillIn(count: string) {
   await phone.top().getByLabel('出发地址', { exact: true }).click()
   await pick('拱宸桥', FORM)
   await phone.top().getByLabel('终点地址', { exact: true }).click()
+  // The place still goes where it belongs.
+  await phone.at(MAP)
+  await phone.page.reload()
   await pick('河坊街', FORM)
   await fill('联系人', '小满')
   await fill('联系方式', '13800000000')

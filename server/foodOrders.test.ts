@@ -52,6 +52,9 @@ test('an order that one store can not take leaves the whole cart, and nothing he
   const { data } = await ask(BUYER, '&p=member&do=orderList', { page: 1, status: 0 })
   expect(data.myorder.some(({ goodsname }: { goodsname: string }) => goodsname === '招牌红烧肉')).toBe(false)
   expect(await cart()).toHaveLength(2)
+  expect((await put('904', 2)).errno).toBe(1)
+  await put('904', 0)
+  expect(await cart()).toHaveLength(1)
 })
 
 test('at a table places are paid and nothing is packed; a stranger keeps no tables', async () => {
@@ -73,6 +76,9 @@ test('at a table places are paid and nothing is packed; a stranger keeps no tabl
 test('a dish that its merchant changes keeps its sorts, and buyers see it', async () => {
   const { data } = await ask(BUYER, '&p=citydelivery&do=createGoodsPage', { storeid: 2, id: 923 })
   const [plain, almond] = data.goods.optionArray
+  const step = (addtype: number) => ask(BUYER, '&p=citydelivery&do=addShopCart', { goodid: 923, specid: plain.id, addtype })
+  await empty()
+  await step(1)
   const optionArray = base64Json([
     { ...almond, price: '16' },
     { name: '开心果', price: '19', oldprice: '20', daystock: '5', allstock: '5' }
@@ -93,5 +99,8 @@ test('a dish that its merchant changes keeps its sorts, and buyers see it', asyn
     ['开心果', '19.00']
   ])
   expect(dish.specarray[0].id).toBe(almond.id)
-  expect((await ask(BUYER, '&p=citydelivery&do=addShopCart', { goodid: 923, specid: plain.id, addtype: 1 })).errno).toBe(1)
+  expect((await step(1)).errno).toBe(1)
+  // Who has the old sort in the cart can take it out.
+  await step(0)
+  expect(await cart()).toEqual([])
 })

@@ -3,6 +3,7 @@ import { drawPicture, escape } from './pictures'
 import type { World } from './world'
 import { shownCards } from './world/businessCards'
 import { goodsOf } from './world/goods'
+import { doerOf, servicePrice, servicesOf } from './world/homemaking'
 import { yuan } from './world/money'
 import { storeOf } from './world/stores'
 
@@ -36,6 +37,17 @@ function subject(world: World, type: string, id: string) {
       icons: 'card-index+handshake',
       title: `${name}的名片`,
       line: [company, position].filter(Boolean).join(' ').slice(0, 22),
+      price: ''
+    }
+  }
+  const service = type === '16' ? servicesOf(world).find(one => one.id === id) : undefined
+  if (service) {
+    const doer = doerOf(service)!
+    return {
+      // The city's own services have drawn pictures; a photo cannot stand in a drawing.
+      icons: service.form.thumb.match(/pictures\/([^/]+)\.svg/)?.[1] ?? 'broom+sparkles',
+      title: service.form.title.slice(0, 14),
+      line: `${'sid' in doer ? doer.storename : doer.nickname} · ${servicePrice(service)}`,
       price: ''
     }
   }

@@ -90,11 +90,15 @@ const menus: Record<string, typeof housing> = {
   ])
 }
 
+const storeOfPoster = (id: string) => `pagesA/merchantcustomization/merchantcustomization?sid=${id}&`
 /** Where the codes of some posters lead, by their type. */
 const posterPages: Record<string, (id: string) => string> = {
+  8: storeOfPoster,
+  17: storeOfPoster,
   11: id => `pages/subPages/businesscard/carddetail/carddetail?cardid=${id}&`,
   13: id => `pages/subPages2/drawGame/drawGame?id=${id}&`,
-  15: () => 'pages/mainPages/index/diypage?type=16&'
+  15: () => 'pages/mainPages/index/diypage?type=16&',
+  16: id => `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=${id}&`
 }
 
 /** What the search page offers before the first search. */

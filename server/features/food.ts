@@ -4,7 +4,7 @@ import type { CartSelection } from '@/features/food/cart'
 import { picture } from '../pictures'
 import { paged, refuse, type Feature } from '../feature'
 import { cartOf, dishOf, fill, menuOf, unitPrice, type CartLine, type Dish } from '../world/dishes'
-import { byStore, foodTerms, waysOf } from '../world/foodOrders'
+import { byStore, foodTerms, leastFreight, orderLine } from '../world/foodOrders'
 import { yuan } from '../world/money'
 import { choiceText } from '../world/orders'
 import { distanceText } from '../world/places'
@@ -33,7 +33,7 @@ const optionsOf = ({ specs }: Dish) =>
     .filter(({ stock }) => stock > 0)
     .map(({ id, title, price, old }) => ({ id, name: title, price: yuan(price), oldprice: yuan(old ?? 0) }))
 
-export const dishRow = (dish: Dish) => ({
+const dishRow = (dish: Dish) => ({
   ...dishFacts(dish),
   pid: dish.category.id,
   name: dish.title,
@@ -53,18 +53,20 @@ const groupOf = ({ group }: Store) =>
       }
     : ([] as [])
 
-const cartLine = ({ id, dish, spec, extras, num }: CartLine) => ({
+const cartLine = (line: CartLine) => {
+  const { id, dish, spec, extras, num } = line
+  return {
   id,
   goodid: dish.id,
   specid: spec?.id ?? '0',
   specs: extras.map(extra => extra.id).join(),
   name: dish.title,
   thumb: dish.logo,
-  price: yuan(unitPrice({ dish, spec, extras })),
+  price: yuan(unitPrice(line)),
   oldprice: yuan(spec ? (spec.old ?? 0) : dish.old),
   num: String(num),
-  specname: choiceText({ of: dish, spec, num, unit: 0, extras: extras.map(({ title }) => title).join('，') })
-})
+  specname: choiceText(orderLine(line))
+}}
 
 export const food: Feature<FoodActions> = world => {
   const storeById = (id: unknown) => {
@@ -90,7 +92,7 @@ export const food: Feature<FoodActions> = world => {
           is_business: Number(!store.closed),
           score: store.score,
           distance: distanceText(at, store.at),
-          deliverymoney: yuan(waysOf([store]).includes(1) ? 300 : waysOf([store]).includes(2) ? 400 : 0),
+          deliverymoney: yuan(leastFreight(store)),
           salenum: menuOf(world, store).reduce((sum, { sold }) => sum + sold, 0)
         })),
         advs: [

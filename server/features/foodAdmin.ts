@@ -22,9 +22,7 @@ const stored = (dish: Dish) => ({
   thumb: dish.logo,
   thumbs: dish.pictures ?? [],
   optionstatus: dish.extras.length ? '2' : Number(dish.specs.length > 0),
-  optionArray: dish.specs
-    .filter(({ isGone }) => !isGone)
-    .map(({ id, title, price, old, daily, stock }) => ({
+  optionArray: dish.specs.map(({ id, title, price, old, daily, stock }) => ({
       id,
       name: title,
       price: yuan(price),
@@ -186,8 +184,9 @@ export const foodAdmin: Feature<DishAdminActions & AssumedDishActions> = world =
       return answer({}, '保存成功')
     },
     '&p=citydelivery&do=tableQrcode': call => {
-      const { sid } = call.store(staff)
-      const { id } = tableAt(call.store(staff), call.fields.tableid)
+      const store = call.store(staff)
+      const { sid } = store
+      const { id } = tableAt(store, call.fields.tableid)
       const menu = `pages/subPages2/businessCenter/foodList/foodList?id=${sid}&storeid=${sid}&tableid=${id}`
       return { qrcode: qrSvg(`${call.origin}/#/${menu}`) }
     }

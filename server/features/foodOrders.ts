@@ -3,7 +3,7 @@ import type { CartSelection } from '@/features/food/cart'
 import type { FoodOrderActions } from '@/features/food/foodOrderActions'
 import { refuse, type Feature, type Fields } from '../feature'
 import { cartOf, unitPrice, type CartLine } from '../world/dishes'
-import { byStore, foodTerms, LEAST_BROUGHT, orderFood, pointsFor, tableOf, waysOf, type FoodWay } from '../world/foodOrders'
+import { byStore, foodTerms, LEAST_BROUGHT, orderFood, orderLine, pointsFor, tableOf, waysOf, type FoodWay } from '../world/foodOrders'
 import { balance, yuan } from '../world/money'
 import { choiceText } from '../world/orders'
 import { distanceText } from '../world/places'
@@ -55,12 +55,12 @@ export const foodOrders: Feature<FoodOrderActions> = world => {
           sid: store.sid,
           storename: store.storename,
           distance: distanceText(call.at, store.at),
-          goodlist: lines.map(({ dish, spec, extras, num }) => ({
-            thumb: dish.logo,
-            name: dish.title,
-            specname: choiceText({ of: dish, spec, num, unit: 0, extras: extras.map(({ title }) => title).join('，') }),
-            price: yuan(unitPrice({ dish, spec, extras })),
-            num,
+          goodlist: lines.map(line => ({
+            thumb: line.dish.logo,
+            name: line.dish.title,
+            specname: choiceText(orderLine(line)),
+            price: yuan(unitPrice(line)),
+            num: line.num,
             creditmoney: ''
           })),
           redpacklist: { list: packets.map(packetCard) },

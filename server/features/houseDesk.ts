@@ -32,11 +32,7 @@ const tools = [
 ] as const
 
 export const houseDesk: Feature<HouseManageActions & AssumedHousingActions> = world => ({
-  '&p=house&do=setStatus': ({ fields, member }) => {
-    const house = ownListing(world, 'house', fields.id, member())
-    if (!['shown', 'off'].includes(house.state)) throw refuse('房源状态已变化')
-    showHouse(house, Number(fields.status) === 1)
-  },
+  '&p=house&do=setStatus': ({ fields, member }) => showHouse(ownListing(world, 'house', fields.id, member()), Number(fields.status) === 1),
   '&p=house&do=del': ({ fields, member }) => withdraw(world, ownListing(world, 'house', fields.id, member())),
   '&p=house&do=myMakeAppointment': ({ fields, member }) => {
     const store = fields.storeid && storeOfClerk(world, member(), fields.storeid)

@@ -70,19 +70,21 @@ export function fill(
   count: (now: number) => number
 ) {
   const dish = dishOf(world, wish.goodid)
-  if (!dish || dish.shelf !== 2) throw refuse('商品不存在或已下架')
+  if (!dish) throw refuse('商品不存在或已下架')
   const wanted = (wish.specs ?? '').split(',').filter(Boolean)
   const extras = dish.extras.flatMap(({ items }) => items.filter(({ id }) => wanted.includes(id)))
-  const spec = dish.specs.find(({ id }) => id === wish.specid)
   const isSame = (line: CartLine) =>
     line.owner === owner &&
     line.dish === dish &&
-    line.spec === spec &&
+    (line.spec?.id ?? '0') === (wish.specid || '0') &&
     line.extras.map(({ id }) => id).join() === extras.map(({ id }) => id).join()
   const line = world.cart.find(isSame)
   const now = line?.num ?? 0
   const num = Math.max(0, Math.floor(count(now)) || 0)
+  const spec = dish.specs.find(({ id }) => id === wish.specid)
+  // What is not for sale any more can still be taken out.
   if (num > now) {
+    if (dish.shelf !== 2) throw refuse('商品不存在或已下架')
     if (dish.specs.length && !spec) throw refuse('请选择商品规格')
     if (dish.cardMark === 2 && !hasCard(world, owner)) throw refuse('该商品会员专享，请先成为会员')
     const stock = Math.min(dish.stock, spec?.stock ?? Infinity)

@@ -2,7 +2,7 @@ import { refuse } from '../feature'
 import { unitPrice, type CartLine } from './dishes'
 import type { World } from './index'
 import { balance, post } from './money'
-import { end, place, type Order, type Use } from './orders'
+import { end, place, type Line, type Order, type Use } from './orders'
 import { packetsOf, type Packet } from './packets'
 import { hasCard, type Member } from './people'
 import type { Address } from './places'
@@ -23,12 +23,15 @@ export const tableOf = ({ tables }: World, id: unknown) => tables.find(one => on
 /** How food reaches its buyer: 0 fetched, 1 brought by the store, 2 by a rider. */
 export type FoodWay = 0 | 1 | 2
 const uses: Use[] = ['counter', 'store', 'rider']
-const freights = [0, 300, 400]
+const freights = [0, 300, 400] as const
 
 /** All stores bring their food; some let riders help, and some can't be visited. */
 const waysOfStores: Record<string, FoodWay[]> = { 2: [0, 1, 2], 3: [1, 2], 7: [0, 1, 2], 13: [1] }
 export const waysOf = (stores: readonly Store[]) =>
   ([0, 1, 2] as const).filter(way => stores.every(({ sid }) => (waysOfStores[sid] ?? [0, 1]).includes(way)))
+
+/** What a store takes at least for bringing its food. */
+export const leastFreight = (store: Store) => freights[waysOf([store]).find(way => way > 0) ?? 0]
 
 /** For less a store doesn't come. */
 export const LEAST_BROUGHT = 2000
@@ -47,7 +50,7 @@ export function foodTerms(world: World, buyer: Member, lines: readonly CartLine[
   const sumOf = (read: (line: CartLine) => number) => lines.reduce((sum, line) => sum + read(line) * line.num, 0)
   const goods = sumOf(unitPrice)
   const packing = sumOf(({ dish }) => dish.packing)
-  const freight = table ? 0 : freights[way]!
+  const freight = table ? 0 : freights[way]
   const reduced = goods >= REDUCTION.full ? REDUCTION.cut : 0
   return {
     store,
@@ -71,6 +74,15 @@ export const pointsFor = (world: World, buyer: Member, terms: readonly Terms[]) 
 /** The lines of a cart by their stores, in the order in which they were begun. */
 export const byStore = (lines: readonly CartLine[]) =>
   [...new Set(lines.map(({ store }) => store))].map(store => lines.filter(line => line.store === store))
+
+/** What lies in the cart, as an order holds it. */
+export const orderLine = ({ dish, spec, extras, num }: CartLine): Line => ({
+  of: dish,
+  spec,
+  num,
+  unit: unitPrice({ dish, spec, extras }),
+  extras: extras.map(({ title }) => title).join('，')
+})
 
 interface FoodDraft extends FoodWish {
   /** The lines of each store, with what its buyer tells it and the packet that it takes. */
@@ -106,13 +118,7 @@ export function orderFood(world: World, buyer: Member, { parts, way, table, addr
         plugin: 'citydelivery',
         title: lines.map(({ dish }) => dish.title).join('、'),
         seller: store,
-        lines: lines.map(({ dish, spec, extras, num }) => ({
-          of: dish,
-          spec,
-          num,
-          unit: unitPrice({ dish, spec, extras }),
-          extras: extras.map(({ title }) => title).join('，')
-        })),
+        lines: lines.map(orderLine),
         use: table ? 'counter' : uses[way],
         bill: { freight, packing: packed, seat, reduced: -reduced, member: -member, points: -points, packet: -cut - red },
         price: due,

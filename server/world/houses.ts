@@ -41,9 +41,10 @@ export function houseFee(world: World, house: House) {
   return feeOrder(world, house, { plugin: 'house', title: '发布房源' })
 }
 
-/** Its publisher takes a home off the lists and puts it there again. What was not reviewed stays as it is. */
+/** Its publisher takes a home off the lists and puts it there again, once it has been reviewed. */
 export function showHouse(house: House, isShown: boolean) {
-  if (house.state === (isShown ? 'off' : 'shown')) decide(house, isShown ? 'shown' : 'off')
+  if (house.state !== 'shown' && house.state !== 'off') throw refuse('房源状态已变化')
+  decide(house, isShown ? 'shown' : 'off')
 }
 
 export function placeOfHouse({ form }: House): Place | undefined {

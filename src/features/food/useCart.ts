@@ -1,8 +1,8 @@
-import { onScopeDispose } from 'vue'
 import { events } from '@/app/events'
 import { confirmed, showSuccess } from '@/app/feedback'
 import { ask } from '@/app/request'
 import { listOf, type Id, type List } from '@/app/wire'
+import { useEvent } from '@/composables/useEvent'
 import { usePage } from '@/composables/usePage'
 import { useRecord } from '@/composables/useRecord'
 import { getStored } from '@/platform/storage'
@@ -34,9 +34,7 @@ export function useCart() {
   const carts = record.record
   const load = () => void (writing || record.reload())
   onShow(load)
-  const heard = () => void (page.shown && load())
-  events.on('STOREPRICES', heard)
-  onScopeDispose(() => events.off('STOREPRICES', heard))
+  useEvent('STOREPRICES', () => page.shown && load())
 
   /** Sends a change, and tells whether it was made. */
   async function change(send: () => Promise<{ data: unknown } | undefined>, done?: () => void) {

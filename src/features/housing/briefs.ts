@@ -1,6 +1,6 @@
-import { listOf, type Flag, type Id } from '@/app/wire'
+import { listOf, type Flag } from '@/app/wire'
 import { communityPrice, type CommunityDetail } from './communities'
-import { houseCard, houseLabels, inEuros, listedKinds, type HouseKind, type HouseListing } from './houses'
+import { houseCard, houseLabels, inEuros, type HouseKind, type HouseListing } from './houses'
 
 /** What a form is about, in a few words. */
 export interface Brief {
@@ -11,9 +11,6 @@ export interface Brief {
   price: string
   badge: string
 }
-
-/** The kind of a listing that a page's query names, if it is one. */
-export const kindNamed = (type: Id | undefined) => listedKinds.find(({ value }) => String(value) === String(type))?.value
 
 export function briefOfHouse(kind: HouseKind, house: HouseListing, moneytype?: Flag): Brief {
   const { facts, amount, unit, size, badge } = houseCard(kind, house, inEuros(moneytype))

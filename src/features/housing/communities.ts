@@ -1,9 +1,8 @@
+import { pageLink } from '@/app/links'
 import { settings } from '@/app/settings'
 import { isOn, type Flag, type Id, type List } from '@/app/wire'
-import type { Fact } from './houseDetail'
-import { listedKinds } from './houses'
-
-type Text = string | number | null
+import { knownFacts, type Fact } from './houseDetail'
+import { given, listedKinds, type Value } from './houses'
 
 /** A residential estate, as lists show it. */
 export interface CommunityItem {
@@ -12,10 +11,10 @@ export interface CommunityItem {
   cover_image?: string
   address?: string
   /** Year in which it was built. */
-  construction_time?: Text
+  construction_time?: Value
   label_list?: List<string>
   /** Yuan for a square metre. */
-  averageprice?: Text
+  averageprice?: Value
 }
 
 export interface CommunityDetail extends Omit<CommunityItem, 'id' | 'cover_image' | 'label_list'> {
@@ -24,31 +23,33 @@ export interface CommunityDetail extends Omit<CommunityItem, 'id' | 'cover_image
   collectionnum?: Id | null
   /** When the price was looked up last. */
   create_time?: string
-  newnum?: Text
-  oldnum?: Text
-  rennum?: Text
+  newnum?: Value
+  oldnum?: Value
+  rennum?: Value
   construction?: string | null
   characteristic?: string | null
   phone?: string | null
   record_name?: string | null
-  area_size?: Text
-  architecture_size?: Text
-  volume_rate?: Text
-  green_rate?: Text
+  area_size?: Value
+  architecture_size?: Value
+  volume_rate?: Value
+  green_rate?: Value
   property?: string | null
-  property_fee?: Text
-  car?: Text
+  property_fee?: Value
+  car?: Value
   describe?: string | null
   cover_images?: List<string>
   cover_video?: string | null
   panorama?: string | null
 }
 
-const unit = (value: Text | undefined, of: string) => (value || value === 0 ? `${value}${of}` : '')
+const unit = (value: Value | undefined, of: string) => (given(value) ? `${value}${of}` : '')
+
+export const communityLink = (id: Id) => pageLink('pages/subPages2/houseproperty/residentialdetails/residentialdetails', { id })
 
 /** What is known of a community, line by line. */
 export function communityFacts(community: CommunityDetail): Fact[] {
-  const facts: [label: string, value: Text | undefined][] = [
+  return knownFacts([
     ['小区地址', community.address],
     ['建成年代', unit(community.construction_time, '年')],
     ['房屋用途', community.construction],
@@ -63,8 +64,7 @@ export function communityFacts(community: CommunityDetail): Fact[] {
     ['物业公司', community.property],
     ['物业费', unit(community.property_fee, '元/m²/月')],
     ['车位数量', unit(community.car, '个')]
-  ]
-  return facts.flatMap(([label, value]) => (value || value === 0 ? [[label, String(value)] as Fact] : []))
+  ])
 }
 
 export const communityPrice = ({ averageprice }: Pick<CommunityItem, 'averageprice'>) =>

@@ -1,31 +1,29 @@
 import { isOn, type Flag, type Id, type List } from '@/app/wire'
 import type { HouseAdviser } from './advisers'
-import { houseKinds, inEuros, orientations, saleStates, type HouseKind, type HouseListing } from './houses'
-
-type Text = string | number | null
+import { given, houseKinds, inEuros, orientations, saleStates, type HouseKind, type HouseListing, type Value } from './houses'
 
 /** A community in short, as its homes show it. */
 export interface CommunityBrief {
   id: Id
   name?: string
   cover_image?: string
-  volume_rate?: Text
-  property_fee?: Text
-  green_rate?: Text
+  volume_rate?: Value
+  property_fee?: Value
+  green_rate?: Value
 }
 
 /** A type of home in a new project. */
 export interface RoomType {
-  room?: Text
-  office?: Text
-  wei?: Text
-  kitchen?: Text
-  architecture_size?: Text
-  architecture_max_size?: Text
-  orientation?: Text
-  average_price?: Text
+  room?: Value
+  office?: Value
+  wei?: Value
+  kitchen?: Value
+  architecture_size?: Value
+  architecture_max_size?: Value
+  orientation?: Value
+  average_price?: Value
   cover_image?: string
-  status?: Text
+  status?: Value
 }
 
 /** One listing with all its facts. */
@@ -35,20 +33,20 @@ export interface HouseRecord extends HouseListing {
   cover_video?: string | null
   panorama?: string | null
   describe?: string | null
-  lat?: Text
-  lng?: Text
+  lat?: Value
+  lng?: Value
   house_type_text?: string | null
-  use_year?: Text
+  use_year?: Value
   mobile?: string | null
-  kitchen?: Text
-  current_floor?: Text
-  total_floor?: Text
+  kitchen?: Value
+  current_floor?: Value
+  total_floor?: Value
   orientation_text?: string | null
   decoration?: string | null
   facilities_ids?: string | null
-  architecture_year?: Text
-  room_number?: Text
-  architecture_max_size?: Text
+  architecture_year?: Value
+  room_number?: Value
+  architecture_max_size?: Value
   start_time?: string | null
   delivery_time?: string | null
   developers?: string | null
@@ -70,12 +68,12 @@ export interface HouseDetail {
 /** A label and what stands behind it. */
 export type Fact = [label: string, value: string]
 
-const given = (value: Text | undefined) => value !== undefined && value !== null && value !== ''
-const shown = (facts: [label: string, value: Text | undefined][]): Fact[] =>
+/** Leaves out what is not known. */
+export const knownFacts = (facts: [label: string, value: Value | undefined][]): Fact[] =>
   facts.flatMap(([label, value]) => (given(value) ? [[label, String(value)] as Fact] : []))
 
 const rooms = ({ room, office, kitchen, wei }: HouseRecord) => `${room || 0}室${office || 0}厅${kitchen || 0}厨${wei || 0}卫`
-const size = (value: Text | undefined) => (given(value) ? `${value}m²` : '暂无')
+const size = (value: Value | undefined) => (given(value) ? `${value}m²` : '暂无')
 
 /** The two or three figures that matter most. */
 export function houseFigures(kind: HouseKind, house: HouseRecord, moneytype?: Flag): Fact[] {
@@ -103,7 +101,7 @@ export function houseFacts(kind: HouseKind, house: HouseRecord): Fact[] {
   const hasFloor = given(current_floor) || given(total_floor)
   const floor = hasFloor ? `${current_floor ?? ''}/总${total_floor ?? ''}层` : ''
   const lift = isOn(elevator) ? '有' : '无'
-  const facts: Record<HouseKind, [string, Text | undefined][]> = {
+  const facts: Record<HouseKind, [string, Value | undefined][]> = {
     1: [
       ['类型：', house.house_type_text],
       ['产权：', given(use_year) ? `${use_year}年` : ''],
@@ -134,7 +132,7 @@ export function houseFacts(kind: HouseKind, house: HouseRecord): Fact[] {
       ['单间类型：', house.room_number]
     ]
   }
-  return shown(facts[kind])
+  return knownFacts(facts[kind])
 }
 
 /** The ways to a viewing. Without a number an agency is not called, and a private person's button rests. */

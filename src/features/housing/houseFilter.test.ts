@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { houseFields, noFilter, rangeFields, rangeName, type HouseFilter } from './houseFilter'
+import { filterFields, noFilter, rangeFields, rangeName, type HouseFilter } from './houseFilter'
 
 test.each([
   ['a preset from 0', { max: 40 }, 10_000, { min: '', max: 400_000 }],
@@ -20,8 +20,8 @@ test('a typed range is named by the ends that it has', () => {
 
 test('each kind asks with its own fields, and a choice outweighs the empty ones', () => {
   const filter: HouseFilter = { ...noFilter, keyword: '翠苑', min: 1000, option: 2, more: { elevator: 1, type: 2 } }
-  expect(houseFields(1, filter)).toMatchObject({ title: '翠苑', model_room: 2, elevator: 1, decoration_ids: '' })
-  expect(houseFields(3, filter)).toMatchObject({ min_price: 1000, type: 2, room: '', order_type: 1 })
-  expect(houseFields(3, noFilter)).toMatchObject({ type: '' })
-  expect(houseFields(2, filter)).not.toHaveProperty('model_room')
+  expect(filterFields(1, filter)).toMatchObject({ title: '翠苑', model_room: 2, elevator: 1, decoration_ids: '' })
+  expect(filterFields(3, filter)).toMatchObject({ min_price: 1000, type: 2, room: '', order_type: 1 })
+  expect(filterFields(3, noFilter)).toMatchObject({ type: '' })
+  expect(filterFields(2, filter)).not.toHaveProperty('model_room')
 })

@@ -118,7 +118,7 @@ const unused: Record<HouseKind, HouseFilters> = {
 }
 
 /** The filter as the list of a kind asks for it. */
-export const houseFields = (kind: HouseKind, { place, keyword, min, max, option, more, order }: HouseFilter): HouseFilters => ({
+export const filterFields = (kind: HouseKind, { place, keyword, min, max, option, more, order }: HouseFilter): HouseFilters => ({
   ...unused[kind],
   title: keyword,
   min_price: min,

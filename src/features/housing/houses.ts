@@ -2,7 +2,8 @@ import { pageLink } from '@/app/links'
 import { listOf, type Flag, type Id, type List } from '@/app/wire'
 import type { Route } from '@/routes'
 
-type Code = Id | null
+/** A field of a home; nothing is known where it is empty, null or missing. */
+export type Value = Id | null
 
 /** A new-house project, a home for sale or a home to let, as the lists of the platform give it. */
 export interface HouseListing {
@@ -11,25 +12,25 @@ export interface HouseListing {
   cover_image?: string
   /** Texts in lists, records in the answer about one listing. */
   label_list?: List<string | { title: string }>
-  status?: Code
+  status?: Value
   address?: string
   /** Kind of building. */
-  house_type?: Code
-  architecture_size?: Code
-  average_price?: Code
-  room?: Code
-  office?: Code
-  wei?: Code
-  elevator?: Code
+  house_type?: Value
+  architecture_size?: Value
+  average_price?: Value
+  room?: Value
+  office?: Value
+  wei?: Value
+  elevator?: Value
   /** 1 by a person, 2 by an agency. */
-  releasetype?: Code
+  releasetype?: Value
   /** In units of 10,000, for a home for sale. */
-  price?: Code
+  price?: Value
   /** 1 the whole home to let, else shared. */
-  type?: Code
-  deposit?: Code
-  pay?: Code
-  rent?: Code
+  type?: Value
+  deposit?: Value
+  pay?: Value
+  rent?: Value
 }
 
 /** Kinds of listings, as the requests and pages about one name them. */
@@ -74,9 +75,9 @@ export const listedKinds: ListedKind[] = [
 ]
 
 /** The kind that a code of the server names. What is neither new nor for sale is to let. */
-export const kindOf = (code: Code | undefined) => listedKinds.find(({ value }) => String(value) === String(code)) ?? listedKinds[2]!
+export const kindOf = (code: Value | undefined) => listedKinds.find(({ value }) => String(value) === String(code)) ?? listedKinds[2]!
 
-export function houseLink(code: Code | undefined, id: Id) {
+export function houseLink(code: Value | undefined, id: Id) {
   const { value, details } = kindOf(code)
   return pageLink(details, { house_id: id, type: value })
 }
@@ -103,11 +104,11 @@ interface HouseCard {
   badge: string
 }
 
-const given = (value: Code | undefined) => value !== undefined && value !== null && value !== ''
+export const given = (value: Value | undefined) => value !== undefined && value !== null && value !== ''
 
 /** What the card of a listing says about it. */
 export function houseCard(kind: HouseKind, house: HouseListing, euros = false): HouseCard {
-  const shown = (amount: Code | undefined) => String(euros ? Math.round(Number(amount)) : amount)
+  const shown = (amount: Value | undefined) => String(euros ? Math.round(Number(amount)) : amount)
   const currency = euros ? '欧元' : '元'
   if (kind === houseKinds.new) {
     const priced = given(house.average_price)

@@ -1,4 +1,5 @@
 import { isMobile } from '@/app/people'
+import { settings } from '@/app/settings'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
@@ -249,5 +250,6 @@ export function houseFields(kind: HouseKind, form: HouseForm, { options, hasComm
 }
 export type HouseFields = ReturnType<typeof houseFields>
 
-/** Whether a contact can be reached by it. Abroad the length is all that is known of a number. */
-export const isContactPhone = (text: string, moneytype: Flag | undefined) => (inEuros(moneytype) ? text.length >= 10 : isMobile(text))
+/** Whether the platform takes it as a contact's number. Abroad the length is all that is known of one. */
+export const isContactPhone = (text: string, moneytype: Flag | undefined) =>
+  isOn(settings.platform.nocheckmobile) || (inEuros(moneytype) ? text.length >= 10 : isMobile(text))

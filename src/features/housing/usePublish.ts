@@ -1,11 +1,11 @@
-import { computed, onScopeDispose, reactive, ref, watch } from 'vue'
-import { events, type AppEvents } from '@/app/events'
+import { computed, reactive, ref, watch } from 'vue'
 import { confirmed, mayBeDone } from '@/app/feedback'
 import { openPage } from '@/app/links'
 import { big } from '@/app/money'
 import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
-import { isOn, listOf, type Id } from '@/app/wire'
+import { listOf, type Id } from '@/app/wire'
+import { useEvent } from '@/composables/useEvent'
 import { useFormDraft } from '@/composables/useFormDraft'
 import { usePage } from '@/composables/usePage'
 import { useRecord } from '@/composables/useRecord'
@@ -87,11 +87,9 @@ export function usePublish(kind: HouseKind) {
   })
 
   // Coming back to what is paid for would only publish it once more.
-  const paid = ({ plugin, house_id, type }: AppEvents['paid']) => {
+  useEvent('paid', ({ plugin, house_id, type }) => {
     if (plugin === 'house' && String(house_id) === String(form.unpaid?.id) && Number(type) === kind) page.needs = () => false
-  }
-  events.on('paid', paid)
-  onScopeDispose(() => events.off('paid', paid))
+  })
 
   async function release(fields: HouseFields) {
     if (form.isDoubtful && !(await confirmed('上次发布没有收到回复，可能已经成功。确定要再发布一次吗？'))) return undefined
@@ -157,7 +155,7 @@ export function usePublish(kind: HouseKind) {
   })
 
   function checkPhone() {
-    if (!form.mobile || isOn(settings.platform.nocheckmobile) || isContactPhone(form.mobile, settings.text.moneytype)) return
+    if (!form.mobile || isContactPhone(form.mobile, settings.text.moneytype)) return
     form.mobile = ''
     showToast('手机号格式不对请重新输入')
   }

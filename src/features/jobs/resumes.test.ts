@@ -16,7 +16,7 @@ const stored = {
   show_expect_position: [{ id: 7, title: '面点师' }],
   avatar: '/a.png',
   self_evaluation: '好',
-  educational_experience: [{ school: '浙大', major: '', start_time: '2014-09-01' }],
+  educational_experience: [{ school: '浙大', major: '', start_time: '2014-09-01', end_time: '' }],
   hidden: '',
   logo: 'x',
   show_avatar: 'y'
