@@ -22,6 +22,7 @@ const images: Record<string, string> = {
   ...drawGameIcons,
   ...signInIcons,
   ...carServiceIcons,
+  'DefaultAvatar.svg': 'icon/bust-in-silhouette.svg',
   'TreasureHuntImg.png': 'icon/world-map.svg',
   'carNavigation.png': 'icon/compass.svg',
   'liulan.png': 'icon/footprints.svg',

@@ -59,3 +59,9 @@ test('who has closed is found nowhere; an entry that was refused cannot open', a
   expect((await ask(mum, '&p=housekeep&do=serviceDetail', { id: '3' })).message).toBe('项目已下架或被删除')
   expect((await turn('local-24', '55', 1)).errno).toBe(1)
 })
+
+test('the poster of a service names it and leads to it', async () => {
+  const { url } = (await ask(mum, '&do=Poster', { type: 16, id: '3' })).data
+  expect(new URL(url, 'http://local').searchParams.get('page')).toContain('homemakingDetails?id=3&')
+  expect(await (await request(url)).text()).toContain('空调清洗')
+})

@@ -72,3 +72,15 @@ test('full-time work that becomes part-time offers no welfare any more', async (
   await change({ title: '裱花师', position_id: '1-1-5', job_type: 2, part_type: 1, part_salary: '40', part_settlement: 1 })
   expect(await shown()).toMatchObject({ salary: '40 元/时', welfare_list: [] })
 })
+
+test('only its publisher pins a job, and it is on top once the server’s own price is paid', async () => {
+  const pin = (who: string) => ask(who, '&p=recruit&do=recruitTop', { type: 'post', recruit_id: '9', top_day: '7', top_price: '0.01' })
+  const isOnTop = async () => (await ask('', '&p=recruit&do=recruitDesc', { id: '9' })).data.is_top
+  expect((await pin('local-13')).errno).toBe(1)
+  const { orderid } = (await pin('local-token')).data
+  const { tid, price } = (await ask('local-token', '&p=pay&do=getOrderInfo', { orderid })).data
+  expect(price).toBe('28.00')
+  expect(await isOnTop()).toBe('0')
+  await ask('local-token', '&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
+  expect(await isOnTop()).toBe('1')
+})

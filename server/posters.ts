@@ -2,6 +2,7 @@ import encodeQR from 'qr'
 import { drawPicture, escape } from './pictures'
 import type { World } from './world'
 import { shownCards } from './world/businessCards'
+import { businessesOf } from './world/directory'
 import { goodsOf } from './world/goods'
 import { doerOf, servicePrice, servicesOf } from './world/homemaking'
 import { yuan } from './world/money'
@@ -20,6 +21,9 @@ export const posterGrounds = grounds.map((_, index) => `${POSTERS}ground-${index
 /** Address of a poster; `ground` is one of `posterGrounds` or nothing. */
 export const posterAddress = (type: string, id: string, ground: string, page: string) =>
   `${POSTERS}poster.svg?${new URLSearchParams({ type, id, ground: String(Math.max(0, posterGrounds.indexOf(ground))), page })}`
+
+/** The city's own pictures are drawn; a photo cannot stand in a drawing. */
+const iconsOf = (address: string) => address.match(/pictures\/([^/]+)\.svg/)?.[1]
 
 function subject(world: World, type: string, id: string) {
   if (type === '8' || type === '17') {
@@ -40,12 +44,21 @@ function subject(world: World, type: string, id: string) {
       price: ''
     }
   }
+  const business = type === '12' ? businessesOf(world).find(one => one.id === id) : undefined
+  if (business) {
+    const { name, desc, address, logo } = business.form
+    return {
+      icons: iconsOf(logo) ?? 'open-book+telephone-receiver',
+      title: name.slice(0, 14),
+      line: (desc || address).slice(0, 22),
+      price: ''
+    }
+  }
   const service = type === '16' ? servicesOf(world).find(one => one.id === id) : undefined
   if (service) {
     const doer = doerOf(service)!
     return {
-      // The city's own services have drawn pictures; a photo cannot stand in a drawing.
-      icons: service.form.thumb.match(/pictures\/([^/]+)\.svg/)?.[1] ?? 'broom+sparkles',
+      icons: iconsOf(service.form.thumb) ?? 'broom+sparkles',
       title: service.form.title.slice(0, 14),
       line: `${'sid' in doer ? doer.storename : doer.nickname} · ${servicePrice(service)}`,
       price: ''

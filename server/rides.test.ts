@@ -39,6 +39,13 @@ test('a passenger publishes for nothing, is found by place after the review, and
   expect(written).toContain('正好顺路')
 })
 
+test('nobody writes whose own way leads elsewhere', async () => {
+  await send('local-14', { end_address: '千岛湖', end_lat: 29.6, end_lng: 119.03 })
+  wait(30)
+  wait(90)
+  expect(JSON.stringify(await ask('local-14', '&p=im&do=infoList', { type: 1, page: 1 }))).not.toContain('正好顺路')
+})
+
 test('a driver needs papers and pays once, in part with points; the order waits with the trip', async () => {
   expect((await send('local-14', { transport_type: 3 })).message).toContain('认证')
   const { data } = await send('local-token', { transport_type: 3, day: 3 }, { creditstatus: 1 })

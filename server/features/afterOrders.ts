@@ -1,6 +1,7 @@
 import type { AfterOrderActions } from '@/features/orders/afterActions'
+import type { AssumedAppointmentActions } from '@/features/sales/appointmentActions'
 import { carriers } from '../data/carriers'
-import { answer, refuse, type Feature } from '../feature'
+import { answer, paged, refuse, type Feature } from '../feature'
 import { storedAddress } from '../uploads'
 import type { World } from '../world'
 import { askBack, canReturn, sendBack } from '../world/afterSales'
@@ -19,6 +20,15 @@ const visitTexts: Record<Visit['state'] | 3, [title: string, text: string]> = {
   2: ['已取消', '这次预约已经取消，可以重新预约'],
   3: ['已结束', '对应的核销码已经使用或退款']
 }
+
+function appointment(order: Order, visit: Visit, texts: typeof visitTexts) {
+  const { id, state, date, from, until, num, remark } = visit
+  const status = state < 2 && !openVisits(order).includes(visit) ? 3 : state
+  const [statusTips, statusText] = texts[status]
+  return { id, status, statusTips, statusText, date, starttime: from, endtime: until, num, remark }
+}
+
+const storeTexts: typeof visitTexts = { 0: ['待确认', ''], 1: ['已确认', ''], 2: ['已取消', ''], 3: ['已结束', ''] }
 
 const waysBack = ({ status, use }: Order) => (status === 4 && use === 'parcel' ? [1, 2, 3] : [1])
 
@@ -51,7 +61,7 @@ function review(world: World, order: Order, { text, star, pic }: { text?: string
   byItself(world, order.seller, 20 * SECOND, () => (written.reply = '谢谢您的评价，期待您再来！'))
 }
 
-export const afterOrders: Feature<AfterOrderActions> = world => {
+export const afterOrders: Feature<AfterOrderActions & AssumedAppointmentActions> = world => {
   const reviewed = (order: Order) => {
     const goods = goodsIn(order)
     return {
@@ -79,12 +89,7 @@ export const afterOrders: Feature<AfterOrderActions> = world => {
           mobile: store.mobile,
           address: store.address
         },
-        applist: (order.visits ?? []).map(visit => {
-          const { id, state, date, from, until, num, remark } = visit
-          const status = state < 2 && !openVisits(order).includes(visit) ? 3 : state
-          const [statusTips, statusText] = visitTexts[status]
-          return { id, status, statusTips, statusText, date, starttime: from, endtime: until, num, remark }
-        })
+        applist: (order.visits ?? []).map(visit => appointment(order, visit, visitTexts))
       }
     },
     '&p=order&do=cancelAppoint': ({ fields, member }) => {
@@ -96,6 +101,33 @@ export const afterOrders: Feature<AfterOrderActions> = world => {
       if (!visit) throw refuse('预约状态已变化')
       visit.state = 2
       return answer({}, '预约已取消')
+    },
+    '&p=store&do=appointList': ({ fields, store }) => {
+      const at = store()
+      const visits = world.orders
+        .filter(one => storeOfOrder(one) === at)
+        .flatMap(order => (order.visits ?? []).map(visit => ({ order, visit })))
+        .sort((one, other) => Number(other.visit.id) - Number(one.visit.id))
+      const { list, total } = paged(visits, fields)
+      return {
+        list: list.map(({ order, visit }) => ({
+          ...appointment(order, visit, storeTexts),
+          goodsname: order.title,
+          nickname: order.buyer.nickname,
+          mobile: order.buyer.mobile
+        })),
+        total
+      }
+    },
+    '&p=store&do=answerAppoint': ({ fields, store }) => {
+      const at = store()
+      const visit = world.orders
+        .filter(one => storeOfOrder(one) === at)
+        .flatMap(openVisits)
+        .find(({ id }) => id === fields.appointid)
+      if (!visit || (visit.state === 1 && fields.status === '1')) throw refuse('预约状态已变化')
+      visit.state = fields.status === '1' ? 1 : 2
+      return {}
     },
     '&p=order&do=createAppoint': ({ fields, member }) => {
       const { date = '', starttime = '', num, remark = '' } = fields

@@ -131,7 +131,8 @@ export const directory: Feature<ListingActions> = world => ({
   '&p=yellowpage&do=addShare': ({ fields }) => void find(world, fields.id).form.share++,
   '&p=yellowpage&do=getPageInfo': ({ fields, member }) => {
     const own = member()
-    const stored = fields.id ? ownListing(world, 'business', fields.id, own) : businessOfStore(world, storeOf(world, fields.sid))
+    const entry = fields.id || businessOfStore(world, storeOf(world, fields.sid))?.id
+    const stored = entry ? ownListing(world, 'business', entry, own) : undefined
     const city = nearestCity(own.at)
     const province = regionTree.find(({ area }) => area.some(({ id }) => id === city.areaid))
     const { provinceid, areaid, distid, ...form } = stored?.form ?? {}

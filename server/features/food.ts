@@ -56,17 +56,18 @@ const groupOf = ({ group }: Store) =>
 const cartLine = (line: CartLine) => {
   const { id, dish, spec, extras, num } = line
   return {
-  id,
-  goodid: dish.id,
-  specid: spec?.id ?? '0',
-  specs: extras.map(extra => extra.id).join(),
-  name: dish.title,
-  thumb: dish.logo,
-  price: yuan(unitPrice(line)),
-  oldprice: yuan(spec ? (spec.old ?? 0) : dish.old),
-  num: String(num),
-  specname: choiceText(orderLine(line))
-}}
+    id,
+    goodid: dish.id,
+    specid: spec?.id ?? '0',
+    specs: extras.map(extra => extra.id).join(),
+    name: dish.title,
+    thumb: dish.logo,
+    price: yuan(unitPrice(line)),
+    oldprice: yuan(spec ? (spec.old ?? 0) : dish.old),
+    num: String(num),
+    specname: choiceText(orderLine(line))
+  }
+}
 
 export const food: Feature<FoodActions> = world => {
   const storeById = (id: unknown) => {

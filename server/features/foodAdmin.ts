@@ -23,13 +23,13 @@ const stored = (dish: Dish) => ({
   thumbs: dish.pictures ?? [],
   optionstatus: dish.extras.length ? '2' : Number(dish.specs.length > 0),
   optionArray: dish.specs.map(({ id, title, price, old, daily, stock }) => ({
-      id,
-      name: title,
-      price: yuan(price),
-      oldprice: yuan(old ?? price),
-      daystock: String(daily ?? stock),
-      allstock: String(stock)
-    })),
+    id,
+    name: title,
+    price: yuan(price),
+    oldprice: yuan(old ?? price),
+    daystock: String(daily ?? stock),
+    allstock: String(stock)
+  })),
   detail: dish.detail,
   status: String(dish.shelf)
 })

@@ -1,6 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { h } from 'vue'
+import { events } from '@/app/events'
 import { ask as askTyped } from '@/app/request'
 import { usePagedList } from '@/composables/usePagedList'
 import { useRecord } from '@/composables/useRecord'
@@ -39,4 +40,13 @@ test.each([
   expect(view.get('.van-empty__description, .retry').text()).toBe(text)
   // An outage is told in one place, not in two.
   if (cause === 'an outage') expect(dialogState.toast.value).toBeUndefined()
+})
+
+test('what a guest was refused is loaded with the login', async () => {
+  reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 1, message: '请先登录', data: {} }))))
+  const view = mount({ setup: shown.record })
+  await vi.waitFor(() => expect(view.text()).toContain('重试'))
+  reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 0, message: '', data: {} }))))
+  events.emit('Intracity')
+  await vi.waitFor(() => expect(view.text()).not.toContain('重试'))
 })

@@ -20,7 +20,8 @@ export function useDatingPosition(
     const locating = satellitePosition()
     void permission.value?.open(locating)
     const found = await locating
-    if (!found) return
+    // The page may be gone by now.
+    if (!found || !permission.value) return
     Object.assign(here, { lng: found.longitude, lat: found.latitude })
     onFound()
   })

@@ -105,6 +105,14 @@ export interface OwnListing extends ListingDetail {
   endtime?: string
 }
 
+/**
+ * What an answer says of the fee: the order to pay, or 0 where nothing is due. One that says neither leaves open what was done.
+ */
+export function dueOrder(data: { status?: Id; orderid?: Id } | null | undefined): Id | undefined {
+  if (String(data?.status ?? '') === '0') return 0
+  return (data?.status && Number(data.orderid) && data.orderid) || undefined
+}
+
 /** By `showstatus`. Only 2 is known for sure; the others are how the local server counts on. */
 const states = ['审核中', '展示中', '待支付', '已下架', '未通过', '已到期']
 export const stateText = ({ showstatus }: OwnListing) => states[Number(showstatus)] ?? ''

@@ -2,6 +2,7 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ask } from '@/app/request'
 import { dialogState } from '@/platform/dialogs'
+import { setStored } from '@/platform/storage'
 import DemandCard from './DemandCard.vue'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
@@ -18,6 +19,20 @@ const answer = (yes: boolean) => {
   dialogState.modals[0]!.answer(yes)
   return flushPromises()
 }
+
+test('its owner reads no ways to reach themselves, and pays only for an order that there is', () => {
+  setStored('userinfo', { mid: 5 } as never)
+  const buttons = (demand: object) =>
+    mount(DemandCard, {
+      props: { demanItem: { id: 7, nickname: '小满', mobile: '138', ...demand } },
+      global: { stubs: { VanPopup: true } }
+    })
+      .findAll('button')
+      .map(button => button.text())
+  expect(buttons({ mid: '6', status: '3', payorderid: 9 })).toEqual(['电话联系', '聊天'])
+  expect(buttons({ mid: '5', status: '3', payorderid: 9 })).toEqual(['去支付'])
+  expect(buttons({ mid: '5', status: '3' })).toEqual([])
+})
 
 test('a demand is taken off only after a yes, and the list hears of it only on success', async () => {
   const view = card('1')

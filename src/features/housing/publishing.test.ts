@@ -1,7 +1,17 @@
 import { Base64 } from 'js-base64'
-import { expect, test } from 'vitest'
+import { afterEach, expect, test } from 'vitest'
+import { removeStored, setStored } from '@/platform/storage'
 import type { HouseKind } from './houses'
-import { houseFault, houseFields, houseForm, newRoomType, secondsOfDay, type EditedListing, type HouseForm } from './publishing'
+import {
+  houseFault,
+  houseFields,
+  houseForm,
+  isContactPhone,
+  newRoomType,
+  secondsOfDay,
+  type EditedListing,
+  type HouseForm
+} from './publishing'
 
 const labels = [3, 5, 7].map(id => ({ id, title: `标签${id}` }))
 const options = { buildings: [{ id: 4, title: '公寓' }], decorations: [{ id: 9, title: '精装' }], labels, facilities: labels }
@@ -85,6 +95,18 @@ test('room types come in groups and go back as one list, with all that they came
   const [one, two] = [1, 2].map(room => ({ ...newRoomType(), room, status: '1' }))
   const { house_model } = edit(1, { house: { house_model: { 2: [two!], 1: { 0: one! } } } })
   expect(JSON.parse(Base64.decode(house_model as string))).toEqual([one, two])
+})
+
+afterEach(() => removeStored('platformInfor'))
+test.each([
+  ['a mobile', '13805711012', '0', {}, true],
+  ['a landline', '0571888888', '0', {}, false],
+  ['the same abroad', '0571888888', '1', {}, true],
+  ['what is too short abroad', '057188888', '2', {}, false],
+  ['anything where the platform checks nothing', '110', '0', { nocheckmobile: 1 }, true]
+])('%s as the number of a contact', (_, text, moneytype, platform, isTaken) => {
+  setStored('platformInfor', platform)
+  expect(isContactPhone(text, moneytype)).toBe(isTaken)
 })
 
 test.each(['', '待定', '2026'])('%j is no day', day => {

@@ -1,3 +1,4 @@
+import { settings } from '@/app/settings'
 import { isSame } from '@/components/form/choices'
 import type { Id } from '@/app/wire'
 import type { JobCardRecord } from './jobs'
@@ -13,6 +14,21 @@ export interface OwnJob {
   reason?: string | null
 }
 export type ManagedJob = JobCardRecord & OwnJob
+
+/** The store of a link to a publisher's pages. The text "null" stands for a person. */
+export const storeInLink = (sid: string | undefined) => (sid && sid !== 'null' ? sid : '')
+
+/** Asks for the jobs that the member has published, or those of a store. */
+export const ownJobsOf = (sid: string) =>
+  ({
+    recruitment_type: sid ? 2 : 1,
+    release_sid: sid,
+    release_mid: sid ? '' : settings.user.mid,
+    is_total: 1,
+    page_index: 10,
+    is_private: 1,
+    ownRecruit: 1
+  }) as const
 
 /** Only 1 and 5 are known for sure; the others are this app's own guess. A code that isn't here gets no badge. */
 export const jobStatus = { unpaid: 1, review: 2, recruiting: 3, refused: 4, ended: 5 } as const

@@ -1,4 +1,3 @@
-import { pageLink } from '@/app/links'
 import type { Amount, Flag, Id, List } from '@/app/wire'
 
 /** What somebody who wants to be a matchmaker tells about themselves. */
@@ -99,7 +98,3 @@ export interface MatchmakerCentre {
   total_commission?: Amount
   customer?: Id
 }
-
-type Here = { lng: Id; lat: Id }
-/** The matchmaker's own centre. */
-export const promotionCentre = ({ lng, lat }: Here) => pageLink('pages/subPages2/blindDate/extension', { lng, lat })

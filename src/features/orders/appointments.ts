@@ -1,6 +1,6 @@
 import type { Id, List } from '@/app/wire'
 
-interface Appointment {
+export interface Appointment {
   id: Id
   /** 0 and 1: still open. */
   status: Id
@@ -12,6 +12,9 @@ interface Appointment {
   num: Id
   remark?: string
 }
+
+/** The store has not closed it, and it is not cancelled. */
+export const isOpen = ({ status }: Appointment) => ['0', '1'].includes(String(status))
 
 /** Goods that are used at a store by appointment, and the appointments for one order of them. */
 export interface Appointments {

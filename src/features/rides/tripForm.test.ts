@@ -62,3 +62,6 @@ test.each([
   expect(facts.some(([title]) => title === '班次')).toBe('frequency' in trip)
   expect(facts.some(([title]) => title === '途径地')).toBe(false)
 })
+
+test('what a trip does not say has no row', () =>
+  expect(tripFacts({ id: 1, transport_type: 4, contacts: '小满' })).toEqual([['联系人', '小满']]))

@@ -18,11 +18,13 @@ async function openFree(claimed: object | undefined) {
     if (action === '&p=goods&do=getGoodsDetail') return { data: { id: '9', type: '2', price: '0.00', status: '4', stk: 3 } }
     return claimed && { data: claimed }
   }) as never)
-  const page = { shown: true, events: mitt(), query: { id: '9' } }
+  const events = mitt()
+  const page = { shown: true, events, query: { id: '9' } }
   const view = mount(StallGoodsPage, {
     shallow: true,
     global: { provide: { [pageKey as symbol]: page }, renderStubDefaultSlot: true, stubs: { RecordState: false } }
   })
+  events.emit('show')
   await flushPromises()
   return view.getComponent(BuyBar)
 }
