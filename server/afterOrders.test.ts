@@ -90,3 +90,18 @@ test('as many appointments as there are codes: a cancelled one is free again, on
   const { applist } = (await ask('&p=order&do=appointDetail', { orderid: id })).data
   expect(applist.map(({ status }: { status: number }) => status)).toEqual([3, 2])
 })
+
+test('a store confirms and cancels the appointments made with it, and no others', async () => {
+  const at = (storeid: number, appointid: string, status: number) =>
+    askAs('local-1', '&p=store&do=answerAppoint', { storeid, appointid, status })
+  const listed = async () => (await askAs('local-1', '&p=store&do=appointList', { storeid: 25, page: 1 })).data.list[0]
+  const { id } = await listed()
+  expect(await listed()).toMatchObject({ status: 0, nickname: '豆豆妈', num: 1 })
+  expect((await at(2, id, 1)).errno).toBe(1)
+  expect((await askAs('local-12', '&p=store&do=appointList', { storeid: 25, page: 1 })).errno).toBe(1)
+  await at(25, id, 1)
+  expect(await listed()).toMatchObject({ status: 1 })
+  expect((await at(25, id, 1)).errno).toBe(1)
+  await at(25, id, 2)
+  expect(await listed()).toMatchObject({ status: 2 })
+})

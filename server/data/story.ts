@@ -250,6 +250,11 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     nails.visits![0]!.state = 1
     book(world, nails, { date: day(9), from: '10:30', until: '11:30', num: 1, remark: '' })
   })
+  ago(2 * HOUR, () => {
+    const tea = bought(mum, '209', 2)
+    const date = dayjs(world.clock.now).add(4, 'day').format('YYYY-MM-DD')
+    book(world, tea, { date, from: '14:00', until: '15:00', num: 1, remark: '带一个五岁的孩子，想坐院子里' })
+  })
   ago(30 * HOUR, () => {
     const hotpot = ate(
       xiaoman,

@@ -33,7 +33,7 @@ type Options = typeof datingOptions
 const titleOf = (list: keyof Options, id: unknown) => datingOptions[list].find(one => String(one.id) === String(id))?.title ?? ''
 const ageOf = ({ clock }: World, birth: unknown) => (Number(birth) ? dayjs(clock.now).diff(dayjs.unix(Number(birth)), 'year') : '')
 const placeOfProfile = (profile: Profile): Place => placeOf(profile.form) ?? profile.by!.at
-const viewsOf = (world: World, profile: Profile) => ((Number(profile.id) * 87) % 900) + 60 + marksOf(world, 'visit', profile).length
+export const viewsOf = (world: World, profile: Profile) => ((Number(profile.id) * 87) % 900) + 60 + marksOf(world, 'visit', profile).length
 
 export const datingName = (profile: Profile) => (isKept(profile) ? profile.form.falsename || profile.form.realname : profile.by!.nickname)
 export const datingFace = (profile: Profile) =>

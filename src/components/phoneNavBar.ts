@@ -8,25 +8,25 @@ export interface NavItem {
 }
 
 const directoryItems: NavItem[] = [
-  { name: '首页', icon: 'icon-home', route: 'pages/subPages2/phoneBook/phoneBook' },
-  { name: '分类', icon: 'icon-search_list_light', route: 'pages/subPages2/phoneBook/phoneClass/phoneClass' },
-  { name: '入驻', icon: 'icon-tianjialeimu', route: 'pages/subPages2/phoneBook/enterForm/enterForm' },
-  { name: '收藏', icon: 'icon-favor_light', route: 'pages/subPages2/phoneBook/yellowGoods/yellowGoods' },
-  { name: '我的', icon: 'icon-wode', route: 'pages/subPages2/phoneBook/myGoods/myGoods' }
+  { name: '首页', icon: 'wap-home-o', route: 'pages/subPages2/phoneBook/phoneBook' },
+  { name: '分类', icon: 'search', route: 'pages/subPages2/phoneBook/phoneClass/phoneClass' },
+  { name: '入驻', icon: 'add-o', route: 'pages/subPages2/phoneBook/enterForm/enterForm' },
+  { name: '收藏', icon: 'star-o', route: 'pages/subPages2/phoneBook/yellowGoods/yellowGoods' },
+  { name: '我的', icon: 'user-o', route: 'pages/subPages2/phoneBook/myGoods/myGoods' }
 ]
 
 /** The ride items. `type` 1 looks for a car, anything else for passengers; the link bears its `index` unless the bar opened with type 1. */
 export function rideItems(type: number, changed: boolean): NavItem[] {
   const query = type !== 1 ? { index: 2 } : changed ? { index: 0 } : undefined
   return [
-    { name: '首页', icon: 'icon-home', route: 'pages/subPages2/hitchRide/index/index' },
+    { name: '首页', icon: 'wap-home-o', route: 'pages/subPages2/hitchRide/index/index' },
     {
       name: type === 1 ? '人找车' : '车找人',
-      icon: 'icon-tianjialeimu',
+      icon: 'add-o',
       route: 'pages/subPages2/hitchRide/hitchSchedule/hitchSchedule',
       query
     },
-    { name: '个人中心', icon: 'icon-wode', route: 'pages/subPages2/hitchRide/personalCenter/personalCenter' }
+    { name: '个人中心', icon: 'user-o', route: 'pages/subPages2/hitchRide/personalCenter/personalCenter' }
   ]
 }
 

@@ -20,6 +20,7 @@ export function useFormDraft<T extends object>(key: string, form: T, secret: rea
   watch(text, now => keepDraft(key, now === untouched ? undefined : now))
 
   return {
+    key,
     /** Fills the form with what the server has, the first time it is called. What was restored stays. */
     load(values: Partial<T>) {
       if (loaded) return

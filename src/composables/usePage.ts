@@ -20,6 +20,14 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
 
   const timers = new Set<ReturnType<typeof setTimeout>>()
   onScopeDispose(() => timers.forEach(clearTimeout))
+  function after(milliseconds: number, run: () => void) {
+    const timer = setTimeout(() => {
+      timers.delete(timer)
+      run()
+    }, milliseconds)
+    timers.add(timer)
+    return () => clearTimeout(timer)
+  }
 
   return {
     page: page as Page,
@@ -34,14 +42,9 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
     onShared: on('shared'),
     setTitle: (title: string) => void (page.window.title = title),
     /** Runs once after the given milliseconds, unless the page has gone. */
-    after(milliseconds: number, run: () => void) {
-      const timer = setTimeout(() => {
-        timers.delete(timer)
-        run()
-      }, milliseconds)
-      timers.add(timer)
-      return () => clearTimeout(timer)
-    },
+    after,
+    /** Waits as long; what stands after it isn't done once the page has gone. */
+    pause: (milliseconds: number) => new Promise<void>(resolve => after(milliseconds, resolve)),
     /** Runs again and again while the page is on screen. */
     every(milliseconds: number, run: () => void) {
       let timer: ReturnType<typeof setInterval> | undefined

@@ -8,6 +8,7 @@ interface PagedData<T> {
   total?: Id | null
   pagetotal?: Id | null
   totalpage?: Id | null
+  page_number?: Id | null
 }
 
 interface PagedListOptions<T, D> {
@@ -15,7 +16,11 @@ interface PagedListOptions<T, D> {
   read?: (data: D) => { list?: List<T>; total?: Id | null }
 }
 
-const readUsual = <T>(data: PagedData<T>) => ({ list: data.list, total: data.total ?? data.pagetotal ?? data.totalpage })
+/** The number of pages has several names. */
+const readUsual = <T>({ list, total, pagetotal, totalpage, page_number }: PagedData<T>) => ({
+  list,
+  total: total ?? pagetotal ?? totalpage ?? page_number
+})
 
 /**
  * A list that the server hands out by pages. `ask` requests one page, from 1 on.

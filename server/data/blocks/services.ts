@@ -1,8 +1,9 @@
 import { iconPicture } from '../../pictures'
-import { datingCards } from '../../features/dating'
+import { datingCards, viewsOf } from '../../features/dating'
 import { providerCards, serviceCard } from '../../features/homemaking'
 import { demandCard } from '../../features/homemakingDesk'
 import { companyCards, jobCard, resumeCards } from '../../features/jobs'
+import { profilesOf } from '../../world/dating'
 import { servicesOf } from '../../world/homemaking'
 import { housesOf } from '../../world/houses'
 import { listingsOf } from '../../world/listings'
@@ -11,14 +12,15 @@ import { byPosition, type Block } from './block'
 
 const section = { bgColor: '', padding: '12', marginBottom: '0' }
 const labels = { labelBgColor: '#EEF4FC', labelColor: '#3B6FB6' }
-const statistic = (statistics: string, title: string, icon: string, backgroundColor: string, numberColor: string) => ({
-  statistics,
+const statistic = (statistics: number, title: string, icon: string, backgroundColor: string, numberColor: string) => ({
+  statistics: String(statistics),
   title,
   icon: iconPicture(icon),
   backgroundColor,
   numberColor,
   titleColor: '#5D6B82'
 })
+const total = <T>(items: T[], count: (item: T) => number) => items.reduce((sum, item) => sum + count(item), 0)
 const housing = (count: number, title: string, icon: string, bagcolor: string, numcolr: string) => ({
   count,
   title,
@@ -50,11 +52,20 @@ const homemaking: Block['data'] = (world, { at }) =>
 export const servicesBlocks: Record<string, Block> = {
   jobStatistics: {
     id: 'recruit_statistics',
-    params: {
-      a: statistic('1286', '在招职位', 'briefcase', '#FFF1ED', '#E8431F'),
-      b: statistic('342', '入驻企业', 'office-building', '#EEF4FC', '#3B6FB6'),
-      c: statistic('5190', '求职简历', 'page-facing-up', '#EAF7F0', '#2B8A5F'),
-      d: statistic('12.8万', '累计浏览', 'eyes', '#FDF5E2', '#9A6B12')
+    params: world => {
+      const jobs = listingsOf(world, 'job')
+      return {
+        a: statistic(jobs.length, '在招职位', 'briefcase', '#FFF1ED', '#E8431F'),
+        b: statistic(companyCards(world).length, '入驻企业', 'office-building', '#EEF4FC', '#3B6FB6'),
+        c: statistic(listingsOf(world, 'resume').length, '求职简历', 'page-facing-up', '#EAF7F0', '#2B8A5F'),
+        d: statistic(
+          total(jobs, ({ form }) => form.pv ?? 0),
+          '累计浏览',
+          'eyes',
+          '#FDF5E2',
+          '#9A6B12'
+        )
+      }
     }
   },
   companies: { id: 'recruit_enterprise', style: section, data: world => byPosition(companyCards(world)) },
@@ -72,9 +83,18 @@ export const servicesBlocks: Record<string, Block> = {
   resumes: { id: 'recruit_resume', style: { ...section, ...labels }, data: world => byPosition(resumeCards(world)) },
   datingStatistics: {
     id: 'dating_statistics',
-    params: {
-      user: statistic('3628', '位单身朋友', 'two-hearts', '#FFEAF1', '#D63F75'),
-      pv: statistic('9.6万', '次相遇', 'eyes', '#F0EBFF', '#6D4BC9')
+    params: world => {
+      const profiles = profilesOf(world)
+      return {
+        user: statistic(profiles.length, '位单身朋友', 'two-hearts', '#FFEAF1', '#D63F75'),
+        pv: statistic(
+          total(profiles, profile => viewsOf(world, profile)),
+          '次相遇',
+          'eyes',
+          '#F0EBFF',
+          '#6D4BC9'
+        )
+      }
     }
   },
   datingMembers: {

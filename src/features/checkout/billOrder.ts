@@ -1,4 +1,4 @@
-import { HOME, navigationTo, pageLink } from '@/app/links'
+import { HOME, navigationTo, pageLink, type NavType } from '@/app/links'
 import { onceTold } from '@/app/refusals'
 import { ask, type AskOptions } from '@/app/request'
 import type { Id } from '@/app/wire'
@@ -17,8 +17,8 @@ export const clerksOnly: AskOptions = {
 }
 
 /** Leads on with what has just been ordered, unless the user has gone back meanwhile. */
-export function payNow(page: Page, orderid: Id, plugin: string) {
-  if (isOpen(page)) openCashier(orderid, { plugin })
+export function payNow(page: Page, orderid: Id, plugin: string, navType?: NavType) {
+  if (isOpen(page)) openCashier(orderid, { plugin }, navType)
   else showToast('订单已提交，请到订单列表付款', { duration: 3000 })
 }
 

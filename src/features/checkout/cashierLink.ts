@@ -25,3 +25,10 @@ export const cashierLink = (orderid: Id, { plugin, types, page, deliverystring }
 /** Opens the cashier: above this page, or in its place ("rediRect"), or in place of all pages ("reLaunch"). */
 export const openCashier = (orderid: Id, order?: PaidOrder, navType?: NavType) =>
   navigationTo({ url: cashierLink(orderid, order), navType })
+
+/** For what may cost nothing: opens the cashier where an order was made for it, and tells whether there was one. */
+export function payIfDue(orderid: Id | undefined, order: PaidOrder) {
+  if (!Number(orderid)) return false
+  openCashier(orderid!, order)
+  return true
+}

@@ -17,9 +17,7 @@ export function useDatingPosition(
   const here = reactive<{ lng: Id; lat: Id }>({ lng: '', lat: '' })
   onMounted(async () => {
     if (isOn(getStored('platformInfor')?.closegps)) return
-    const locating = satellitePosition()
-    void permission.value?.open(locating)
-    const found = await locating
+    const found = await permission.value!.open(satellitePosition())
     // The page may be gone by now.
     if (!found || !permission.value) return
     Object.assign(here, { lng: found.longitude, lat: found.latitude })

@@ -1,6 +1,7 @@
 import { base64Json } from '@/app/text'
 import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { Uploaded } from '@/app/upload'
+import { isSame } from '@/components/form/choices'
 import { picturesOf } from '@/components/form/pictures'
 
 interface ServiceType {
@@ -114,6 +115,6 @@ export function riderFields({ ridername, gender, mobile, cardnum, types, ...pict
     cardnum,
     thumb: pictures.thumb?.image ?? '',
     // Whole entries, as they came.
-    cateidArray: base64Json(types.flatMap(id => known.filter(one => String(one.id) === String(id)).map(one => ({ ...one, checked: true }))))
+    cateidArray: base64Json(types.flatMap(id => known.filter(one => isSame(one.id, id)).map(one => ({ ...one, checked: true }))))
   }
 }

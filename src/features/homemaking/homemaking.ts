@@ -91,9 +91,6 @@ export const serviceLink = (id: Id) => pageLink('pages/subPages2/homemaking/home
 /** A designed page. */
 export const HOMEMAKING_HOME = pageLink('pages/mainPages/index/diypage', { type: 18 })
 
-/** These lists name their number of pages in a way of their own. */
-export const readPages = <T>({ list, page_number }: { list?: List<T>; page_number?: Id }) => ({ list, total: page_number ?? 0 })
-
 export const isGiven = (value: Value | undefined) => !!value && value !== '0'
 export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => isGiven(mid)
 export const hasPhone = ({ mobile }: Pick<HomemakingDemand, 'mobile'>) => isGiven(mobile)

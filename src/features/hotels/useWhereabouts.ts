@@ -10,9 +10,7 @@ export function useWhereabouts(
   found: (position: Position) => unknown
 ) {
   onMounted(async () => {
-    const locating = getLocation()
-    void permission.value?.open(locating)
-    const position = await locating
+    const position = await permission.value!.open(getLocation())
     if (position.latitude) found(position)
   })
 }

@@ -1,5 +1,4 @@
 import { computed, reactive, ref, watch } from 'vue'
-import { confirmed, mayBeDone } from '@/app/feedback'
 import { openPage } from '@/app/links'
 import { big } from '@/app/money'
 import { ask } from '@/app/request'
@@ -8,13 +7,14 @@ import { listOf, type Id } from '@/app/wire'
 import { useEvent } from '@/composables/useEvent'
 import { useFormDraft } from '@/composables/useFormDraft'
 import { usePage } from '@/composables/usePage'
+import { usePublishing } from '@/composables/usePublishing'
 import { useRecord } from '@/composables/useRecord'
 import { useSending } from '@/composables/useSending'
 import { openCashier } from '@/features/checkout/cashierLink'
-import { showLoading, showToast } from '@/platform/dialogs'
+import { showToast } from '@/platform/dialogs'
 import { houseKinds, inEuros, kindOf, type HouseKind } from './houses'
 import { isUnpaid, type ManagedHouse } from './management'
-import { isContactPhone, houseFault, houseFields, houseForm, type EditedListing, type HouseFields, type HouseOptions } from './publishing'
+import { isContactPhone, houseFault, houseFields, houseForm, type EditedListing, type HouseOptions } from './publishing'
 
 /** What opens a publishing page: a new listing, by a person (`reltype` 1) or for an agency, or one to change. */
 interface HousePublishQuery {
@@ -69,9 +69,7 @@ export function usePublish(kind: HouseKind) {
   const form = reactive({
     ...houseForm(kind),
     /** What waits for its fee, and what was sent of it: what is the same isn't published again. */
-    unpaid: undefined as { id: Id; sent: string; orderid?: Id } | undefined,
-    /** It went out and no answer came. */
-    isDoubtful: false
+    unpaid: undefined as { id: Id; sent: string; orderid?: Id } | undefined
   })
   const draft = useFormDraft(`house-${kind}-${id ?? `new-${storeid ?? ''}`}`, form)
   watch(loaded.record, record => record && draft.load(houseForm(kind, record.options, record.listing)))
@@ -91,24 +89,12 @@ export function usePublish(kind: HouseKind) {
     if (plugin === 'house' && String(house_id) === String(form.unpaid?.id) && Number(type) === kind) page.needs = () => false
   })
 
-  async function release(fields: HouseFields) {
-    if (form.isDoubtful && !(await confirmed('上次发布没有收到回复，可能已经成功。确定要再发布一次吗？'))) return undefined
-    const done = showLoading(id ? '保存中...' : '发布中...', true)
-    const answer = await ask(releases[kind], fields, {
-      needsData: !id,
-      fail: () => (form.isDoubtful = false),
-      lost: id ? mayBeDone('保存') : lookFirst
-    })
-    done()
-    if (answer) form.isDoubtful = false
-    return answer
-  }
-
-  async function lookFirst() {
-    form.isDoubtful = true
-    if (!(await confirmed('没有收到回复，房源可能已经发布成功。要先去房产管理看看吗？'))) return
-    openPage('pages/subPages2/houseproperty/secondeman/secondeman', { typecu: kind, newtype: storeid ? 1 : 0, ids: storeid ?? '' })
-  }
+  const send = usePublishing(draft, {
+    what: '房源',
+    place: '房产管理',
+    look: () =>
+      openPage('pages/subPages2/houseproperty/secondeman/secondeman', { typecu: kind, newtype: storeid ? 1 : 0, ids: storeid ?? '' })
+  })
 
   /** The listing as it stands now: its fee may have been paid, or the order cancelled, elsewhere. */
   async function findOwn(houseId: Id) {
@@ -129,7 +115,7 @@ export function usePublish(kind: HouseKind) {
     const sent = JSON.stringify(fields)
     if (form.unpaid?.sent !== sent) {
       const costs = !id && big(fee.record.value!.price).gt(0)
-      const released = await release(fields)
+      const released = await send(options => ask(releases[kind], fields, { needsData: !id, ...options }), !!id)
       if (!released) return undefined
       if (!costs) {
         draft.forget()

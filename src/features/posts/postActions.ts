@@ -4,7 +4,7 @@ import { phopck } from '@/app/phoneRelay'
 import { ask, type Response } from '@/app/request'
 import { settings } from '@/app/settings'
 import { isOn, type Id } from '@/app/wire'
-import { openCashier } from '@/features/checkout/cashierLink'
+import { payIfDue } from '@/features/checkout/cashierLink'
 import { showLoading, showModal, showToast } from '@/platform/dialogs'
 import { pushPage } from '@/platform/pages'
 import { dial } from '@/platform/phone'
@@ -42,11 +42,7 @@ const waysBack: Partial<Record<PostPurchase['payfor'], object>> = {
  */
 export async function buyForPost(id: Id, purchase: PostPurchase): Promise<boolean | undefined> {
   const answer = await ask('&p=pocket&do=createOrder', { id, ...purchase }, { lost: mayBeDone('下单') })
-  if (!answer) return undefined
-  const { orderid } = answer.data ?? {}
-  if (!Number(orderid)) return false
-  openCashier(orderid!, { plugin: 'pocket', ...waysBack[purchase.payfor] })
-  return true
+  return answer && payIfDue(answer.data?.orderid, { plugin: 'pocket', ...waysBack[purchase.payfor] })
 }
 
 const liking = new Set<ClassifiedPost['id']>()

@@ -1,0 +1,99 @@
+import type { Browser, Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { routes } from '../src/routes'
+import { logIn, openPhone, serve } from './phone'
+import { coded, queries } from './queries'
+
+let browser: Browser
+let server: Awaited<ReturnType<typeof serve>>
+beforeAll(async () => {
+  server = await serve(true)
+  browser = (await openPhone()).browser
+})
+afterAll(async () => {
+  await browser?.close()
+  await server?.close()
+})
+
+const HOME = 'pages/mainPages/index/index'
+const RESULT = 'pages/subPages/paySuccess/paySuccess'
+const built = new Map<string, boolean>(routes.map(route => [route.path, 'page' in route]))
+/** They have nothing to show on purpose, or nothing without what only a tap brings along. */
+const bare = ['pages/mainPages/businessDetails/businessDetails', 'pages/subPages2/testorder/testorder']
+const refusing = ['pages/subPages/merchant/bindingClerk/bindingClerk']
+
+/** Links in an answer to pages that are not there. The share card names the page that asked for it. */
+const deadLinks = (answer: string) =>
+  [...answer.matchAll(/"(\w+)":"\/?(pages(?:A|\/)[^"?]*)/g)].filter(([, key, route]) => key !== 'mpurl' && !built.get(route!)).map(([, , route]) => route)
+
+/** What is wrong with the page on top, once it has settled: nothing, or a word for it. */
+async function fault(page: Page, route: string) {
+  const settled = page.waitForFunction(
+    bareToo => {
+      const top = [...document.querySelectorAll<HTMLElement>('.page:not(.covered)')].at(-1)
+      const body = top?.querySelector('main')
+      if (!body || 'seen' in top!.dataset || body.querySelector('.load-logo, .page-waiting, .part-loading')) return false
+      return bareToo || !!body.innerText.trim() || !!body.querySelector('img, iframe, canvas')
+    },
+    bare.includes(route),
+    { timeout: 20_000, polling: 100 }
+  )
+  if (!(await settled.catch(() => undefined))) return 'stays empty or loading'
+  const top = page.locator('.page:not(.covered)').last()
+  const failed = !refusing.includes(route) && (await top.getByRole('button', { name: '重试' }).count())
+  await top.evaluate(element => (element.dataset.seen = ''))
+  return failed ? 'offers another try' : undefined
+}
+
+/** Opens pages one after the other, several side by side, and tells what was wrong with them. */
+async function openAll(urls: string[], prepare?: (page: Page) => Promise<unknown>) {
+  const faults: string[] = []
+  const { context, page: first } = await openPhone(browser, 1)
+  const left = [...urls]
+  async function open(page: Page) {
+    let url = HOME
+    const blame = (what: string) => faults.push(`${url}: ${what}`)
+    page.on('pageerror', error => blame(error.message))
+    page.on('console', message => message.type() === 'error' && blame(message.text()))
+    page.on('response', async response => {
+      if (!response.url().includes('uniapp.php')) return
+      const answer = await response.text().catch(() => '')
+      for (const route of deadLinks(answer)) blame(`${response.url().split('i=2')[1]} links to ${route}`)
+    })
+    await prepare?.(page)
+    await page.goto(`${server.url}#/${HOME}`)
+    await fault(page, HOME)
+    while ((url = left.shift() ?? '')) {
+      await page.evaluate(address => void (location.hash = `/${address}`), url)
+      const found = await fault(page, url.split('?')[0]!)
+      if (found) blame(found)
+    }
+  }
+  const others = await Promise.all(Array.from({ length: 3 }, () => context.newPage()))
+  await Promise.all([first, ...others].map(open))
+  await context.close()
+  return faults
+}
+
+/** The seeded member, who has entered his store. */
+async function asMerchant(page: Page) {
+  await logIn(page)
+  await page.addInitScript(() => {
+    localStorage.checkStoreid = '"2"'
+    localStorage.storeItem = '{"storeid":"2","storename":"麦田烘焙","storelogo":""}'
+  })
+}
+
+test('every page opens for a member, and what the server links to is there', async () => {
+  const answer = await fetch(`${server.url}addons/norvak_velquorin/core/common/uniapp.php?i=2&p=pay&do=orderDetail`, {
+    method: 'POST',
+    body: new URLSearchParams({ token: 'local-token', orderid: coded.id })
+  })
+  const { orderno } = (await answer.json()).data
+  const all = routes.map(({ path }) => `${path}?${path === RESULT ? `tid=${orderno}&plugin=rush` : (queries[path] ?? '')}`)
+  expect(await openAll(all, asMerchant)).toEqual([])
+}, 240_000)
+
+test('a guest can look around', async () => {
+  expect(await openAll(routes.map(({ path }) => `${path}?${queries[path] ?? ''}`))).toEqual([])
+}, 240_000)
