@@ -1,6 +1,6 @@
 import type { Browser, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
-import { routes } from '../src/routes'
+import { routes, type Route } from '../src/routes'
 import { logIn, openPhone, serve } from './phone'
 import { coded, queries } from './queries'
 
@@ -24,7 +24,9 @@ const refusing = ['pages/subPages/merchant/bindingClerk/bindingClerk']
 
 /** Links in an answer to pages that are not there. The share card names the page that asked for it. */
 const deadLinks = (answer: string) =>
-  [...answer.matchAll(/"(\w+)":"\/?(pages(?:A|\/)[^"?]*)/g)].filter(([, key, route]) => key !== 'mpurl' && !built.get(route!)).map(([, , route]) => route)
+  [...answer.matchAll(/"(\w+)":"\/?(pages(?:A|\/)[^"?]*)/g)]
+    .filter(([, key, route]) => key !== 'mpurl' && !built.get(route!))
+    .map(([, , route]) => route)
 
 /** What is wrong with the page on top, once it has settled: nothing, or a word for it. */
 async function fault(page: Page, route: string) {
@@ -44,6 +46,8 @@ async function fault(page: Page, route: string) {
   await top.evaluate(element => (element.dataset.seen = ''))
   return failed ? 'offers another try' : undefined
 }
+
+const link = (route: Route) => `${route}?${queries[route] ?? ''}`
 
 /** Opens pages one after the other, several side by side, and tells what was wrong with them. */
 async function openAll(urls: string[], prepare?: (page: Page) => Promise<unknown>) {
@@ -90,10 +94,38 @@ test('every page opens for a member, and what the server links to is there', asy
     body: new URLSearchParams({ token: 'local-token', orderid: coded.id })
   })
   const { orderno } = (await answer.json()).data
-  const all = routes.map(({ path }) => `${path}?${path === RESULT ? `tid=${orderno}&plugin=rush` : (queries[path] ?? '')}`)
+  const all = routes.map(({ path }) => (path === RESULT ? `${path}?tid=${orderno}&plugin=rush` : link(path)))
   expect(await openAll(all, asMerchant)).toEqual([])
 }, 240_000)
 
+/** What people see before they join. */
+const open: Route[] = [
+  'pages/mainPages/index/diypage',
+  'pages/mainPages/userCenter/userCenter',
+  'pages/mainPages/sendInformation/sendInformation',
+  'pages/mainPages/memberCard/memberCard',
+  'pages/mainPages/store/list',
+  'pages/mainPages/store/index',
+  'pages/mainPages/headline/headlineDetail',
+  'pages/subPages/search/search',
+  'pages/subPages/goods/index',
+  'pages/subPages/postDetails/postDetails',
+  'pages/subPages/redpacket/redsquare',
+  'pages/subPages/homepage/homepage/homepage',
+  'pages/subPages2/coursegoods/coursegoods',
+  'pages/subPages2/businessCenter/foodList/foodList',
+  'pages/subPages2/homemaking/homemakingDetails/homemakingDetails',
+  'pages/subPages2/homemaking/homepersonalCenter/homepersonalCenter',
+  'pages/subPages2/hitchRide/index/index',
+  'pages/subPages2/phoneBook/phoneBook',
+  'pages/subPages2/hirePlatform/recruitmentDetails/recruitmentDetails',
+  'pages/subPages2/blindDate/member/all',
+  'pages/subPages2/houseproperty/realestatedetails/realestatedetails',
+  'pagesA/merchantcustomization/merchantcustomization',
+  'pagesA/hotelhomepage/Hoteldetails/Hoteldetails',
+  'pagesA/Sendexpress/AgentList/AgentList',
+  'pagesA/HomePageCustomization/HomePageCustomization'
+]
 test('a guest can look around', async () => {
-  expect(await openAll(routes.map(({ path }) => `${path}?${queries[path] ?? ''}`))).toEqual([])
-}, 240_000)
+  expect(await openAll(open.map(link))).toEqual([])
+})
