@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, DETAILS, FORM, onBuyersPhone, RESULT } from './buyer'
 
-const { phone, press, go, shows, payFromBalance, logInByCode } = onBuyersPhone()
+const { phone, press, go, shows, payFromBalance, logInByCode, enterStore } = onBuyersPhone()
 const LIST = 'pages/subPages2/coursegoods/localindex/localindex'
 const ACTIVITY = 'pages/subPages2/coursegoods/coursegoods'
 const EDITOR = 'pages/subPages2/coursegoods/establishDoods/establishDoods'
@@ -41,9 +41,7 @@ test('a guest finds an activity, reads its rules, logs in, enrols for two and ha
 })
 
 test('what a merchant types into an activity outlives a reload, and the saved one opens as it was written', async () => {
-  await phone.open('pages/subPages/merchant/merchantChangeShop/merchantChangeShop', { login: true })
-  await phone.tap('麦田烘焙')
-  await phone.at('pages/subPages/merchant/merchantHome/merchantHome')
+  await enterStore('麦田烘焙')
   await go(`${EDITOR}?id=908&sid=2`)
   await phone.top().getByLabel('活动标题').fill('夏季新品试吃会')
   await phone.tap('规格设置')

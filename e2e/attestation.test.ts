@@ -5,11 +5,6 @@ const { phone, press, go, shows } = onBuyersPhone()
 const CENTRE = 'pages/subPages/attestationCenter/index'
 const FORM = 'pages/subPages/attestationCenter/enterpriseAttestation/enterpriseAttestation'
 const DEPOSIT = 'pages/subPages/attestationCenter/bond/bond'
-const licence = {
-  name: 'licence.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
-}
 
 test('a rejected store hands in a new licence, pays its deposit and finds both in the centre', async () => {
   await phone.open('pages/subPages/search/search', { login: true })
@@ -23,9 +18,7 @@ test('a rejected store hands in a new licence, pays its deposit and finds both i
   const name = phone.top().getByLabel('主体名称')
   await expect.poll(() => name.inputValue()).toBe('小满花车')
   await name.fill('小满花车鲜花店')
-  const chooser = page.waitForEvent('filechooser')
-  await press('上传营业执照')
-  await (await chooser).setFiles(licence)
+  await phone.upload('上传营业执照')
   await page.locator('img[alt="营业执照"][src*="uploads"]').waitFor()
   // The text that is agreed to can say so itself.
   await phone.tap('《用户协议条款》')

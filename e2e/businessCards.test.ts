@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, RESULT, onBuyersPhone } from './buyer'
 
-const { phone, press, shows, payFromBalance } = onBuyersPhone()
+const { phone, press, shows, payFromBalance, takeFoundPlace } = onBuyersPhone()
 const CARDS = 'pages/mainPages/index/diypage'
 const FORM = 'pages/subPages/businesscard/formcard/formcard'
 const OWN = 'pages/subPages/businesscard/carddetail/renewcarddetail'
@@ -17,10 +17,7 @@ test('who has no business card makes one, pays once, and others find it', async 
   await fill('微信号', 'doudou')
   await fill('职位', '裱花师')
   await press('地址')
-  await phone.at('pages/subPages2/map/index')
-  await phone.top().locator('.list button').first().click()
-  await press('确定')
-  await phone.at(FORM)
+  await takeFoundPlace(FORM)
   await shows('浙江省杭州市')
   expect(await phone.top().getByLabel('职位', { exact: true }).inputValue()).toBe('裱花师')
   await phone.top().getByRole('radio', { name: '月卡' }).click()

@@ -5,6 +5,7 @@ export const FORM = 'pages/subPages/submitOrder/submitOrder'
 export const CASHIER = 'pagesA/payment/payment'
 export const RESULT = 'pages/subPages/paySuccess/paySuccess'
 export const DETAILS = 'pages/subPages/orderList/orderDetails/orderDetails'
+export const MAP = 'pages/subPages2/map/index'
 export const ORDERS = 'pages/subPages/orderList/orderList'
 
 /** A phone with what journeys through the checkout have in common. */
@@ -34,6 +35,21 @@ export function onBuyersPhone() {
     await phone.tap('余额支付')
     await phone.tap('确认支付')
     await phone.answer('方式付款')
+  }
+
+  /** Comes back to a form with the place that the map has found by itself. */
+  async function takeFoundPlace(form: string) {
+    await phone.at(MAP)
+    await phone.top().locator('.van-icon-success').first().waitFor()
+    await press('确定')
+    await phone.at(form)
+  }
+
+  /** Enters a store as one of those who work there. */
+  async function enterStore(name: string, login: string | true = true) {
+    await phone.open('pages/subPages/merchant/merchantChangeShop/merchantChangeShop', { login })
+    await phone.tap(name)
+    await phone.at('pages/subPages/merchant/merchantHome/merchantHome')
   }
 
   /** Logs in, or joins, on the login page with a code sent to this number. */
@@ -95,6 +111,8 @@ export function onBuyersPhone() {
     orderForm,
     toCashier,
     payFromBalance,
+    takeFoundPlace,
+    enterStore,
     logInByCode,
     loseAnswer,
     holdAnswers,

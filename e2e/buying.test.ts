@@ -1,8 +1,21 @@
 import { expect, test } from 'vitest'
 import { GOODS, FORM, CASHIER, RESULT, DETAILS, ORDERS, onBuyersPhone } from './buyer'
 
-const { phone, press, go, shows, answer, asked, orderForm, toCashier, holdAnswers, elsewhere, payFromBalance, logInByCode } =
-  onBuyersPhone()
+const {
+  phone,
+  press,
+  go,
+  shows,
+  answer,
+  asked,
+  orderForm,
+  toCashier,
+  holdAnswers,
+  elsewhere,
+  payFromBalance,
+  logInByCode,
+  takeFoundPlace
+} = onBuyersPhone()
 
 test('a new user buys from the home page: spec, login, address, price, balance, result and order', async () => {
   await phone.open()
@@ -24,10 +37,7 @@ test('a new user buys from the home page: spec, login, address, price, balance, 
   await phone.top().getByPlaceholder('请输入姓名').fill('陈一')
   await phone.top().getByPlaceholder('请输入手机号码').fill('13712345678')
   await phone.tap('定位')
-  await phone.at('pages/subPages2/map/index')
-  await phone.top().locator('.van-icon-success').first().waitFor()
-  await phone.tap('确定')
-  await phone.at('pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress')
+  await takeFoundPlace('pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress')
   await phone.top().getByPlaceholder(/例/).fill('3 幢 502')
   await phone.tap('保存')
   await phone.top().getByRole('button', { name: /陈一/ }).click()

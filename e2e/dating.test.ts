@@ -44,9 +44,7 @@ test('a new profile keeps what was typed over a reload, and its cover is cut to 
   await phone.tap('确认')
   await shows('浙江省 杭州市')
   const picture = await phone.page.screenshot()
-  const chooser = phone.page.waitForEvent('filechooser')
-  await phone.top().getByLabel('上传封面图').click()
-  await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer: picture })
+  await phone.upload('上传封面图', { name: 'me.png', mimeType: 'image/png', buffer: picture })
   await phone.tap('使用')
   const cover = phone.top().getByAltText('封面图')
   await expect

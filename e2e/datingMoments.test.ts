@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
-import { onBuyersPhone } from './buyer'
+import { CASHIER, onBuyersPhone } from './buyer'
 
 const { phone, press, go, shows, payFromBalance } = onBuyersPhone()
 const PLACE = 'pages/subPages2/blindDate/'
-const CASHIER = 'pagesA/payment/payment'
 
 test('a moment is written, found in the feed, and answered', async () => {
   await phone.open(`${PLACE}dynamics/edit?id=0`, { login: true })

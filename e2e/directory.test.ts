@@ -1,14 +1,12 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone, RESULT } from './buyer'
 
-const { phone, press, shows, answer, payFromBalance } = onBuyersPhone()
+const { phone, press, shows, answer, payFromBalance, takeFoundPlace } = onBuyersPhone()
 const BOOK = 'pages/subPages2/phoneBook'
 const field = (label: string) => phone.top().getByLabel(label, { exact: true })
 
 async function upload(label: string) {
-  const chooser = phone.page.waitForEvent('filechooser')
-  await press(`上传${label}`)
-  await (await chooser).setFiles({ name: 'shop.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+  await phone.upload(`上传${label}`)
   await phone.top().getByAltText(`${label} 1`).waitFor({ state: 'attached' })
 }
 
@@ -37,9 +35,7 @@ test('a business is put into the phone book, paid for, and stands once among its
   await phone.at(`${BOOK}/enterForm/enterForm`)
   await field('商家名称').fill('豆豆洗衣')
   await field('详细地址').click()
-  await phone.at('pages/subPages2/map/index')
-  await press('确定')
-  await phone.at(`${BOOK}/enterForm/enterForm`)
+  await takeFoundPlace(`${BOOK}/enterForm/enterForm`)
   await field('所属行业').click()
   await phone.page.getByRole('button', { name: '洗衣', exact: true }).click()
   await field('商家简介').fill('当天取')

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone, RESULT } from './buyer'
 
-const { phone, press, shows, payFromBalance, elsewhere } = onBuyersPhone()
+const { phone, press, shows, payFromBalance, elsewhere, takeFoundPlace } = onBuyersPhone()
 const E = 'pagesA/Sendexpress'
 const FORM = `${E}/AgentDetails/AgentDetails`
 const DETAILS = `${E}/OrdersDetails/OrdersDetails`
@@ -25,10 +25,7 @@ test('an errand is posted, taken, delivered and evaluated', async () => {
   await phone.top().getByPlaceholder('请输入联系电话').fill('13800000000')
   for (const end of ['起点', '终点']) {
     await phone.top().getByPlaceholder(`请选择${end}地址`).click()
-    await phone.at('pages/subPages2/map/index')
-    await phone.top().locator('.van-icon-success').first().waitFor()
-    await phone.tap('确定')
-    await phone.at(FORM)
+    await takeFoundPlace(FORM)
   }
   await press('立即发布')
   await phone.at(CASHIER)

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone, RESULT } from './buyer'
 
-const { phone, press, shows, elsewhere, payFromBalance, holdAnswers } = onBuyersPhone()
+const { phone, press, shows, elsewhere, payFromBalance, holdAnswers, enterStore } = onBuyersPhone()
 const MENU = 'pages/subPages2/businessCenter/foodList/foodList'
 const FORM = 'pages/subPages2/businessCenter/foodOrder/foodOrder'
 const PACKETS = 'pages/subPages2/businessCenter/redReceive/redReceive'
@@ -42,9 +42,7 @@ test('a dish goes from the menu into a paid order, which its store accepts and d
   await shows('等待商家接单')
   expect(phone.errors).toEqual([])
 
-  await phone.open('pages/subPages/merchant/merchantChangeShop/merchantChangeShop', { login: true })
-  await phone.tap('麦田烘焙')
-  await phone.at('pages/subPages/merchant/merchantHome/merchantHome')
+  await enterStore('麦田烘焙')
   await phone.tap('订单')
   await phone.at('pages/subPages/merchant/merchantOrderList/merchantOrderList')
   const order = phone.top().locator('[data-order]', { hasText: '蒜香法棍' }).first()

@@ -2,11 +2,6 @@ import { expect, test } from 'vitest'
 import { onPhone } from './journey'
 
 const phone = onPhone()
-const picture = {
-  name: 'plan.png',
-  mimeType: 'image/png',
-  buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
-}
 
 test('a custom form tells what is missing, takes a picture, and its answers reach the server', async () => {
   await phone.open('pages/subPages/attestationCenter/personAttestation/personAttestation?rzType=1', { login: true })
@@ -22,9 +17,7 @@ test('a custom form tells what is missing, takes a picture, and its answers reac
   await phone.tap('上门服务')
   await phone.tap('发布信息')
 
-  const chooser = page.waitForEvent('filechooser')
-  await page.getByLabel('上传手持身份证照片').click()
-  await (await chooser).setFiles(picture)
+  await phone.upload('上传手持身份证照片')
   const shown = page.getByAltText('手持身份证照片 1')
   await shown.waitFor()
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, press, payFromBalance } = onBuyersPhone()
+const { phone, press, payFromBalance, takeFoundPlace } = onBuyersPhone()
 const HOME = 'pages/subPages2/homemaking'
 const card = (text: string) => phone.top().locator('article', { hasText: text }).first()
 
@@ -13,10 +13,7 @@ test('a demand is published, and paid for later from the list of the own ones', 
   await press('下一步')
   await press('确认')
   await phone.top().getByPlaceholder('请选择具体地址').click()
-  await phone.at('pages/subPages2/map/index')
-  await phone.top().locator('.van-icon-success').first().waitFor()
-  await press('确定')
-  await phone.at(`${HOME}/postDemand/postDemand`)
+  await takeFoundPlace(`${HOME}/postDemand/postDemand`)
   await phone.top().getByPlaceholder('请输入需求说明').fill('书架要固定在墙上')
   await press('发布需求')
   await phone.at(CASHIER)

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, DETAILS, onBuyersPhone, RESULT } from './buyer'
 
-const { phone, press, shows, payFromBalance, elsewhere } = onBuyersPhone()
+const { phone, press, go, shows, payFromBalance, elsewhere, enterStore } = onBuyersPhone()
 const HOTELS = 'pagesA/hotelhomepage'
 
 test('a room is booked over two nights and paid, and its merchant sees the order', async () => {
@@ -35,14 +35,12 @@ test('a room is booked over two nights and paid, and its merchant sees the order
 
   const { myorder } = await elsewhere('&p=member&do=orderList', { status: '1', page: '1' })
   const booked = (myorder as { id: string; goodsname: string }[]).find(({ goodsname }) => goodsname === '经济大床房')!
-  await phone.page.evaluate(url => void (location.hash = `/${url}`), `${DETAILS}?orderid=${booked.id}&plugin=hotel`)
+  await go(`${DETAILS}?orderid=${booked.id}&plugin=hotel`)
   await phone.at(DETAILS)
   await shows(/共2晚/)
   expect(phone.errors).toEqual([])
 
-  await phone.open('pages/subPages/merchant/merchantChangeShop/merchantChangeShop', { login: 'local-31' })
-  await phone.tap('武林门城市驿站')
-  await phone.at('pages/subPages/merchant/merchantHome/merchantHome')
+  await enterStore('武林门城市驿站', 'local-31')
   await phone.tap('订单')
   await phone.at('pages/subPages/merchant/merchantOrderList/merchantOrderList')
   const order = phone.top().locator(`[data-order="${booked.id}"]`)

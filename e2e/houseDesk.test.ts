@@ -1,14 +1,11 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, press, shows, payFromBalance } = onBuyersPhone()
+const { phone, press, shows, payFromBalance, enterStore } = onBuyersPhone()
 const H = 'pages/subPages2/houseproperty'
-const M = 'pages/subPages/merchant'
 
 test('an agency answers who wants to see its homes', async () => {
-  await phone.open(`${M}/merchantChangeShop/merchantChangeShop`, { login: true })
-  await phone.tap('湖畔置业')
-  await phone.at(`${M}/merchantHome/merchantHome`)
+  await enterStore('湖畔置业')
   await phone.tap('我的')
   await phone.tap('看房预约')
   await phone.at(`${H}/mymake/mymake`)

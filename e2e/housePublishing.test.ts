@@ -11,12 +11,6 @@ afterEach(() => void vi.useRealTimers())
 
 const fill = (label: string, text: string) => phone.top().getByLabel(label, { exact: true }).fill(text)
 
-async function upload(button: string) {
-  const chooser = phone.page.waitForEvent('filechooser')
-  await press(button)
-  await (await chooser).setFiles({ name: 'room.png', mimeType: 'image/png', buffer: Buffer.alloc(2000) })
-}
-
 async function fillIn() {
   await phone.open(`${DESK}?newtype=0&typecu=3`, { login: true })
   await press('发布租房')
@@ -29,9 +23,9 @@ async function fillIn() {
   await fill('付款方式押', '1')
   await fill('付款方式付', '3')
   await fill('期望租金', '3333')
-  await upload('上传封面图片')
+  await phone.upload('上传封面图片')
   await phone.top().getByAltText('封面图片 1').waitFor()
-  await upload('上传房源图片')
+  await phone.upload('上传房源图片')
   await phone.top().getByAltText('房源图片 1').waitFor()
 }
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, press, shows, answer, payFromBalance } = onBuyersPhone()
+const { phone, press, shows, answer, payFromBalance, enterStore } = onBuyersPhone()
 const HIRING = 'pages/subPages2/hirePlatform'
 
 const field = (label: string) => phone.top().getByLabel(label, { exact: true })
@@ -35,9 +35,7 @@ test('who has no resume writes one, applies, and the employer reads it', async (
   const typed = () => field('姓名').inputValue()
   await phone.page.reload()
   await expect.poll(typed).toBe('王豆豆')
-  const chooser = phone.page.waitForEvent('filechooser')
-  await press('上传用户头像')
-  await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer: Buffer.from('picture') })
+  await phone.upload('上传用户头像')
   await phone.top().getByAltText('用户头像 1').waitFor({ state: 'attached' })
   await press('提 交')
   await phone.at(`${HIRING}/recruitmentDetails/recruitmentDetails`)
@@ -46,9 +44,7 @@ test('who has no resume writes one, applies, and the employer reads it', async (
   await expect.poll(() => phone.top().getByRole('button', { name: '我要应聘' }).isDisabled()).toBe(true)
   expect(phone.errors).toEqual([])
 
-  await phone.open('pages/subPages/merchant/merchantChangeShop/merchantChangeShop', { login: true })
-  await phone.tap('麦田烘焙')
-  await phone.at('pages/subPages/merchant/merchantHome/merchantHome')
+  await enterStore('麦田烘焙')
   await phone.tap('我的')
   await phone.tap('我的招聘')
   await phone.at(`${HIRING}/recruitmentEnter/recruitmentEnter`)

@@ -2,6 +2,19 @@ import { afterAll, beforeAll, expect } from 'vitest'
 import type { Browser, Page } from 'playwright-core'
 import { logIn, named, openPhone, serve, topOf } from './phone'
 
+interface Upload {
+  name: string
+  mimeType: string
+  buffer: Buffer
+}
+
+/** The smallest picture there is. */
+export const pixel: Upload = {
+  name: 'pixel.png',
+  mimeType: 'image/png',
+  buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
+}
+
 /** A phone with the built app for one journey file. Errors that the app logs fail the journey. */
 export function onPhone() {
   let browser: Browser
@@ -39,6 +52,12 @@ export function onPhone() {
           { timeout: 8000 }
         )
         .toBe(false)
+    },
+    /** Presses a button that asks for files, and chooses these. */
+    async upload(button: string, files: Upload | Upload[] = pixel) {
+      const chooser = phone.page.waitForEvent('filechooser')
+      await phone.top().getByRole('button', { name: button }).click()
+      await (await chooser).setFiles(files)
     },
     back: () => phone.top().getByLabel('返回').click(),
     /** Waits until this route is on top. */

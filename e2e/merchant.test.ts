@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, press, shows, loseAnswer, elsewhere } = onBuyersPhone()
+const { phone, press, shows, loseAnswer, elsewhere, takeFoundPlace } = onBuyersPhone()
 const APPLICATION = 'pages/mainPages/Settled/Settled'
-const MAP = 'pages/subPages2/map/index'
 
 const field = (label: string) => phone.top().getByLabel(label, { exact: true })
 
@@ -21,9 +20,7 @@ async function fillIn() {
 test('an application outlives the way to the map and a reload, and leads to its plan and the cashier', async () => {
   await fillIn()
   await press('定位')
-  await phone.at(MAP)
-  await press('确定')
-  await phone.at(APPLICATION)
+  await takeFoundPlace(APPLICATION)
   await expect.poll(() => field('详细地址').inputValue()).not.toBe('')
   const address = await field('详细地址').inputValue()
   await phone.page.reload()
@@ -54,9 +51,7 @@ test('an application outlives the way to the map and a reload, and leads to its 
 test('an application whose answer got lost asks to look first, and keeps what was typed', async () => {
   await fillIn()
   await press('定位')
-  await phone.at(MAP)
-  await press('确定')
-  await phone.at(APPLICATION)
+  await takeFoundPlace(APPLICATION)
   await phone.tap('阅读并同意')
   await loseAnswer('do=createStore')
   await press('下一步')

@@ -1,17 +1,15 @@
 import { expect, test } from 'vitest'
 import { CASHIER, FORM, GOODS, onBuyersPhone, RESULT } from './buyer'
 
-const { phone, press, shows, elsewhere, payFromBalance } = onBuyersPhone()
+const { phone, press, shows, elsewhere, payFromBalance, enterStore } = onBuyersPhone()
 const LIST = 'pages/subPages/merchant/merchantOrder/merchantOrder'
 const EDITOR = 'pages/subPages/createCommodity/index'
 
 test('a merchant writes goods with specs, which outlive a reload, and a member buys one of them', async () => {
-  await phone.open('pages/subPages/merchant/merchantChangeShop/merchantChangeShop', { login: true })
+  await enterStore('麦田烘焙')
   const { page } = phone
   const fill = (label: string, text: string) =>
     page.locator('#frame').getByLabel(label, { exact: true }).locator('visible=true').last().fill(text)
-  await phone.tap('麦田烘焙')
-  await phone.at('pages/subPages/merchant/merchantHome/merchantHome')
   await phone.tap('商品')
   await phone.at(LIST)
   await phone.tap('添加')

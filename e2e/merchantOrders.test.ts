@@ -1,22 +1,11 @@
 import { expect, test } from 'vitest'
 import { onBuyersPhone } from './buyer'
 
-const { phone, press, shows, go, holdAnswers } = onBuyersPhone()
+const { phone, press, shows, go, holdAnswers, elsewhere } = onBuyersPhone()
 const ORDERS = 'pages/subPages/merchant/merchantOrderList/merchantOrderList'
 const WRITE_OFF = 'pages/subPages/merchant/merchantVerification/merchantVerification'
 
-/** Asks the server as another phone would. */
-const as = (token: string, action: string, fields: Record<string, string>) =>
-  phone.page.evaluate(
-    async ([path, body]) => {
-      const response = await fetch(`/addons/norvak_velquorin/core/common/uniapp.php?i=2${path}`, {
-        method: 'POST',
-        body: new URLSearchParams(body as Record<string, string>)
-      })
-      return (await response.json()).data
-    },
-    [action, { token, ...fields }] as const
-  )
+const as = (token: string, action: string, fields: Record<string, string>) => elsewhere(action, { token, ...fields })
 
 async function buyCoded(): Promise<string> {
   const order = await as('local-17', '&p=pay&do=createOrder', { id: '102', num: '1', usestatus: '0' })

@@ -1,13 +1,11 @@
 import { expect, test } from 'vitest'
 import { onBuyersPhone } from './buyer'
 
-const { phone, press, go, shows, elsewhere } = onBuyersPhone()
+const { phone, press, go, shows, elsewhere, enterStore } = onBuyersPhone()
 const M = 'pages/subPages/merchant'
 
 test('a merchant answers a customer, takes on a clerk and tells the news', async () => {
-  await phone.open(`${M}/merchantChangeShop/merchantChangeShop`, { login: true })
-  await phone.tap('麦田烘焙')
-  await phone.at(`${M}/merchantHome/merchantHome`)
+  await enterStore('麦田烘焙')
   await phone.tap('消息')
   await phone.at(`${M}/merchantMsg/merchantMsg`)
   await phone.top().getByText('麻烦问一下').click()

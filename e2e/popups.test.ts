@@ -38,6 +38,16 @@ test('a member without a phone taps a call button, binds the phone, and the call
   await expect.poll(() => form.isVisible()).toBe(false)
 })
 
+test('the page that a refusal opens binds a phone as well, and leads on', async () => {
+  await phone.open('pages/subPages2/cleanCustom/bindingPhone', { login: 'no-phone-token' })
+  await phone.top().getByPlaceholder('请输入手机号').fill('13700000002')
+  await phone.tap('获取验证码')
+  await phone.top().getByPlaceholder('短信验证码').fill('1234')
+  await phone.top().getByRole('button', { name: '绑定手机号' }).click()
+  await phone.page.getByText('绑定成功').waitFor()
+  await phone.at('pages/mainPages/index/index')
+})
+
 test('nothing opens before the terms are accepted; then a newcomer is offered red packets once, and those of the festivals', async () => {
   await startAs({ norvak_user_token: '"local-token"' })
   await phone.page.locator('#disagree-btn').click()

@@ -20,19 +20,13 @@ async function fillIn() {
   await shows('杭州市')
 }
 
-async function choose(button: string, name: string, mimeType: string, size: number) {
-  const chooser = phone.page.waitForEvent('filechooser')
-  await press(button)
-  await (await chooser).setFiles({ name, mimeType, buffer: Buffer.alloc(size) })
-}
-
 const own = async () => Object.values((await elsewhere('&p=pocket&do=userList', { page: '1', status: '-1' })).list as { content: string }[])
 
 test('a post with a picture, a video and a fee is paid for, found in its category and commented on by a neighbour', async () => {
   await fillIn()
-  await choose('上传图片', 'room.png', 'image/png', 2000)
+  await phone.upload('上传图片')
   await phone.top().getByAltText('图片 1').waitFor()
-  await choose('上传视频', 'room.mp4', 'video/mp4', 300_000)
+  await phone.upload('上传视频', { name: 'room.mp4', mimeType: 'video/mp4', buffer: Buffer.alloc(300_000) })
   await phone.top().getByLabel('删除视频').waitFor()
   await press('付费发布 ¥5.00')
   await phone.at(CASHIER)
@@ -46,10 +40,11 @@ test('a post with a picture, a video and a fee is paid for, found in its categor
   })
 
   // The way back doesn't lead through the form: it would publish the same once more.
-  while ((await phone.top().getAttribute('data-route')) !== HUB) {
+  const route = () => phone.top().getAttribute('data-route')
+  for (let left = await route(); left !== HUB; left = await route()) {
     await phone.back()
-    await phone.page.waitForTimeout(400)
-    expect(await phone.top().getAttribute('data-route')).not.toBe(FORM)
+    await expect.poll(route).not.toBe(left)
+    expect(await route()).not.toBe(FORM)
   }
 
   // The platform has looked at it.

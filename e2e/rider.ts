@@ -1,6 +1,4 @@
-import { onBuyersPhone } from './buyer'
-
-export const MAP = 'pages/subPages2/map/index'
+import { MAP, onBuyersPhone } from './buyer'
 
 /** A phone with what journeys by car have in common. */
 export function onRidersPhone() {

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
-import { CASHIER, RESULT } from './buyer'
-import { MAP, onRidersPhone } from './rider'
+import { CASHIER, MAP, RESULT } from './buyer'
+import { onRidersPhone } from './rider'
 
 const { phone, press, shows, payFromBalance, pick, pickTime } = onRidersPhone()
 const R = 'pages/subPages2/hitchRide'

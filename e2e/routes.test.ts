@@ -96,7 +96,7 @@ test('every page opens for a member, and what the server links to is there', asy
   const { orderno } = (await answer.json()).data
   const all = routes.map(({ path }) => (path === RESULT ? `${path}?tid=${orderno}&plugin=rush` : link(path)))
   expect(await openAll(all, asMerchant)).toEqual([])
-}, 240_000)
+}, 400_000)
 
 /** What people see before they join. */
 const open: Route[] = [

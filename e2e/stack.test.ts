@@ -94,6 +94,23 @@ test('a guest who leaves the login page is not caught there', async () => {
   await phone.at(CENTRE)
 })
 
+test('a guest who won’t log in for an item of the bottom menu is back at the page with the menu', async () => {
+  const BOOK = 'pages/subPages2/phoneBook/phoneBook'
+  await phone.open(BOOK)
+  await phone.tap('我的')
+  await phone.at(LOGIN)
+  await phone.back()
+  await phone.at(BOOK)
+  await phone.page.waitForTimeout(1500)
+  await phone.at(BOOK)
+  await phone.tap('我的')
+  await phone.at(LOGIN)
+  await phone.page.reload()
+  await phone.at(LOGIN)
+  await phone.page.goBack()
+  await phone.at(BOOK)
+})
+
 test('who logs out in one window has nothing left in the other', async () => {
   await phone.open('pages/mainPages/userCenter/userCenter', { login: true })
   await phone.page.getByText('林小满').first().waitFor()

@@ -1,18 +1,12 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
+import { pixel } from './journey'
 
 const { phone, press, shows } = onBuyersPhone()
 const MARKET = 'pagesA/HomePageCustomization'
-const picture = (name: string) => ({
-  name: `${name}.png`,
-  mimeType: 'image/png',
-  buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
-})
 
 async function upload(label: string, count = 1) {
-  const chooser = phone.page.waitForEvent('filechooser')
-  await press(`上传${label}`)
-  await (await chooser).setFiles(Array.from({ length: count }, (_, index) => picture(`${index}`)))
+  await phone.upload(`上传${label}`, Array(count).fill(pixel))
   await expect.poll(() => phone.top().locator(`img[alt^="${label}"][src*="uploads"]`).count()).toBe(count)
 }
 

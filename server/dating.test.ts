@@ -51,3 +51,10 @@ test('a member has one profile, which others see once it was looked at', async (
   await ask('local-20', '&p=dating&do=editMember&type=delete', { id })
   expect(await found('奶茶')).toEqual([])
 })
+
+test('nobody pays for the top place of a profile that is gone', async () => {
+  const { member_id: id } = (await ask('local-token', '&p=dating&do=memberCenter')).data
+  const { orderid } = (await ask('local-token', '&p=dating&do=applyTop', { day: 7 })).data
+  await ask('local-token', '&p=dating&do=editMember', { type: 'delete', id })
+  expect((await ask('local-token', '&p=pay&do=getOrderInfo', { orderid })).errno).toBe(1)
+})

@@ -75,3 +75,32 @@ test('an ownerless business goes to who claims it first; a store has one entry',
   expect((await ask(xiaoman, '&p=yellowpage&do=pageDetail&id=&sid=2')).data.info.id).toBe('514')
   expect((await ask(xiaoman, '&p=yellowpage&do=pageSettlement', { ...entry, storeid: '2' })).errno).toBe(1)
 })
+
+test('money that comes too late for what it is to buy goes back', async () => {
+  const spent = async (who: string) => -Number((await ask(who, '&p=member&do=memberInfo')).data.credit2)
+  const payFromBalance = async (who: string, orderid: string) =>
+    ask(who, '&p=pay&do=requestPay', { order_no: (await order(who, orderid)).data.tid, pay_type: 1 })
+  const [before, others] = [await spent(mum), await spent(handyman)]
+
+  const [row] = await found('急开锁')
+  const twice = [await ask(mum, at('pageQuery', row.id)), await ask(mum, at('pageQuery', row.id))]
+  for (const { data } of twice) await payFromBalance(mum, data.orderid)
+  expect((await spent(mum)) - before).toBeCloseTo(Number((await ask(mum, at('pageDetail', row.id))).data.info.querymoney))
+
+  const claim = { id: '506', name: '豆', mobile: '1', desc: '我的店' }
+  const claims = [mum, handyman].map(async who => (await ask(who, '&p=yellowpage&do=pageClaim', claim)).data.orderid as string)
+  const [first, second] = await Promise.all(claims)
+  await payFromBalance(mum, first!)
+  await payFromBalance(handyman, second!)
+  wait(30)
+  expect((await own(mum))[0].id).toBe('506')
+  expect(await spent(handyman)).toBe(others)
+})
+
+test('the days of a package begin when it is paid for', async () => {
+  const { orderid } = (await ask(mum, '&p=yellowpage&do=pageSettlement', entry)).data
+  const [{ endtime }] = await own(mum)
+  wait(10 * 86_400)
+  await pay(mum, orderid)
+  expect(Date.parse((await own(mum))[0].endtime) - Date.parse(endtime)).toBe(10 * 86_400_000)
+})

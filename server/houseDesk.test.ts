@@ -73,3 +73,15 @@ test('a publisher takes a home off the lists and back, others cannot, and a dele
   expect(await stateOf('210')).toBeUndefined()
   expect((await fee()).status).toBe(5)
 })
+
+test('who lets a home alone reads who comes; once it is deleted its visitors know', async () => {
+  const latest = async (who: string) => (await ask(who, '&p=house&do=myMakeAppointment', { storeid: '' })).data.list[0]
+  await latest(xiaoman)
+  await book(mum, { house_id: '208', type: 3 })
+  expect(await latest(xiaoman)).toMatchObject({ user_id: '12', house_id: '208', status: '1' })
+  wait(40)
+  expect((await latest(mum)).status).toBe('2')
+  expect((await latest(stranger))?.house_id).not.toBe('208')
+  await ask(xiaoman, '&p=house&do=del', { id: '208', type: 3 })
+  expect(await latest(mum)).toMatchObject({ status: '3', reason: '房源已删除' })
+})

@@ -63,3 +63,17 @@ test('a changed kind leaves nothing of the former one, and nobody changes a trip
   expect(changed.people).toBe('2')
   expect(changed.frequency).toBeUndefined()
 })
+
+test('an unpaid trip costs what it was changed to', async () => {
+  const price = async () => {
+    const [{ order }] = await own()
+    return (await ask('local-token', '&p=pay&do=getOrderInfo', order)).data.price
+  }
+  await send('local-token', { day: 1 })
+  expect(await price()).toBe('2.00')
+  const [{ id }] = await own()
+  await send('local-token', { transport_type: 3, day: 7 }, { id })
+  expect(await price()).toBe('11.00')
+  await send('local-token', { day: 0 }, { id })
+  expect((await own())[0]).toMatchObject({ id, status: 2 })
+})

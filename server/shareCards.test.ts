@@ -29,3 +29,14 @@ test('a shared page tells what it is about, and opens as itself', async () => {
   ])
   expect((await cardOf('pages/mainPages/store/index?sid=none')).title).toBe(platform)
 })
+
+test.each([
+  [6, '305', 'pages/subPages/goods/index?type=3&id=305&'],
+  [7, '801', 'pages/subPages/goods/index?type=integral&id=801&'],
+  [14, '901', 'pages/subPages2/coursegoods/coursegoods?id=901&'],
+  [12, '514', 'pages/subPages2/phoneBook/logistics/logistics?id=514&'],
+  [3, 'none', 'pages/mainPages/index/index?']
+])('the code of a poster of kind %i for %s leads to %s', async (type, id, page) => {
+  const { url } = (await ask('', '&do=Poster', { type, id, bg_img: '' })).data
+  expect(new URL(url, 'http://local').searchParams.get('page')).toContain(`/#/${page}head_id=`)
+})

@@ -57,6 +57,17 @@ const categoryMenu: Block = {
   ])
 }
 
+const datingMenu: Block = {
+  ...basicBlocks.menu!,
+  style: { ...basicBlocks.menu!.style, rownum: 4 },
+  data: byPosition([
+    menuEntry('全部会员', 'two-hearts', 'pages/subPages2/blindDate/member/all'),
+    menuEntry('会员动态', 'camera', 'pages/subPages2/blindDate/dynamics/index'),
+    menuEntry('找红娘', 'love-letter', 'pages/subPages2/blindDate/matchmakerService'),
+    menuEntry('红娘推荐', 'bouquet', 'pages/subPages2/blindDate/recommend')
+  ])
+}
+
 const page = (title: string, blocks: Block[], background = '#F5F6F8'): DesignedPage => ({ page: { title, background }, blocks })
 
 /** Every kind of block under its name, for those who work on them; `part` of an id narrows it. */
@@ -172,7 +183,8 @@ const pages: Record<string, (id: string) => DesignedPage> = {
         search: 3,
         placeholder: '找一找合适的人'
       }),
-      ...pick('dating_statistics', 'dating_user')
+      datingMenu,
+      ...pick('dating_statistics')
     ]),
   18: () =>
     page('家政服务', [

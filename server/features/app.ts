@@ -7,8 +7,11 @@ import { iconPicture, picture } from '../pictures'
 import { posterAddress, posterGrounds } from '../posters'
 import { cardOfPage } from '../shareCards'
 import { checkCode, sendCode } from '../smsCodes'
+import type { World } from '../world'
+import { goodsOf } from '../world/goods'
 import { resumeOf } from '../world/jobs'
 import { byPhone, type Member } from '../world/people'
+import { goodsPage } from './goods'
 
 const bottomMenu = {
   params: { navstyle: '0' },
@@ -90,13 +93,25 @@ const menus: Record<string, typeof housing> = {
   ])
 }
 
-const storeOfPoster = (id: string) => `pagesA/merchantcustomization/merchantcustomization?sid=${id}&`
-/** Where the codes of some posters lead, by their type. */
-const posterPages: Record<string, (id: string) => string> = {
+type PosterPage = (id: string, world: World) => string | undefined
+const storeOfPoster: PosterPage = id => `pagesA/merchantcustomization/merchantcustomization?sid=${id}&`
+const goodsOfPoster: PosterPage = (id, world) => {
+  const item = goodsOf(world, id)
+  return item && `${goodsPage(item)}&`
+}
+/** Where the codes of posters lead, by their type; all others lead home. */
+const posterPages: Record<string, PosterPage> = {
+  3: goodsOfPoster,
+  4: goodsOfPoster,
+  5: goodsOfPoster,
+  6: goodsOfPoster,
+  7: goodsOfPoster,
   8: storeOfPoster,
   17: storeOfPoster,
   11: id => `pages/subPages/businesscard/carddetail/carddetail?cardid=${id}&`,
+  12: id => `pages/subPages2/phoneBook/logistics/logistics?id=${id}&`,
   13: id => `pages/subPages2/drawGame/drawGame?id=${id}&`,
+  14: goodsOfPoster,
   15: () => 'pages/mainPages/index/diypage?type=16&',
   16: id => `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=${id}&`
 }
@@ -266,7 +281,7 @@ export const shell: Feature<ShellActions> = world => {
         fields.type ?? '',
         fields.id ?? '',
         fields.bg_img ?? '',
-        `${origin}/#/${posterPages[fields.type ?? '']?.(fields.id ?? '') ?? 'pages/mainPages/index/index?'}head_id=${visitor()?.mid ?? ''}`
+        `${origin}/#/${posterPages[fields.type ?? '']?.(fields.id ?? '', world) ?? 'pages/mainPages/index/index?'}head_id=${visitor()?.mid ?? ''}`
       ),
       bg_list: posterGrounds
     }),

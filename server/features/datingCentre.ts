@@ -69,7 +69,7 @@ export const datingCentre: Feature<CentreActions> = world => ({
     const own = demandProfile(world, by)
     const rule = topRules.find(({ day }) => String(day) === fields.day) ?? topRules[0]!
     const price = cents(rule.price)
-    const order = charge(world, by, { plugin: 'dating', title: `相亲置顶${rule.day}天`, price }, () => {
+    const order = charge(world, by, { plugin: 'dating', title: `相亲置顶${rule.day}天`, price, listing: own }, () => {
       putOnTop(world, own, rule.day)
       payMatchmaker(world, by, price)
     })

@@ -275,6 +275,7 @@ export const errands: Feature<ErrandActions> = world => {
 
     '&p=running&do=getCommentPage': ({ fields, member }) => {
       const order = find(fields.id)
+      if (order.buyer !== member()) throw refuse('订单不存在')
       const { rider } = details(world, order, member())
       return { rider: rider || [] }
     },

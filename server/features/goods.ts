@@ -25,6 +25,10 @@ import { standsIn } from './stores'
 const buyersOf = ({ orders }: World, item: Goods) =>
   orders.filter(({ paidAt, lines }) => paidAt && lines.some(({ of }) => of === item)).map(({ buyer }) => buyer)
 
+/** Its own page. */
+export const goodsPage = ({ id, type, points, activity }: Goods) =>
+  activity ? `pages/subPages2/coursegoods/coursegoods?id=${id}` : `pages/subPages/goods/index?type=${points ? 'integral' : type}&id=${id}`
+
 /** Goods as every list of the app shows them, from the stock as it is now. */
 export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member) {
   const plugin = goodsPlugins[item.type]
@@ -33,9 +37,7 @@ export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member
     id: item.id,
     type: item.type,
     plugin,
-    url: item.activity
-      ? `pages/subPages2/coursegoods/coursegoods?id=${item.id}`
-      : `pages/subPages/goods/index?type=${item.points ? 'integral' : item.type}&id=${item.id}`,
+    url: goodsPage(item),
     exdetail: item.notice,
     logo: item.logo,
     goods_name: item.title,

@@ -12,7 +12,7 @@ import { end, type Order } from '../world/orders'
 import type { Member } from '../world/people'
 import { storeOfClerk } from '../world/stores'
 import { ageText, seconds, when } from '../world/time'
-import { answerViewing, dropViewing, isExpired, type Viewing } from '../world/viewings'
+import { answerViewing, cancelViewings, dropViewing, isExpired, type Viewing } from '../world/viewings'
 import { collected } from './collections'
 import { communityRow } from './houseDetails'
 import { houseRow } from './housing'
@@ -33,10 +33,17 @@ const tools = [
 
 export const houseDesk: Feature<HouseManageActions & AssumedHousingActions> = world => ({
   '&p=house&do=setStatus': ({ fields, member }) => showHouse(ownListing(world, 'house', fields.id, member()), Number(fields.status) === 1),
-  '&p=house&do=del': ({ fields, member }) => withdraw(world, ownListing(world, 'house', fields.id, member())),
+  '&p=house&do=del': ({ fields, member }) => {
+    const house = ownListing(world, 'house', fields.id, member())
+    withdraw(world, house)
+    cancelViewings(world, house)
+  },
   '&p=house&do=myMakeAppointment': ({ fields, member }) => {
     const store = fields.storeid && storeOfClerk(world, member(), fields.storeid)
-    const own = world.viewings.filter(({ house, by }) => (store ? house.store === store : by === member()))
+    const reader = member()
+    const own = world.viewings.filter(({ house, by }) =>
+      store ? house.store === store : by === reader || (!house.store && house.by === reader)
+    )
     return paged(
       own.map(one => viewingRow(world, one)),
       fields

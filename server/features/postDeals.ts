@@ -2,7 +2,7 @@ import { postPrices } from '../data/posts'
 import { refuse } from '../feature'
 import type { World } from '../world'
 import { feeOrder, putOnTop, type Listing } from '../world/listings'
-import { mark } from '../world/marks'
+import { isMarked, mark } from '../world/marks'
 import { cents } from '../world/money'
 import { charge, isOver, place, type Order } from '../world/orders'
 import type { Member } from '../world/people'
@@ -16,7 +16,7 @@ export const saleOf = (world: World, post: Listing) =>
 
 /** An order for something that is bought for a post or of it; what costs nothing is done at once. */
 export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, wanted: Wanted): Order | undefined {
-  const fee = (title: string, price: number, then: () => void, seller?: Member) =>
+  const fee = (title: string, price: number, then: () => unknown, seller?: Member) =>
     charge(world, buyer, { plugin: 'pocket', title, price, listing: post, seller }, then)
   const own = () => post.by === buyer || fail('只能推广自己发布的信息')
   switch (Number(wanted.payfor)) {
@@ -35,13 +35,17 @@ export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, w
       if (post.form.purse) throw refuse('这条信息已经有红包了')
       const total = cents(option.red_price)
       const how = { even: wanted.redpagestatus === '1', afterShare: wanted.geredstatus === '1' }
-      return fee('帖子红包', total, () => fillPurse(world, post, { total, num: option.num, ...how }))
+      return fee('帖子红包', total, () => !post.form.purse && fillPurse(world, post, { total, num: option.num, ...how }))
     }
     case 4:
       own()
       return fee('信息刷新', cents(postPrices.refresh), () => void (post.at = world.clock.now))
     case 5:
-      return fee('解锁图片和视频', cents(post.form.videoprice), () => void mark(world, 'unlock', buyer, post))
+      return fee(
+        '解锁图片和视频',
+        cents(post.form.videoprice),
+        () => !isMarked(world, 'unlock', buyer, post) && mark(world, 'unlock', buyer, post)
+      )
     case 6:
       own()
       return fee('全局推广', cents(postPrices.channel), () => void (post.form.fullchnnel = 1))

@@ -101,13 +101,15 @@ export const rides: Feature<RideActions> = world => ({
       throw refuse('出发时间已过，请重新选择')
     // Another kind leaves nothing of the former one.
     const form = { people: undefined, weight: undefined, frequency: undefined, ...sent }
-    if (before) {
-      publish(world, 'trip', by, form, { id: before.id, fee: before.fee })
+    if (before && before.state !== 'unpaid') {
+      publish(world, 'trip', by, form, { id: before.id })
       return []
     }
     const pin = tripPins.find(({ day }) => day === Number(sent.day))
     const fee = drives ? DRIVER_FEE : 0
-    const trip = publish(world, 'trip', by, form, { fee: fee + cents(pin?.price) })
+    const due = fee + cents(pin?.price)
+    const trip = publish(world, 'trip', by, form, { id: before?.id, fee: due })
+    trip.fee = due
     if (trip.state !== 'unpaid') {
       findCompany(world, trip)
       return []

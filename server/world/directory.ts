@@ -2,10 +2,10 @@ import type { SentListing } from '@/features/directory/listingForm'
 import { businessPackages } from '../data/businesses'
 import { refuse } from '../feature'
 import type { World } from './index'
-import { decide, feeOrder, findListing, isTop, listingsOf, ownListings, publish, type Listing } from './listings'
+import { decide, feeOrder, findListing, isTop, listingsOf, ownListings, publish, review, type Listing } from './listings'
 import { isMarked, mark } from './marks'
 import { cents } from './money'
-import { charge, type Order } from './orders'
+import { charge, end, type Order } from './orders'
 import { hasCard, type Member } from './people'
 import type { Store } from './stores'
 import { byItself, DAY, SECOND } from './time'
@@ -45,7 +45,7 @@ export const seesPhone = (world: World, business: Business, reader: Member | und
 export function revealPhone(world: World, reader: Member, business: Business): Order | undefined {
   if (seesPhone(world, business, reader)) return undefined
   const fee = { plugin: 'yellowpage', title: `查看${business.form.name}电话`, price: cents(business.form.querymoney), listing: business }
-  return charge(world, reader, fee, () => void (isMarked(world, 'unlock', reader, business) || mark(world, 'unlock', reader, business)))
+  return charge(world, reader, fee, () => !seesPhone(world, business, reader) && mark(world, 'unlock', reader, business))
 }
 
 function packageOf(world: World, member: Member, id: unknown) {
@@ -55,18 +55,32 @@ function packageOf(world: World, member: Member, id: unknown) {
   return chosen
 }
 
-/** The open order for a business that waits for its fee. */
-export const entryFee = (world: World, business: Business) => feeOrder(world, business, { plugin: 'yellowpage', title: '黄页入驻费' })
+/** Its package begins to count. */
+function begin({ clock }: World, business: Business) {
+  const { days } = businessPackages.find(({ id }) => id === String(business.form.meralid))!
+  business.until = clock.now + days * DAY
+}
 
-/** Puts a business into the phone book, or changes it. Its package counts until it is paid for; then it is renewed. */
+/** The open order for a business that waits for its fee. */
+export const entryFee = (world: World, business: Business) =>
+  feeOrder(world, business, {
+    plugin: 'yellowpage',
+    title: '黄页入驻费',
+    onPaid() {
+      begin(world, business)
+      review(world, business)
+    }
+  })
+
+/** Puts a business into the phone book, or changes it. Its package can be changed until it is paid for; then it is renewed. */
 export function publishBusiness(world: World, by: Member, form: SentListing, to: { id?: unknown; store?: Store }): Business {
   const before = to.id ? findListing(world, 'business', to.id) : undefined
   if (before && before.state !== 'unpaid')
     return publish(world, 'business', by, { ...before.form, ...form, meralid: before.form.meralid }, to)
-  const { price, days } = packageOf(world, by, form.meralid)
+  const { price } = packageOf(world, by, form.meralid)
   const known = before?.form ?? { pv: 0, share: 0, kept: 0 }
   const business = publish(world, 'business', by, { ...known, ...form }, { ...to, fee: price })
-  business.until = world.clock.now + days * DAY
+  begin(world, business)
   business.fee = price
   return business
 }
@@ -88,7 +102,12 @@ export function turnBusiness(business: Business): string {
 export function claimBusiness(world: World, by: Member, business: Business): Order | undefined {
   if (business.by) throw refuse('该商户已被认领')
   const fee = { plugin: 'yellowpage', title: `认领${business.form.name}`, price: cents(business.form.claimmoney), listing: business }
-  return charge(world, by, fee, () => byItself(world, undefined, 20 * SECOND, () => (business.by ??= by)))
+  const look = () => {
+    if (!business.by) business.by = by
+    else if (order) end(world, order, 7)
+  }
+  const order = charge(world, by, fee, () => byItself(world, undefined, 20 * SECOND, look))
+  return order
 }
 
 export const ownBusinesses = (world: World, member: Member): Business[] => ownListings(world, 'business', member)

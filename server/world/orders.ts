@@ -127,7 +127,8 @@ export interface Order {
   paidAt?: number
   paidBy?: string
   endedAt?: number
-  onPaid?: () => void
+  /** What the money does. `false`: there is nothing to be had for it any more, and it goes back. */
+  onPaid?: () => unknown
 }
 
 type Draft = Pick<Order, 'plugin' | 'title' | 'price'> & Partial<Order>
@@ -179,7 +180,7 @@ export function place(world: World, buyer: Member, draft: Draft, patience = 15 *
 }
 
 /** A paid action without goods: a fee, a tip. What costs nothing is done at once and leaves no order. */
-export function charge(world: World, buyer: Member, fee: Draft, then: () => void): Order | undefined {
+export function charge(world: World, buyer: Member, fee: Draft, then: () => unknown): Order | undefined {
   if (fee.price > 0) return place(world, buyer, { ...fee, onPaid: then })
   then()
   return undefined
@@ -211,7 +212,7 @@ export const earnedPoints = (order: Order) => Math.floor((order.earns ?? (order.
 function begin(world: World, order: Order) {
   for (const { of, num } of order.lines) of.sold += num
   post(world, order.buyer, 'points', earnedPoints(order), '消费送积分', order)
-  order.onPaid?.()
+  if (order.onPaid?.() === false) return refund(world, order, 7)
   order.status = 1
   if (!order.team || isFull(order.team)) proceed(world, order)
 }

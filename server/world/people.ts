@@ -4,6 +4,7 @@ import type { Papers } from './attestations'
 import type { DatingVip } from './dating'
 import type { Dealer } from './distribution'
 import type { World } from './index'
+import type { ListingKind } from './listings'
 import { visit } from './marks'
 import type { Matchmaker } from './matchmakers'
 import { write } from './messages'
@@ -94,34 +95,16 @@ export function join(world: World, mobile: string, password = ''): Member {
   return member
 }
 
+/** A store goes on telling its news, and wishes to the car service are seen by nobody else. */
+const staying: ListingKind[] = ['news', 'reservation']
+
 /** Somebody cancels the account. What was bought or sold goes on without them, and no store counts on them any more. */
 export function leave(world: World, member: Member) {
   world.members.splice(world.members.indexOf(member), 1)
   for (const [token, one] of world.sessions) if (one === member) world.sessions.delete(token)
   member.played = false
   for (const one of world.listings)
-    if (
-      one.by === member &&
-      !one.store &&
-      [
-        'post',
-        'demand',
-        'dating',
-        'moment',
-        'matchmaker',
-        'rider',
-        'trip',
-        'job',
-        'resume',
-        'house',
-        'card',
-        'provider',
-        'service',
-        'business'
-      ].includes(one.kind) &&
-      one.state === 'shown'
-    )
-      one.state = 'off'
+    if (one.by === member && one.state === 'shown' && !one.store && !staying.includes(one.kind)) one.state = 'off'
   for (const store of [...world.stores, ...world.applicants]) {
     const isOwner = store.clerks.some(one => one.member === member && one.role === 1)
     store.clerks = store.clerks.filter(one => one.member !== member)

@@ -21,14 +21,14 @@ export interface Viewing {
 /** Nobody has answered in time. */
 export const isExpired = ({ clock }: World, { state, time }: Viewing) => state === 'asked' && time < clock.now
 
-/** Whoever published the home agrees in a moment. */
+/** Stores answer, or agree in a moment. A member who lets a home alone reads who comes, and has nothing to answer with. */
 export function askForViewing(world: World, house: House, by: Member, wish: Pick<Viewing, 'time' | 'mobile' | 'remark'>): Viewing {
   if (!(wish.time > world.clock.now)) throw refuse('请选择以后的看房时间')
   const twin = world.viewings.some(one => one.house === house && one.by === by && one.state === 'asked' && !isExpired(world, one))
   if (twin) throw refuse('您已预约过这套房源，请等待确认')
   const viewing: Viewing = { ...wish, id: world.nextId(), house, by, state: 'asked' }
   world.viewings.unshift(viewing)
-  byItself(world, house.store ?? house.by, 30 * SECOND, () => void (viewing.state === 'asked' && (viewing.state = 'agreed')))
+  byItself(world, house.store, 30 * SECOND, () => void (viewing.state === 'asked' && (viewing.state = 'agreed')))
   return viewing
 }
 
@@ -41,6 +41,12 @@ export function answerViewing(world: World, viewing: Viewing, state: 'agreed' | 
 export function dropViewing(world: World, viewing: Viewing) {
   if (viewing.state !== 'asked') throw refuse('预约状态已变化')
   world.viewings.splice(world.viewings.indexOf(viewing), 1)
+}
+
+/** Nobody can see a home that has been taken back. */
+export function cancelViewings({ viewings }: World, house: House) {
+  for (const one of viewings)
+    if (one.house === house && one.state !== 'refused') Object.assign(one, { state: 'refused', reason: '房源已删除' })
 }
 
 /** Somebody opens a home's page … */

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { dialogState } from '@/platform/dialogs'
-import { backPage, getPages, pageReady, pushPage, startPages, topPage } from '@/platform/pages'
+import { backPage, getPages, pageReady, pushPage, replacePage, startPages, topPage } from '@/platform/pages'
 import { getStored, setStored } from '@/platform/storage'
 import { launchApp } from '.'
 import { mayBeDone } from './feedback'
@@ -181,6 +181,20 @@ describe('the session', () => {
     expect(topPage()!.route).toBe('pages/mainPages/login/login')
     backPage()
     expect(getPages().length - depth).toBe(left)
+  })
+
+  test('a guest who closes the login page is back where the menu was tapped', async () => {
+    setStored('norvak_user_token', undefined)
+    site.loginstate = false
+    pushPage('pages/subPages/search/search?keyword=a')
+    const depth = getPages().length
+    topPage()!.touched = true
+    replacePage('pages/subPages/orderList/orderList')
+    pageReady(topPage()!)
+    await ask('&do=X', { errno: 5 })
+    backPage()
+    expect(getPages().length).toBe(depth)
+    expect(topPage()!.url).toBe('pages/subPages/search/search?keyword=a')
   })
 
   test('a shared link’s area is the first one, and never replaces the user’s own', () => {

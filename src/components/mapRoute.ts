@@ -1,7 +1,4 @@
-interface Spot {
-  x: number
-  y: number
-}
+import type { Spot } from './mapClusters'
 
 /** Pixels between two arrows. */
 const EVERY = 70

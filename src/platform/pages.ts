@@ -43,11 +43,13 @@ export interface Page {
   touched: boolean
   /** It closes in place of being shown again while this does not hold. */
   needs?: () => unknown
+  /** The link of the page that the user left for this one, where it took its place. */
+  instead?: string
   /** Rises when the page is to be built anew in its place. */
   edition: number
 }
 
-type PageAddress = Pick<Page, 'key' | 'url'>
+type PageAddress = Pick<Page, 'key' | 'url' | 'instead'>
 
 const routeTable = new Map<string, RouteEntry>(routes.map(entry => [entry.path, entry]))
 const stack = shallowReactive<Page[]>([])
@@ -78,13 +80,14 @@ export function parseQuery(text: string): PageQuery {
 let counter = 0
 const newKey = () => `${Date.now().toString(36)}-${counter++}`
 
-function createPage({ key, url }: PageAddress): Page {
+function createPage({ key, url, instead }: PageAddress): Page {
   const at = url.indexOf('?')
   const route = at < 0 ? url : url.slice(0, at)
   const entry = routeTable.get(route)
   return shallowReactive({
     key,
     url,
+    instead,
     route,
     query: at < 0 ? {} : parseQuery(url.slice(at + 1)),
     entry: entry && markRaw(entry),
@@ -109,7 +112,7 @@ function show(page: Page | undefined) {
   if (!page?.ready || page.shown || document.hidden) return
   const isMissing = page.needs && !page.needs()
   page.needs = undefined
-  if (isMissing) return backPage()
+  if (isMissing) return giveWay(page)
   page.shown = true
   page.touched = false
   everyPage.emit('show', page)
@@ -163,7 +166,7 @@ interface HistoryState {
 let work: Promise<void> = Promise.resolve()
 let arrived: (() => void) | undefined
 
-const addresses = (): PageAddress[] => stack.map(({ key, url }) => ({ key, url }))
+const addresses = (): PageAddress[] => stack.map(({ key, url, instead }) => ({ key, url, instead }))
 const write = (how: 'pushState' | 'replaceState', pages: PageAddress[]) =>
   history[how]({ pages } satisfies HistoryState, '', `#/${pages[pages.length - 1]!.url}`)
 
@@ -221,9 +224,14 @@ function followLayers(): Promise<void> | void {
 const layersChanged = () => void nextTick(() => (work = work.then(() => (waiting ? undefined : followLayers()))))
 
 /** Opens a page above those that stay, then lets the history follow. */
-function open(url: string, staying: PageAddress[], how: typeof movement.value, follow: (pages: PageAddress[]) => Promise<void> | void) {
-  if (!pageExists(url.split('?')[0]!)) return false
-  const pages = [...staying, { key: newKey(), url }]
+function open(
+  page: Omit<PageAddress, 'key'>,
+  staying: PageAddress[],
+  how: typeof movement.value,
+  follow: (pages: PageAddress[]) => Promise<void> | void
+) {
+  if (!pageExists(page.url.split('?')[0]!)) return false
+  const pages = [...staying, { key: newKey(), ...page }]
   settle(pages, how)
   later(() => follow(pages))
   return true
@@ -236,14 +244,24 @@ export function pushPage(url: string) {
   // Two fast taps on a link open one page.
   if (topPage()?.url === url && performance.now() - pushedAt < 700) return true
   pushedAt = performance.now()
-  return open(url, addresses(), 'push', pages => write('pushState', pages))
+  return open({ url }, addresses(), 'push', pages => write('pushState', pages))
 }
 
-export const replacePage = (url: string) => open(url, addresses().slice(0, -1), 'none', pages => write('replaceState', pages))
+const replaceTop = (url: string, instead?: string) =>
+  open({ url, instead }, addresses().slice(0, -1), 'none', pages => write('replaceState', pages))
+
+export function replacePage(url: string) {
+  const left = topPage()
+  // A page that only led on is not worth coming back to.
+  return replaceTop(url, left?.touched ? left.url : left?.instead)
+}
+
+/** A page that can't show anything makes room for the one where the user chose it. */
+const giveWay = ({ instead }: Page) => void (instead ? replaceTop(instead) : backPage())
 
 export function relaunchPage(url: string) {
   const depth = stack.length - 1
-  return open(url, [], 'none', async pages => {
+  return open({ url }, [], 'none', async pages => {
     await travel(-depth)
     write('replaceState', pages)
   })

@@ -1,3 +1,4 @@
+import { settings } from '@/app/settings'
 import type { Id, List } from '@/app/wire'
 import type { ArticleItem } from '@/features/articles/articles'
 import { buyButtons, type BuyButton, type GoodsDetail } from '@/features/goods/goodsDetail'
@@ -51,11 +52,26 @@ export interface AboutMarket {
   ywjs2textarea?: string
 }
 
+/** What the market's lists say of a goods. */
+export interface ListedGoods {
+  logo?: string
+  title: string
+  storename?: string
+  /** When the member kept it or looked at it. */
+  updade_time?: string
+  /** When it is on sale, in words. */
+  activetime?: string
+  address?: string
+}
+
 /** The articles of one day. */
 export interface ArticleDay {
   timetext?: string
   list?: List<ArticleItem>
 }
+
+/** Whose surroundings the second home page shows: the chosen area's, wherever the phone is. */
+export const marketPlace = () => ({ lat: settings.area.lat, lng: settings.area.lng })
 
 /** What one of the hot lists of the second home page brings, whatever its kind. */
 export interface HotItem {

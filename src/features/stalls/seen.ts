@@ -3,29 +3,19 @@ import { articleLink } from '@/features/articles/articles'
 import { goodsLink } from '@/features/goods/links'
 import { storefront } from '@/features/stores/links'
 import { stallGoodsLink, stallLink } from './links'
+import type { ListedGoods } from './market'
 
-export interface CollectedGoods {
+export interface CollectedGoods extends ListedGoods {
   goodsid: Id
   goodstype: Id
-  logo?: string
-  title: string
-  storename?: string
-  updade_time?: string
-  activetime?: string
-  address?: string
 }
 
 /** Something that the member has looked at. */
-export interface SeenThing {
+export interface SeenThing extends ListedGoods {
   /** 1 to 8 kinds of goods, 9 a store, 10 an article. */
   type: Id
   /** Whatever it is. */
   goods_id: Id
-  logo?: string
-  title: string
-  storename?: string
-  updade_time?: string
-  address?: string
   release_time?: string
   browse?: Id
   likenum?: Id

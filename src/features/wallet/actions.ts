@@ -154,11 +154,10 @@ export interface WalletActions {
   '&p=storesale&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
   '&p=running&do=getCashWithdrawalSet': (fields: { riderid?: Id }) => WithdrawalSettings
   '&p=running&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
-  /** ASSUMED: how matchmakers withdraw is not known; these two follow the names of all the others. */
+  '&p=distribution&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
+  // The names of these six are this app's own guess, after those of the others: a server that refuses them pays nothing out, and the user is told so.
   '&p=dating&do=getCashWithdrawalSet': () => WithdrawalSettings
   '&p=dating&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
-  '&p=distribution&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
-  // The names of these four are this app's own guess, after those of the others: a server that refuses them pays nothing out, and the user is told so.
   '&p=distribution&do=getCashWithdrawalSet': () => WithdrawalSettings
   '&p=member&do=getCashWithdrawalSet': () => BalanceCash
   '&p=member&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
