@@ -54,6 +54,25 @@ test('whoever looks at a home becomes a lead with the time spent, and finds it i
   expect((await ask(stranger, '&p=house&do=browsingHistory', { type: 3 })).data.list[0].id).toBe('208')
 })
 
+test('whoever works at an agency is no lead of its own', async () => {
+  const leads = async () =>
+    (await ask(agent, '&p=house&do=getHistory', { type: 1, storeid: AGENCY })).data.list.map(({ mid }: { mid: string }) => mid)
+  for (const who of [agent, stranger]) await ask(who, '&p=house&do=houseInfo', { house_id: '102', type: 2 })
+  const found = await leads()
+  expect(found).toContain('19')
+  expect(found).not.toContain('21')
+})
+
+test('a report keeps its id when another one comes', async () => {
+  const report = (title: string) =>
+    ask(mum, '&p=house&do=submitFeedback', { title, describe: '价格不对', images: [], house_id: '102', house_type: 2 })
+  const reports = async () => (await ask(mum, '&p=house&do=feedbackList', { page: 1 })).data.list
+  await report('一')
+  const [{ id }] = await reports()
+  await report('二')
+  expect((await reports()).find((one: { title: string }) => one.title === '一').id).toBe(id)
+})
+
 test('a publisher takes a home off the lists and back, others cannot, and a deleted one is gone with its fee', async () => {
   const own = async () =>
     (await ask(xiaoman, '&p=house&do=rentingList', { is_mine: 1, newtype: 0, storeid: '' })).data.list as { id: string }[]

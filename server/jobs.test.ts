@@ -84,3 +84,13 @@ test('only its publisher pins a job, and it is on top once the server’s own pr
   await ask('local-token', '&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
   expect(await isOnTop()).toBe('1')
 })
+
+test('an applicant still sees the job that its employer has deleted, and is invited no more', async () => {
+  await write('local-13')
+  await apply('local-13', '9')
+  await ask('local-token', '&p=recruit&do=deleteRecruit', { id: '9' })
+  wait(90)
+  const [sent] = (await ask('local-13', '&p=recruit&do=deliverList', { page: 1 })).data.list
+  expect(sent.recruit.id).toBe('9')
+  expect(sent.status).toBeLessThan(3)
+})

@@ -31,11 +31,11 @@ test('what a reader has paid for stays his', async () => {
     const { orderid } = (await ask('&p=pocket&do=createOrder', { id: 6, payfor: 5, num: 1 })).data
     return (await ask('&p=pay&do=getOrderInfo', { orderid })).data.tid as string
   }
-  // The other window pays once more.
-  for (const order_no of [await order(), await order()]) {
-    expect((await ask('&p=pay&do=requestPay', { order_no, pay_type: 1 })).data.tieziid).toBe('6')
-    expect((await detail()).hidevideo).toBe(0)
-  }
+  const order_no = await order()
+  // Another window has the same order, so that nobody pays twice.
+  expect(await order()).toBe(order_no)
+  expect((await ask('&p=pay&do=requestPay', { order_no, pay_type: 1 })).data.tieziid).toBe('6')
+  expect((await detail()).hidevideo).toBe(0)
 
   const before = await points()
   for (const sure of [0, 1, 1]) await ask('&p=pocket&do=getCallintegral', { id: 6, sure })

@@ -270,6 +270,20 @@ export function cityBusinesses(world: World, start: number): Business[] {
       by: '1',
       state: 'off'
     }),
+    business(
+      '520',
+      '周师傅水电',
+      'wrench+light-bulb',
+      '204',
+      '330103',
+      '拱墅区和睦新村 12 幢',
+      [30.3118, 120.1216],
+      '修跳闸、换龙头、装灯具，先报价再动手。',
+      {
+        by: '2',
+        mobile: '13900000000'
+      }
+    ),
     business('519', '小满代收点', 'package', '303', '330103', '拱墅区文晖路 12 号', [30.2914, 120.1531], '晚上十点前都能取件。', {
       by: '1',
       until: -3

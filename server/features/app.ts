@@ -113,7 +113,8 @@ const posterPages: Record<string, PosterPage> = {
   13: id => `pages/subPages2/drawGame/drawGame?id=${id}&`,
   14: goodsOfPoster,
   15: () => 'pages/mainPages/index/diypage?type=16&',
-  16: id => `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=${id}&`
+  16: id => `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=${id}&`,
+  18: id => `pagesA/Dividetheredenvelope/Dividetheredenvelope?id=${id}&`
 }
 
 /** What the search page offers before the first search. */

@@ -33,7 +33,7 @@ export const courier: Feature<CourierActions> = world => {
       const reader = visitor()
       const own = world.addresses.filter(({ owner, type }) => owner === reader && type === '1')
       const first = own.find(({ status }) => status === 1)
-      const { id, title } = announcements[0]!
+      const { id, title } = announcements.find(one => one.id === '4')!
       return { notice: { id, title }, addressinfo: first ? addressEntry(first) : [], expressdescribe: courierAgreement }
     },
     '&p=Im&do=expressApi': ({ fields, member }) => {

@@ -120,8 +120,8 @@ export const houseDesk: Feature<HouseManageActions & AssumedHousingActions> = wo
     paged(
       world.houseReports
         .filter(({ by }) => by === member())
-        .map(({ by, at, kind, of, title, text, pictures, state, result = null }, index) => ({
-          id: index,
+        .map(({ id, by, at, kind, of, title, text, pictures, state, result = null }) => ({
+          id,
           avatar: by.avatar,
           nickname: by.nickname,
           createtime: when(at),

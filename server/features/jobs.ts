@@ -276,8 +276,9 @@ export const jobs: Feature<JobActions> = world => ({
   },
   '&p=recruit&do=deleteRecruit': ({ fields, member }) => {
     const job = ownListing(world, 'job', (fields as Fields).id, member())
-    world.applications = world.applications.filter(one => one.job !== job)
     withdraw(world, job)
+    // Whoever has applied still sees where.
+    decide(job, 'off')
   },
   '&p=recruit&do=editResume': call => {
     const fields = call.fields as Fields

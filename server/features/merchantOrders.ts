@@ -16,10 +16,7 @@ import { kinds, usedLately, writeOffPage, writeOffsOf } from './writeOffs'
 const names: Record<string, string> = {
   ...kinds,
   citydelivery: '外卖',
-  halfcard: '在线买单',
-  activity: '同城活动',
-  hotel: '酒店订房',
-  housekeep: '上门服务'
+  halfcard: '在线买单'
 }
 const stateNames: Record<Order['status'], string> = {
   0: '待付款',

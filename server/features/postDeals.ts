@@ -4,7 +4,7 @@ import type { World } from '../world'
 import { feeOrder, putOnTop, type Listing } from '../world/listings'
 import { isMarked, mark } from '../world/marks'
 import { cents } from '../world/money'
-import { charge, isOver, place, type Order } from '../world/orders'
+import { charge, end, isOver, place, type Order } from '../world/orders'
 import type { Member } from '../world/people'
 import { fillPurse } from '../world/purses'
 
@@ -16,8 +16,13 @@ export const saleOf = (world: World, post: Listing) =>
 
 /** An order for something that is bought for a post or of it; what costs nothing is done at once. */
 export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, wanted: Wanted): Order | undefined {
-  const fee = (title: string, price: number, then: () => unknown, seller?: Member) =>
-    charge(world, buyer, { plugin: 'pocket', title, price, listing: post, seller }, then)
+  const fee = (title: string, price: number, then: () => unknown, seller?: Member) => {
+    // Two open orders for one thing would be paid for twice.
+    const open = world.orders.find(order => order.listing === post && order.buyer === buyer && order.status === 0 && order.title === title)
+    if (open?.price === price && open.seller === seller) return open
+    if (open) end(world, open, 5)
+    return charge(world, buyer, { plugin: 'pocket', title, price, listing: post, seller }, then)
+  }
   const own = () => post.by === buyer || fail('只能推广自己发布的信息')
   switch (Number(wanted.payfor)) {
     case 1:

@@ -17,7 +17,10 @@ export const kinds: Record<string, string> = {
   nkfightgroup: '好友拼团',
   coupon: '优惠券',
   bargain: '一起砍价',
-  consumption: '积分商城'
+  consumption: '积分商城',
+  activity: '同城活动',
+  hotel: '酒店订房',
+  housekeep: '上门服务'
 }
 
 /** Every used code that concerns a member: as buyer, as the one who took it, or as somebody of the store. */

@@ -46,7 +46,7 @@ export function apply(world: World, member: Member, job: Listing<'job'>): Applic
   world.applications.push(application)
   const employer = employerOf(job)
   byItself(world, employer, 20 * SECOND, () => see(application))
-  byItself(world, employer, MINUTE, () => application.state === 'seen' && reply(world, application, 'invited'))
+  byItself(world, employer, MINUTE, () => job.state === 'shown' && application.state === 'seen' && reply(world, application, 'invited'))
   return application
 }
 
@@ -55,6 +55,7 @@ export function see(application: Application) {
 }
 
 export function reply(world: World, application: Application, state: 'invited' | 'declined') {
+  if (application.state === state) return
   application.state = state
   const employer = employerOf(application.job)
   if (employer && state === 'invited')

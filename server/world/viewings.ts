@@ -3,6 +3,7 @@ import type { House } from './houses'
 import type { World } from './index'
 import { marksOf, visit } from './marks'
 import type { Member } from './people'
+import { isManager } from './stores'
 import { byItself, SECOND } from './time'
 
 /** Somebody wants to see a home, at a time. */
@@ -49,8 +50,9 @@ export function cancelViewings({ viewings }: World, house: House) {
     if (one.house === house && one.state !== 'refused') Object.assign(one, { state: 'refused', reason: '房源已删除' })
 }
 
-/** Somebody opens a home's page … */
-export const enterHouse = (world: World, by: Member | undefined, house: House) => house.by !== by && visit(world, by, house)
+/** Somebody opens a home's page: whoever offers it is no visitor … */
+export const enterHouse = (world: World, by: Member | undefined, house: House) =>
+  by && by !== house.by && !(house.store && isManager(house.store, by)) && visit(world, by, house)
 
 /** … and leaves it: its publisher learns how long they stayed. */
 export function leaveHouse(world: World, by: Member, house: House) {
@@ -60,6 +62,7 @@ export function leaveHouse(world: World, by: Member, house: House) {
 
 /** What somebody has told the platform about a home or a community. */
 export interface HouseReport {
+  id: string
   by: Member
   at: number
   /** 1 to 3 a home of that kind, 4 a community. */
@@ -74,8 +77,8 @@ export interface HouseReport {
 }
 
 /** The platform asks the publisher, and answers. */
-export function reportHouse(world: World, report: Omit<HouseReport, 'at' | 'state'>) {
-  const taken: HouseReport = { ...report, at: world.clock.now, state: 'new' }
+export function reportHouse(world: World, report: Omit<HouseReport, 'id' | 'at' | 'state'>) {
+  const taken: HouseReport = { ...report, id: world.nextId(), at: world.clock.now, state: 'new' }
   world.houseReports.unshift(taken)
   byItself(world, undefined, 10 * SECOND, () => (taken.state = 'asked'))
   byItself(world, undefined, 60 * SECOND, () => answerReport(taken))

@@ -46,9 +46,21 @@ export const findRegion = (nodes: readonly RegionNode[], wanted: readonly Picked
 export const knownRegion = (nodes: readonly RegionNode[], wanted: readonly PickedRegion[]) =>
   walk(nodes, (level, depth) => matching(level, wanted[depth]))
 
-/** The way down to a district, where the tree has it. */
-export const regionOfDistrict = (regions: RegionTree, id: District['id'] | undefined): District[] =>
-  regions
-    .flatMap(province => (province.area ?? []).flatMap(city => (city.dist ?? []).map(district => [province, city, district])))
-    .find(([, , district]) => String(district!.id) === String(id))
-    ?.map(({ id, name }) => ({ id, name })) ?? []
+/** The way down to an area, be it a province, a city or a district. */
+export function wayTo(regions: RegionTree, id: District['id'] | undefined): District[] {
+  const search = (nodes: readonly RegionNode[]): District[] => {
+    for (const { children = [], ...node } of nodes) {
+      if (String(node.id) === String(id)) return [node]
+      const below = search(children)
+      if (below.length) return [node, ...below]
+    }
+    return []
+  }
+  return search(regionNodes(regions, regionLevels))
+}
+
+/** The same for a district alone: a region that is only half known is not preset. */
+export function regionOfDistrict(regions: RegionTree, id: District['id'] | undefined): District[] {
+  const way = wayTo(regions, id)
+  return way.length === regionLevels.length ? way : []
+}

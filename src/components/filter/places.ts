@@ -1,5 +1,6 @@
 import type { RegionTree } from '@/app/records'
 import type { Id } from '@/app/wire'
+import { wayTo } from '../regions'
 
 /** Ids of a province, a city in it and a district in that, down to what was chosen. */
 export interface FilterPlace {
@@ -12,18 +13,9 @@ export const nowhere: FilterPlace = { province: '', city: '', area: '' }
 
 const same = (one: Id, other: Id | undefined) => String(one) === String(other)
 
-/** The way down to an area, be it a province, a city or a district. */
 export function placeOfArea(regions: RegionTree, area: Id | undefined): FilterPlace {
-  if (!area) return nowhere
-  for (const { id: province, area: cities = [] } of regions) {
-    if (same(province, area)) return { ...nowhere, province }
-    for (const { id: city, dist = [] } of cities) {
-      if (same(city, area)) return { province, city, area: '' }
-      const district = dist.find(({ id }) => same(id, area))
-      if (district) return { province, city, area: district.id }
-    }
-  }
-  return nowhere
+  const [province, city, district] = wayTo(regions, area).map(({ id }) => id)
+  return { province: province ?? '', city: city ?? '', area: district ?? '' }
 }
 
 /** What a place offers to choose from, level by level, and the names down to it. */

@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ask } from '@/app/request'
 import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
+import ErrandCard from './ErrandCard.vue'
 import TaskHallPage from './TaskHallPage.vue'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
@@ -56,4 +57,24 @@ test('an answer from before the rider left brings nobody back, and a refused cha
   vi.mocked(ask).mockResolvedValueOnce(undefined)
   await turn()
   expect(state()).toBe('离线')
+})
+
+test('an errand that was taken does not come back with an answer from before', async () => {
+  const errands = { errno: 0, message: '', data: { online: 1, demandlist: [{ id: '7' }] } } as never
+  const cards = () => hall.findAllComponents(ErrandCard).length
+  await turn()
+  vi.mocked(ask).mockResolvedValueOnce(errands)
+  await vi.advanceTimersByTimeAsync(5000)
+  expect(cards()).toBe(1)
+
+  let answer: (answered: unknown) => void = () => {}
+  vi.mocked(ask).mockReturnValueOnce(new Promise(resolve => (answer = resolve as never)))
+  await vi.advanceTimersByTimeAsync(5000)
+  await hall.findComponent(ErrandCard).find('.small-button').trigger('click')
+  dialogState.modals.pop()!.answer({ confirm: true } as never)
+  await flushPromises()
+  expect(cards()).toBe(0)
+  answer(errands)
+  await flushPromises()
+  expect(cards()).toBe(0)
 })

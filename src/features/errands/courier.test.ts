@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { channelsOf, pickupSlots, pickupTimes, type PickupDay } from './courier'
+import { channelsOf, isStillOffered, pickupSlots, pickupTimes, type PickupDay } from './courier'
 
 const AFTERNOON = '13:30-17:30'
 const MORNING = '08:00-12:00'
@@ -15,6 +15,18 @@ test.each<[now: string, PickupDay, slot: string, offered: string, start: string 
   const now = new Date(time).getTime()
   expect(pickupSlots(day, now).join(' ')).toBe(offered)
   expect(pickupTimes(day, slot, now)).toEqual({ reservastarttime, reservaendtime })
+})
+
+test.each<[PickupDay, slot: string, chosen: string, sent: string, boolean]>([
+  ['立即取件', '3小时以内', '2026-03-01T09:00', '2026-03-03T09:00', true],
+  ['今天', MORNING, '2026-03-01T09:00', '2026-03-01T11:59', true],
+  ['今天', MORNING, '2026-03-01T09:00', '2026-03-01T12:01', false],
+  ['今天', AFTERNOON, '2026-03-01T18:00', '2026-03-01T18:05', true],
+  ['今天', AFTERNOON, '2026-03-01T09:00', '2026-03-02T00:01', false],
+  ['明天', MORNING, '2026-03-01T09:00', '2026-03-02T09:00', true]
+])('%s %s, chosen at %s, can still be ordered at %s: %s', (day, slot, chosen, sent, can) => {
+  const times = pickupTimes(day, slot, new Date(chosen).getTime())
+  expect(isStillOffered(times, new Date(sent).getTime())).toBe(can)
 })
 
 test('the channels of all groups stand in their order, each with the quote that it came from', () => {

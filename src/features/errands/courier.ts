@@ -103,3 +103,7 @@ export function pickupTimes(day: PickupDay, slot: string, now: number): PickupTi
   const [start, end] = (slots.includes(slot) ? slot : slots[0]!).split('-')
   return { reservastarttime: `${date} ${start}:00`, reservaendtime: `${date} ${end}:00` }
 }
+
+/** Whether the courier can still come then: a form may stay open for long. */
+export const isStillOffered = ({ reservaendtime }: PickupTimes, now: number) =>
+  pickupDays.some(day => pickupSlots(day, now).some(slot => pickupTimes(day, slot, now).reservaendtime === reservaendtime))
