@@ -35,7 +35,7 @@ test.each([
   [7, '801', 'pages/subPages/goods/index?type=integral&id=801&'],
   [14, '901', 'pages/subPages2/coursegoods/coursegoods?id=901&'],
   [12, '514', 'pages/subPages2/phoneBook/logistics/logistics?id=514&'],
-  [18, '1', 'pagesA/Dividetheredenvelope/Dividetheredenvelope?id=1&'],
+  [18, '114', 'pagesA/Dividetheredenvelope/Dividetheredenvelope?id=1&recordid=114&'],
   [3, 'none', 'pages/mainPages/index/index?']
 ])('the code of a poster of kind %i for %s leads to %s', async (type, id, page) => {
   const { url } = (await ask('', '&do=Poster', { type, id, bg_img: '' })).data

@@ -99,6 +99,11 @@ const goodsOfPoster: PosterPage = (id, world) => {
   const item = goodsOf(world, id)
   return item && `${goodsPage(item)}&`
 }
+/** Friends are invited to a team. */
+const splitOfPoster: PosterPage = (id, world) => {
+  const campaign = world.splitCampaigns.find(({ teams }) => teams.some(team => team.id === id))
+  return campaign && `pagesA/Dividetheredenvelope/Dividetheredenvelope?id=${campaign.id}&recordid=${id}&`
+}
 /** Where the codes of posters lead, by their type; all others lead home. */
 const posterPages: Record<string, PosterPage> = {
   3: goodsOfPoster,
@@ -114,7 +119,7 @@ const posterPages: Record<string, PosterPage> = {
   14: goodsOfPoster,
   15: () => 'pages/mainPages/index/diypage?type=16&',
   16: id => `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=${id}&`,
-  18: id => `pagesA/Dividetheredenvelope/Dividetheredenvelope?id=${id}&`
+  18: splitOfPoster
 }
 
 /** What the search page offers before the first search. */

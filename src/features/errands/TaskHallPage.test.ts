@@ -71,7 +71,7 @@ test('an errand that was taken does not come back with an answer from before', a
   vi.mocked(ask).mockReturnValueOnce(new Promise(resolve => (answer = resolve as never)))
   await vi.advanceTimersByTimeAsync(5000)
   await hall.findComponent(ErrandCard).find('.small-button').trigger('click')
-  dialogState.modals.pop()!.answer({ confirm: true } as never)
+  dialogState.modals.at(-1)!.answer(true)
   await flushPromises()
   expect(cards()).toBe(0)
   answer(errands)
