@@ -83,3 +83,12 @@ test('credit is spent by the store and never below nothing', async () => {
   expect(changes[0]).toMatchObject({ remark: '面包', changeprice: '-10.10', balance: '70.00' })
   expect((await ask('local-11', '&p=storevip&do=storeVipRecord', { vipid, page: 1 })).errno).toBe(1)
 })
+
+test('what a food order names on its card adds up to its total', async () => {
+  const orders = (await listed({ page: 1, type: 'citydelivery' })).filter(({ goodsarray }: { goodsarray?: object }) => goodsarray)
+  expect(orders.length).toBeGreaterThan(1)
+  for (const { goodsarray, packingmoney, mealfee, markprice, price } of orders) {
+    const dishes = goodsarray.reduce((sum: number, { money, num }: { money: string; num: number }) => sum + Number(money) * num, 0)
+    expect(dishes + Number(packingmoney) + Number(mealfee) - Number(markprice)).toBeCloseTo(Number(price))
+  }
+})

@@ -1,5 +1,6 @@
 import { picture } from '../pictures'
 import type { World } from '../world'
+import { resumeOf } from '../world/jobs'
 import { write, type MessageKind } from '../world/messages'
 import { memberOf, type Party } from '../world/people'
 import { storeOf } from '../world/stores'
@@ -50,7 +51,7 @@ export function playChats(world: World, ago: (time: number, scene: () => void) =
       '>您好，想在城西看个两居室。',
       [3, '1'],
       '这是我的名片，我先按您的预算挑三套，明天带您看。',
-      [4, '>4'],
+      [4, `>${resumeOf(world, xiaoman)!.id}`],
       html(`收到${emoji('190.gif')} 您的课我也想报名`)
     ],
     false

@@ -281,8 +281,18 @@ const voices: [id: string, mid: string, stars: number, text: string, days: numbe
 export function playHomemaking(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const known = [world.addresses[0]!, world.addresses[1]!] as const
-  const homeOf = (mid: string) =>
-    known.find(({ owner }) => owner.mid === mid) ?? { ...known[1], owner: person(mid), name: person(mid).nickname }
+  const homes: Record<string, [street: string, door: string]> = {
+    '14': ['文二路 391 号西湖国际科技大厦', 'B 座 903'],
+    '16': ['信义坊', '12 幢 2 单元 601']
+  }
+  function homeOf(mid: string) {
+    const home = known.find(({ owner }) => owner.mid === mid)
+    if (home) return home
+    const owner = person(mid)
+    const [detailed_address, houseNumber] = homes[mid]!
+    const place = { lat: String(owner.at.lat), lng: String(owner.at.lng) }
+    return { ...known[mid === '14' ? 0 : 1], ...place, owner, name: owner.nickname, tel: owner.mobile, detailed_address, houseNumber }
+  }
   function ordered(mid: string, id: string, chosen: string[] = [], num = 1) {
     return orderVisit(world, person(mid), findListing(world, 'service', id), { num, address: homeOf(mid), chosen, paysWithPoints: false })
   }

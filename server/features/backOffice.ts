@@ -103,7 +103,8 @@ export const backOffice: Feature<OverviewActions> = world => ({
       todaymoney: yuan(takings(today)),
       todayordernum: today.length,
       payonline: 1,
-      showDelivery: 1,
+      // An inn and an agency have no kitchen, unless they sell food as well.
+      showDelivery: Number(store.food || !(store.hotel || Number(store.profile?.housestatus))),
       deliveryName: '外卖商品',
       newdeliveryimg: 1,
       chart: { xaxis: parts.map(({ label }) => label), yaxis: values },

@@ -255,7 +255,8 @@ export const errands: Feature<ErrandActions> = world => {
         nowmoney: yuan(balance(world, by, 'rider')),
         waitmoney: yuan(takenOut('review')),
         completemoney: yuan(takenOut('paid')),
-        ordernum: world.orders.filter(({ ride }) => ride?.rider === by).length,
+        // What is still to be fetched or brought.
+        ordernum: world.orders.filter(order => order.ride?.rider === by && [2, 3, 6].includes(errandState(order))).length,
         curtel: '0571-88880000'
       }
     },

@@ -98,7 +98,8 @@ function managed(order: Order): ManagedOrder {
     tablename: table?.name,
     eatnum: table?.people ?? 0,
     mealfee: yuan(bill.seat ?? 0),
-    packingmoney: yuan(bill.packing ?? 0),
+    // All that comes on top of the dishes, so that the card adds up.
+    packingmoney: yuan((bill.packing ?? 0) + (bill.freight ?? 0)),
     deposit: yuan(bill.deposit ?? 0),
     livetime: stay && stayText(stay),
     remark: order.remark ?? '',

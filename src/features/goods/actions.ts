@@ -29,7 +29,14 @@ export interface GoodsListFields extends ListFields {
 type Cards<T> = (fields: GoodsListFields) => { list?: List<T>; total?: Id }
 
 export interface GoodsActions {
-  '&p=goods&do=getGoodsDetail': (fields: { id: Id; type: Id; head_id?: Id; lat?: Id; lng?: Id; /** 1: the stall market asks. */ newpage?: Flag }) => GoodsRecord
+  '&p=goods&do=getGoodsDetail': (fields: {
+    id: Id
+    type: Id
+    head_id?: Id
+    lat?: Id
+    lng?: Id
+    /** 1: the stall market asks. */ newpage?: Flag
+  }) => GoodsRecord
   '&p=goods&do=getGoodsExtensionInfo': (fields: { id?: Id; type: Id }) => ExtensionInfo
   '&do=payBarrageList': (fields: { id?: Id; type: string }) => List<Buyer>
   '&p=rush&do=follow': (fields: { id?: Id }) => unknown
