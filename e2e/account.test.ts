@@ -120,6 +120,8 @@ test("a partner's page stands under its own host, and leads back into the app", 
     encodeURIComponent(`http://${host}/`)
   )
   await phone.top().getByRole('heading', { name: host, exact: true }).waitFor()
+  // A click into a frame that is still sliding in with its page hits nothing.
+  await expect.poll(() => phone.page.locator('iframe').evaluate(frame => frame.getBoundingClientRect().x)).toBe(0)
   await phone.page.frameLocator('iframe').getByText('done').click()
   await phone.at(CENTRE)
   await expect.poll(() => phone.page.locator('iframe').count()).toBe(0)
