@@ -5,8 +5,8 @@ export default defineConfig({
   test: {
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/build.ts',
-    // Each file drives a browser of its own; more than three only wait for each other.
-    maxWorkers: Math.max(1, Math.min(3, Math.floor(availableParallelism() / 2))),
+    // Each file drives a browser of its own; more than four only wait for each other.
+    maxWorkers: Math.max(1, Math.min(4, Math.floor(availableParallelism() / 2))),
     testTimeout: 120_000,
     hookTimeout: 60_000
   }

@@ -14,7 +14,7 @@ export function chromiumPath(): string {
   return found
 }
 
-/** A phone's browser. Journeys need no fine pixels: `density` 1 saves them much of the drawing. */
+/** A phone's browser. Journeys need neither fine pixels nor sliding pages: `density` 1 saves them both. */
 export async function openPhone(browser?: Browser, density = 2) {
   const own =
     browser ??
@@ -36,6 +36,7 @@ export async function openPhone(browser?: Browser, density = 2) {
     isMobile: true,
     hasTouch: true,
     locale: 'zh-CN',
+    reducedMotion: density === 1 ? 'reduce' : undefined,
     permissions: ['geolocation'],
     geolocation: { latitude: 30.2741, longitude: 120.1551 }
   })
