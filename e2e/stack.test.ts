@@ -77,38 +77,23 @@ test('a part of the app that cannot be fetched says so, and a new start brings i
   await phone.page.getByText('复制链接').waitFor()
 })
 
-test('a guest who leaves the login page is not caught there', async () => {
-  const CENTRE = 'pages/mainPages/userCenter/userCenter'
-  await phone.open(CENTRE)
-  await phone.tap('待付款')
+test.each([
+  ['a page', 'pages/mainPages/userCenter/userCenter', '待付款'],
+  ['an item of the bottom menu', 'pages/subPages2/phoneBook/phoneBook', '我的']
+])('a guest who won’t log in for %s is back where it was tapped', async (_, start, button) => {
+  await phone.open(start)
+  await phone.tap(button)
   await phone.at(LOGIN)
   await phone.back()
-  await phone.at(CENTRE)
+  await phone.at(start)
   await phone.page.waitForTimeout(1500)
-  await phone.at(CENTRE)
-  await phone.tap('待付款')
+  await phone.at(start)
+  await phone.tap(button)
   await phone.at(LOGIN)
   await phone.page.reload()
   await phone.at(LOGIN)
   await phone.page.goBack()
-  await phone.at(CENTRE)
-})
-
-test('a guest who won’t log in for an item of the bottom menu is back at the page with the menu', async () => {
-  const BOOK = 'pages/subPages2/phoneBook/phoneBook'
-  await phone.open(BOOK)
-  await phone.tap('我的')
-  await phone.at(LOGIN)
-  await phone.back()
-  await phone.at(BOOK)
-  await phone.page.waitForTimeout(1500)
-  await phone.at(BOOK)
-  await phone.tap('我的')
-  await phone.at(LOGIN)
-  await phone.page.reload()
-  await phone.at(LOGIN)
-  await phone.page.goBack()
-  await phone.at(BOOK)
+  await phone.at(start)
 })
 
 test('who logs out in one window has nothing left in the other', async () => {

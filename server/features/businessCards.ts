@@ -4,7 +4,7 @@ import { cardMeals, cardTerms, cardTops, cardTrades } from '../data/businessCard
 import { answer, paged, refuse, type Feature } from '../feature'
 import type { World } from '../world'
 import { cardsOf, createCard, pinCard, readableCard, renewCard, shownCards, type BusinessCard, type CardPlan } from '../world/businessCards'
-import { isTop, ownListing, publish } from '../world/listings'
+import { isTop, ownListing, publish, topFirst } from '../world/listings'
 import { isMarked, mark, marksOf } from '../world/marks'
 import { yuan } from '../world/money'
 import type { Order } from '../world/orders'
@@ -69,8 +69,7 @@ export const businessCards: Feature<CardActions> = world => {
       }
       const away = ({ form }: BusinessCard) => (at && form.show_addr === '1' ? distance(at, placeOf(form) ?? at) : Infinity)
       const order = (one: BusinessCard, other: BusinessCard) =>
-        Number(isTop(world, other)) - Number(isTop(world, one)) ||
-        (sort === '2' ? other.form.pv - one.form.pv : sort === '3' ? away(one) - away(other) || 0 : 0)
+        topFirst(world)(one, other) || (sort === '2' ? other.form.pv - one.form.pv : sort === '3' ? away(one) - away(other) || 0 : 0)
       const found = shownCards(world).filter(isWanted).sort(order)
       return {
         ...paged(

@@ -21,7 +21,7 @@ import {
   unlock,
   type Profile
 } from '../world/dating'
-import { findListing, isTop, ownListing, withdraw } from '../world/listings'
+import { findListing, isTop, ownListing, topFirst, withdraw } from '../world/listings'
 import { isMarked, mark, marksOf } from '../world/marks'
 import { clientsOf, followInvitation, isRecommended, payMatchmaker, profileInCare } from '../world/matchmakers'
 import { cents } from '../world/money'
@@ -76,7 +76,7 @@ export function datingCard(world: World, profile: Profile, viewer?: Member, at?:
 
 /** Those on top first. */
 export const datingCards = (world: World, at?: Place, viewer?: Member, found = profilesOf(world)) =>
-  found.toSorted((one, other) => Number(isTop(world, other)) - Number(isTop(world, one))).map(one => datingCard(world, one, viewer, at))
+  found.toSorted(topFirst(world)).map(one => datingCard(world, one, viewer, at))
 
 function regionName({ current_province, current_city, current_area }: DatingProfile) {
   const province = regionTree.find(({ id }) => id === String(current_province))

@@ -26,6 +26,7 @@ import {
   ownListings,
   publish,
   putOnTop,
+  topFirst,
   withdraw,
   type Listing,
   type ListingState
@@ -173,7 +174,7 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
         .filter(({ form }) => !Number(typeid) || form.type === typeid || form.type[0] === typeid)
         .filter(demand => isIn(demand, city_id))
         .filter(({ form }) => `${kindNames([form.type])[0]}${form.detail}${form.address}`.includes(search.trim()))
-        .sort((one, other) => Number(isTop(world, other)) - Number(isTop(world, one)))
+        .sort(topFirst(world))
       const away = ({ form }: Demand) => distance(at!, { lat: Number(form.lat), lng: Number(form.lng) })
       if (sort === '2' && at) found.sort((one, other) => away(one) - away(other))
       return pagedAtHome(

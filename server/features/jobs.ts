@@ -19,6 +19,7 @@ import {
   ownListings,
   publish,
   putOnTop,
+  topFirst,
   withdraw,
   type Listing,
   type ListingState
@@ -159,7 +160,6 @@ const matches =
 
 const MOST_VIEWED = '2'
 const byViews = (one: Listing<'job'>, other: Listing<'job'>) => (other.form.pv ?? 0) - (one.form.pv ?? 0)
-const topFirst = (world: World) => (one: Listing<'job'>, other: Listing<'job'>) => Number(isTop(world, other)) - Number(isTop(world, one))
 
 const parsed = <T>(data: unknown): T => {
   try {

@@ -2,7 +2,7 @@ import type { SentListing } from '@/features/directory/listingForm'
 import { businessPackages } from '../data/businesses'
 import { refuse } from '../feature'
 import type { World } from './index'
-import { decide, feeOrder, findListing, isTop, listingsOf, ownListings, publish, review, type Listing } from './listings'
+import { decide, feeOrder, findListing, listingsOf, ownListings, publish, review, topFirst, type Listing } from './listings'
 import { isMarked, mark } from './marks'
 import { cents } from './money'
 import { charge, end, type Order } from './orders'
@@ -29,7 +29,7 @@ const isOver = ({ clock }: World, { until }: Business) => !!until && until <= cl
 export const businessesOf = (world: World): Business[] =>
   listingsOf(world, 'business')
     .filter(one => !isOver(world, one))
-    .sort((one, other) => Number(isTop(world, other)) - Number(isTop(world, one)))
+    .sort(topFirst(world))
 
 /** The codes by which its owner's list names the state of a business. */
 export const businessStatus = (world: World, business: Business) =>

@@ -94,7 +94,7 @@ export function freeRooms({ orders }: World, room: Room, { from, until }: Span):
 }
 
 /** Nights, or hours that have begun. */
-export const unitsOf = ({ roomtype }: Room, { from, until }: Span) =>
+const unitsOf = ({ roomtype }: Room, { from, until }: Span) =>
   roomtype === 3 ? Math.ceil((until - from) / HOUR) : dayjs(until).diff(from, 'day')
 
 /** From so much on, the deposit included, this is taken off, in cents. */

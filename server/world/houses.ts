@@ -1,7 +1,7 @@
 import type { HouseKind } from '@/features/housing/houses'
 import type { World } from './index'
 import { refuse } from '../feature'
-import { decide, feeOrder, isTop, listingsOf, type Listing } from './listings'
+import { decide, feeOrder, listingsOf, topFirst, type Listing } from './listings'
 import type { Member } from './people'
 import type { Place } from './places'
 import type { Store } from './stores'
@@ -24,7 +24,7 @@ export type House = Listing<'house'>
 export const housesOf = (world: World, kind: HouseKind): House[] =>
   listingsOf(world, 'house')
     .filter(({ form }) => form.kind === kind)
-    .sort((one, other) => Number(isTop(world, other)) - Number(isTop(world, one)))
+    .sort(topFirst(world))
 
 /** What an agency, or else a member alone, has published, in every state. */
 export const managedHouses = ({ listings }: World, publisher: { store: Store } | { by: Member }) =>

@@ -116,6 +116,9 @@ export function ownListing<Kind extends ListingKind>(world: World, kind: Kind, i
 
 export const isTop = ({ clock }: World, { topUntil }: Listing) => topUntil > clock.now
 
+/** Sorts what stands on top to the front, and leaves the rest as it was. */
+export const topFirst = (world: World) => (one: Listing, other: Listing) => Number(isTop(world, other)) - Number(isTop(world, one))
+
 /** Puts a listing on top, or keeps it there for longer. */
 export function putOnTop({ clock }: World, listing: Listing, days: number) {
   listing.topUntil = Math.max(listing.topUntil, clock.now) + days * DAY

@@ -1,5 +1,5 @@
 import { pageLink } from '@/app/links'
-import { type Amount, type Flag, type Id, type List } from '@/app/wire'
+import type { Amount, Flag, Id, List } from '@/app/wire'
 import { storeLink } from '@/features/stores/links'
 
 type Value = Id | null

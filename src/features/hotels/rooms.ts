@@ -1,4 +1,4 @@
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** Kinds of rooms. */
 export const roomTypes = { single: 1, suite: 2, hourly: 3 } as const
@@ -64,8 +64,10 @@ export const suiteUnits = [
 ] as const
 
 /** A suite has a layout; other rooms come without one, or with an empty one. */
-export const layoutOf = ({ suite }: Pick<HotelRoom, 'suite'>): SuiteLayout | undefined =>
-  suite && !Array.isArray(suite) && Object.values(suite).some(Number) ? (suite as SuiteLayout) : undefined
+function layoutOf({ suite }: Pick<HotelRoom, 'suite'>): SuiteLayout | undefined {
+  const layout = recordOf(suite)
+  return layout && Object.values(layout).some(Number) ? layout : undefined
+}
 
 const has = (flag: Flag | undefined) => String(flag) !== '0'
 

@@ -74,7 +74,7 @@ export function nextHour(now = new Date()) {
 const todayAt = (time: string, now: Date) => dayjs(instantOf(`${dateText(now)} ${time}`) * 1000)
 
 /** A stay by hour, in Unix seconds. */
-export interface HourStay {
+interface HourStay {
   start: number
   end: number
 }

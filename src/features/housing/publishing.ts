@@ -92,7 +92,7 @@ export interface HouseForm extends Record<TextName, string>, Record<GalleryName,
 }
 
 /** A listing as it comes to be changed. */
-export interface EditedHouse extends Partial<Record<TextName | 'start_time' | 'delivery_time', Id | null>> {
+interface EditedHouse extends Partial<Record<TextName | 'start_time' | 'delivery_time', Id | null>> {
   current_province?: Id
   current_city?: Id
   current_area?: Id

@@ -1,6 +1,6 @@
 import { pageLink } from '@/app/links'
 import type { PlatformInfo } from '@/app/records'
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { ThreadComment } from '@/components/comments'
 import { activityLink, goodsLink } from '@/features/goods/links'
 import { storefront } from '@/features/stores/links'
@@ -121,8 +121,9 @@ export function withAdvert(
   platform: PlatformInfo
 ): ClassifiedPost[] {
   const posts = listOf(list)
-  if (!posts.length || !advert || Array.isArray(advert) || !Object.keys(advert).length || showsWaterfall(platform)) return posts
-  return [...posts, { ...advert, id: ADVERT }]
+  const found = recordOf(advert)
+  if (!posts.length || !found || showsWaterfall(platform)) return posts
+  return [...posts, { ...found, id: ADVERT }]
 }
 
 /** Whole minutes that are credited for watching. The first minute counts once it is over. */

@@ -94,7 +94,7 @@ export function hotEntry(item: HotItem) {
   return { id: item.id, picture: item.display_img || item.logo || item.avatar, title, note: notes.find(text => text && text !== title) }
 }
 
-export const PAGE_OF_ENTRIES = 10
+const PAGE_OF_ENTRIES = 10
 export const inPages = <T>(entries: T[]) =>
   Array.from({ length: Math.ceil(entries.length / PAGE_OF_ENTRIES) }, (_, page) =>
     entries.slice(page * PAGE_OF_ENTRIES, (page + 1) * PAGE_OF_ENTRIES)
