@@ -1,7 +1,7 @@
 import vue from 'eslint-plugin-vue'
 import ts from 'typescript-eslint'
 
-/** Imports run one way: features → components and composables → app → platform. */
+/** Imports run one way: features → components and composables → links → app → platform. */
 const noImport = (files, ...folders) => ({
   files: files.map(folder => `src/${folder}/**/*.{ts,vue}`),
   rules: {
@@ -9,30 +9,34 @@ const noImport = (files, ...folders) => ({
       'error',
       {
         patterns: folders.map(folder => ({
-          regex: `^@/${folder}/`,
-          message: 'Imports run one way: features → components and composables → app → platform.'
+          regex: `^@/${folder}\\b`,
+          message: 'Imports run one way: features → components and composables → links → app → platform.'
         }))
       }
     ]
   }
 })
 
-const neighbours = new Map()
-const MOST_NEIGHBOURS = 5
+/** Which features each feature imports from, as far as the files have been read. */
+const uses = new Map()
+const wayTo = (from, to, seen = new Set()) => {
+  if (from === to) return [to]
+  seen.add(from)
+  for (const next of uses.get(from) ?? []) {
+    const way = !seen.has(next) && wayTo(next, to, seen)
+    if (way) return [from, ...way]
+  }
+}
 
-/** A feature uses records, links and cards of a few others. Only the designed pages and the search show something of them all. */
-const fewNeighbours = {
+const noCircles = {
   create(context) {
     const own = /src\/features\/(\w+)\//.exec(context.filename)?.[1]
     const check = ({ source }) => {
-      const other = /^@\/features\/(\w+)\//.exec(source.value)?.[1]
+      const other = /^@\/features\/(\w+)\b/.exec(source.value)?.[1]
       if (!own || !other || own === other) return
-      const others = neighbours.get(own) ?? neighbours.set(own, new Set()).get(own)
-      if (others.add(other).size > MOST_NEIGHBOURS)
-        context.report({
-          node: source,
-          message: `The feature "${own}" uses more than ${MOST_NEIGHBOURS} others: ${[...others].join(', ')}.`
-        })
+      const back = wayTo(other, own)
+      if (back) context.report({ node: source, message: `Features import each other in a circle: ${[own, ...back].join(' → ')}.` })
+      else uses.set(own, (uses.get(own) ?? new Set()).add(other))
     }
     return { ImportDeclaration: check, ImportExpression: check }
   }
@@ -58,8 +62,9 @@ export default ts.config(
     languageOptions: { parserOptions: { project: './tsconfig.json', extraFileExtensions: ['.vue'] } },
     rules: { '@typescript-eslint/no-floating-promises': 'error' }
   },
-  noImport(['platform'], 'app', 'components', 'composables', 'features'),
-  noImport(['app'], 'components', 'composables', 'features'),
+  noImport(['platform'], 'app', 'links', 'components', 'composables', 'features'),
+  noImport(['app'], 'links', 'components', 'composables', 'features'),
+  noImport(['links'], 'components', 'composables', 'features'),
   noImport(['components', 'composables'], 'features'),
   {
     files: ['src/features/**/*.{ts,vue}'],
@@ -80,9 +85,9 @@ export default ts.config(
   },
   {
     files: ['src/features/**/*.{ts,vue}'],
-    ignores: ['src/features/{designed,search}/**', '**/*.test.ts'],
-    plugins: { house: { rules: { 'few-neighbours': fewNeighbours } } },
-    rules: { 'house/few-neighbours': 'error' }
+    ignores: ['**/*.test.ts'],
+    plugins: { house: { rules: { 'no-circles': noCircles } } },
+    rules: { 'house/no-circles': 'error' }
   },
   { files: ['scripts/**', 'server/**', 'e2e/**', 'build/**'], rules: { 'no-console': 'off' } }
 )

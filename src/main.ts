@@ -9,6 +9,8 @@ import { serveMouse } from '@/platform/mouse'
 import { startPages, topPage } from '@/platform/pages'
 import { getStored } from '@/platform/storage'
 import App from './App.vue'
+import { featureBlocks } from './features/blocks'
+import { addBlocks } from './features/designed/blocks'
 // What people wait for comes with the first file.
 import './features/home/HomePage.vue'
 import { askAhead } from './features/home/useHomePage'
@@ -16,6 +18,7 @@ import './styles/tokens.css'
 import './styles/base.css'
 
 watchMissingCode()
+addBlocks(featureBlocks)
 launchApp()
 startEveryPage()
 startPages(onStartupScene)

@@ -34,7 +34,7 @@ export const appConfig = {
 // prettier-ignore
 export const routes = [
   { path: 'pages/mainPages/index/index', title: '首页', isQuit: true, window: { enablePullDownRefresh: true }, page: 'home/HomePage' },
-  { path: 'pages/mainPages/index/diypage', title: '', window: { enablePullDownRefresh: true, enableScroll: false }, page: 'designed/DesignedPage' },
+  { path: 'pages/mainPages/index/diypage', title: '', window: { enablePullDownRefresh: true, enableScroll: false }, page: 'blocks/DesignedPage' },
   { path: 'pages/mainPages/memberCard/memberCard', title: '会员中心', page: 'membership/MemberCentrePage' },
   { path: 'pages/mainPages/userCenter/userCenter', title: '个人中心', page: 'account/UserCenterPage' },
   { path: 'pages/mainPages/store/index', title: '商铺详情', page: 'stores/StoreDetailPage' },

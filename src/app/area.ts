@@ -3,7 +3,7 @@ import { openMapApp } from '@/platform/phone'
 import { devicePosition, permissionGranted } from '@/platform/position'
 import { getStored, removeStored, setStored } from '@/platform/storage'
 import { confirmed, showError } from './feedback'
-import { isOn, type Id } from './wire'
+import { isOn, recordOf, type Id } from './wire'
 import { HOME, openPage } from './links'
 import type { AgencyArea, CurrentLocation } from './records'
 import { ask, type Answer } from './request'
@@ -128,7 +128,7 @@ export async function wxApiCallback(route?: string) {
 }
 
 interface Place {
-  location?: { lat?: Coordinate; lng?: Coordinate }
+  location?: { lat?: Coordinate; lng?: Coordinate } | readonly [] | null
   lat?: Coordinate
   lng?: Coordinate
   storename?: string
@@ -138,8 +138,9 @@ interface Place {
 
 /** Opens a place in the phone's map app. */
 export function openLocation({ location, lat, lng, storename, address, success }: Place) {
-  const latitude = Number(location?.lat ?? lat)
-  const longitude = Number(location?.lng ?? lng)
+  const point = recordOf(location)
+  const latitude = Number(point?.lat ?? lat)
+  const longitude = Number(point?.lng ?? lng)
   if (!latitude || !longitude) return showError('经纬度信息不完整,请确认后重试')
   openMapApp({ latitude, longitude, name: storename, address })
   success?.()

@@ -1,7 +1,7 @@
 import { pageLink } from '@/app/links'
 import { isOn, type Flag, type List } from '@/app/wire'
 import type { UserInfo } from '@/app/records'
-import { orderListLink } from '@/features/orders/orders'
+import { orderListLink } from '@/links'
 import { say } from '@/app/say'
 
 type Count = number | string | null

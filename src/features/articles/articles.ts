@@ -1,4 +1,3 @@
-import { pageLink } from '@/app/links'
 import type { Amount, Flag, Id, List } from '@/app/wire'
 
 /** An article of the platform, as the lists bring it. */
@@ -40,8 +39,6 @@ export interface HeadlineComment {
   fabulousNum: number
   fabulousState: boolean
 }
-
-export const articleLink = (id: Id) => pageLink('pages/mainPages/headline/headlineDetail', { headline_id: id })
 
 export const hasComments = (article: HeadlineArticle) => String(article.replytype) !== '2'
 export const commentsTitle = ({ replytype }: HeadlineArticle) => ({ 0: '全部留言', 1: '精选留言' })[String(replytype)] ?? ''

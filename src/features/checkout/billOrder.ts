@@ -1,25 +1,16 @@
-import { HOME, navigationTo, pageLink, type NavType } from '@/app/links'
+import { HOME, navigationTo, pageLink } from '@/app/links'
 import { onceTold } from '@/app/refusals'
 import { ask, type AskOptions } from '@/app/request'
-import type { Id } from '@/app/wire'
-import { showLoading, showToast } from '@/platform/dialogs'
+import { isOpen, orderMayStand, payNow } from '@/links/cashier'
+import { showLoading } from '@/platform/dialogs'
 import type { Page } from '@/platform/pages'
 import type { BillActions } from './billActions'
-import { openCashier } from './cashierLink'
-import { isOpen } from './cashierRoute'
-import { orderMayStand } from './orderMayStand'
 
 export const goHome = () => navigationTo({ url: HOME, navType: 'reLaunch' })
 
 /** Some stores let their clerks alone do this. */
 export const clerksOnly: AskOptions = {
   fail: refused => onceTold(refused, message => message === '非核销员' && goHome())
-}
-
-/** Leads on with what has just been ordered, unless the user has gone back meanwhile. */
-export function payNow(page: Page, orderid: Id, plugin: string, navType?: NavType) {
-  if (isOpen(page)) openCashier(orderid, { plugin }, navType)
-  else showToast('订单已提交，请到订单列表付款', { duration: 3000 })
 }
 
 /** Sends a store's bill and opens the cashier, or the result where nothing is left to pay. Resolves with whether it was taken. */

@@ -1,7 +1,8 @@
 import { showSuccess } from '@/app/feedback'
 import { navigationTo } from '@/app/links'
 import { ask } from '@/app/request'
-import { backPage, getPages, type Page } from '@/platform/pages'
+import { backPage, type Page } from '@/platform/pages'
+import { isOpen } from '@/links/cashier'
 import { afterPaying, type CashierRequest, type Route } from './payment'
 
 const kinds = { push: 'navigate', replace: 'rediRect', relaunch: 'reLaunch' } as const
@@ -11,9 +12,6 @@ export function follow({ url, how }: Route) {
   if (how === 'back') backPage()
   else navigationTo({ url, navType: kinds[how] })
 }
-
-/** Whether the user has not gone back meanwhile: an answer that comes late moves no other page. */
-export const isOpen = ({ key }: Page) => getPages().some(page => page.key === key)
 
 /**
  * The phone's payment service says that it has the money. The order is paid once the server says so:

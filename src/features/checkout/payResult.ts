@@ -1,8 +1,8 @@
 import { HOME, pageLink } from '@/app/links'
 import type { RedPacketItem } from '@/app/records'
 import type { Amount, Flag, Id, List } from '@/app/wire'
+import { detailsLink, orderListLink, teamLink } from '@/links'
 import type { Route } from '@/routes'
-import { detailsLink, orderListLink, teamLink } from '@/features/orders/orders'
 
 /** The result of a payment, as the server knows it. */
 export interface PayOverResult {

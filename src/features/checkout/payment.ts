@@ -2,8 +2,8 @@ import { pageLink } from '@/app/links'
 import { big, priceText } from '@/app/money'
 import type { TextSubstitution } from '@/app/records'
 import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
+import { orderListLink } from '@/links'
 import type { Route as AppRoute } from '@/routes'
-import { orderListLink } from '@/features/orders/orders'
 import type { PayAnswer } from './actions'
 
 /** The cashier's query. */

@@ -32,8 +32,6 @@ export interface DatingMember {
 /** The designed home of the dating platform. */
 export const datingHome = () => pageLink('pages/mainPages/index/diypage', { i: 1, aid: getStored('agencyData')?.aid, type: 16 })
 
-export const memberLink = (id: Id) => pageLink('pages/subPages2/blindDate/member/detail', { id })
-
 /** What a card tells about a member. `university` is the list's wording: 0 matchmaking, 1 campus, or none. */
 export function memberFacts(member: DatingMember, university?: Value): { icon: string; text: string }[] {
   const matchmaking = String(university ?? '') === '0'

@@ -54,7 +54,6 @@ export const momentSorts = [
 ] as const
 export type MomentSort = (typeof momentSorts)[number]['value']
 
-export const momentLink = (id: Id) => pageLink('pages/subPages2/blindDate/dynamics/detail', { id })
 /** 0: a new one. */
 export const momentEditor = (id: Id = 0) => pageLink('pages/subPages2/blindDate/dynamics/edit', { id })
 

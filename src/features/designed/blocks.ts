@@ -5,12 +5,6 @@ import NoticeBlock from './blocks/NoticeBlock.vue'
 import PictureWindowBlock from './blocks/PictureWindowBlock.vue'
 import SearchFieldBlock from './blocks/SearchFieldBlock.vue'
 import type { DiyBlock } from './diyPage'
-import { goodsBlocks } from './families/goods'
-import { listsBlocks } from './families/lists'
-import { membersBlocks } from './families/members'
-import { postsBlocks } from './families/posts'
-import { servicesBlocks } from './families/services'
-import { storesBlocks } from './families/stores'
 
 const SearchButtonBlock = defineAsyncComponent(() => import('./blocks/SearchButtonBlock.vue'))
 const VideoBlock = defineAsyncComponent(() => import('./blocks/VideoBlock.vue'))
@@ -60,11 +54,8 @@ export const blockComponents: Record<string, Component> = {
   search5: SearchFieldBlock,
   jump_wxapp: LaunchBlock,
   merchant_information: Unseen,
-  custom_form: Unseen,
-  ...goodsBlocks,
-  ...listsBlocks,
-  ...membersBlocks,
-  ...postsBlocks,
-  ...servicesBlocks,
-  ...storesBlocks
+  custom_form: Unseen
 }
+
+/** Takes on blocks that show cards of the features, which this room doesn't know. */
+export const addBlocks = (views: Record<string, Component>) => void Object.assign(blockComponents, views)

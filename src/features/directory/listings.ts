@@ -1,11 +1,10 @@
-import { openPage, pageLink } from '@/app/links'
+import { openPage } from '@/app/links'
 import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { Category } from '@/components/form/choices'
 
 export const DIRECTORY_HOME = 'pages/subPages2/phoneBook/phoneBook'
 export const OWN_LISTINGS = 'pages/subPages2/phoneBook/myGoods/myGoods'
 
-export const listingLink = (id: Id) => pageLink('pages/subPages2/phoneBook/logistics/logistics', { id })
 export const openListingForm = (id?: Id) => openPage('pages/subPages2/phoneBook/enterForm/enterForm', id === undefined ? {} : { id })
 
 /** A business of the phone book in all its facts. */

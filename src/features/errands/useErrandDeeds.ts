@@ -5,7 +5,7 @@ import { phopck } from '@/app/phoneRelay'
 import { ask, type Answer } from '@/app/request'
 import { recordOf } from '@/app/wire'
 import { useBusy } from '@/composables/useBusy'
-import { openCashier } from '@/features/checkout/cashierLink'
+import { openCashier } from '@/links/cashier'
 import { showToast } from '@/platform/dialogs'
 import { isPublisher, riderText, type ErrandDemand, type Offer } from './errands'
 

@@ -1,11 +1,7 @@
-import { openPage, pageLink } from '@/app/links'
+import { openPage } from '@/app/links'
 import type { Id } from '@/app/wire'
 import { setStored } from '@/platform/storage'
 import { selectionText, type CartSelection } from './cart'
-
-/** At a table, all pages of the visit carry its id. */
-export const dishLink = (id: Id, tableid: Id = '') =>
-  pageLink('pages/subPages2/businessCenter/foodIntroduced/foodIntroduced', { id, tableid })
 
 export const openMenu = (sid: Id, tableid: Id = '') =>
   openPage('pages/subPages2/businessCenter/foodList/foodList', { id: sid, storeid: sid, ...(tableid && { tableid }) })

@@ -1,6 +1,6 @@
 import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import { pageLink } from '@/app/links'
-import { billPage, storefront } from '@/features/stores/links'
+import { billPage, storefront } from '@/links'
 
 /** A free service or goods that holders of the member card may use at a store. */
 export interface GiftPackage {

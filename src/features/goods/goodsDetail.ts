@@ -3,7 +3,7 @@ import type { ChatTopic } from '@/app/chat'
 import { secondsUntil, splitSeconds, type TimeLeft } from '@/app/countdown'
 import type { ChatGroup, Review } from '@/app/records'
 import { big, priceText } from '@/app/money'
-import { goodsLink } from './links'
+import { goodsLink } from '@/links'
 import type { SkuRecord, SpecRow } from './specs'
 
 export interface LadderTier {

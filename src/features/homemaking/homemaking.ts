@@ -1,6 +1,6 @@
 import { pageLink } from '@/app/links'
 import type { Amount, Flag, Id, List } from '@/app/wire'
-import { storeLink } from '@/features/stores/links'
+import { storeLink, personLink } from '@/links'
 
 type Value = Id | null
 
@@ -84,9 +84,6 @@ export interface MyDemandData {
   refmoney?: Amount
   toparray?: List<{ day: Id; topprice: Amount }>
 }
-
-export const personLink = (mid: Id, id: Id) => pageLink('pages/subPages2/homemaking/homepersonalCenter/homepersonalCenter', { mid, id })
-export const serviceLink = (id: Id) => pageLink('pages/subPages2/homemaking/homemakingDetails/homemakingDetails', { id })
 
 /** A designed page. */
 export const HOMEMAKING_HOME = pageLink('pages/mainPages/index/diypage', { type: 18 })

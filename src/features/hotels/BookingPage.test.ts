@@ -18,7 +18,7 @@ vi.mock('@/app/request', () => ({
 const told = vi.hoisted(() => vi.fn())
 vi.mock('@/app/links', async original => ({ ...(await original<object>()), navigationTo: ({ url }: { url: string }) => told(url) }))
 vi.mock('@/app/feedback', async original => ({ ...(await original<object>()), showError: told }))
-vi.mock('@/features/checkout/cashierRoute', () => ({ isOpen: () => true }))
+vi.mock('@/links/cashier', async original => ({ ...(await original<object>()), isOpen: () => true }))
 
 let page: ReturnType<typeof mount>
 const hours = { id: '1', roomtype: '2', startdate: '2026-3-5%2023:40:00', enddate: '2026-3-6%200:40:00' }

@@ -1,4 +1,3 @@
-import { pageLink } from '@/app/links'
 import type { Id, List } from '@/app/wire'
 
 /** A housing agent whom the platform shows. */
@@ -12,9 +11,6 @@ export interface HouseAdviser {
   label_list?: List<string>
   phone?: string
 }
-
-export const adviserLink = (id: Id) =>
-  pageLink('pages/subPages2/houseproperty/consultantdetails/consultantdetails', { adviser_id: id, advtype: 4 })
 
 /** Where an adviser works. */
 export const adviserPlace = ({ city, district }: HouseAdviser) => [city, district].filter(Boolean).join('·')

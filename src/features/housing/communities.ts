@@ -1,4 +1,3 @@
-import { pageLink } from '@/app/links'
 import { settings } from '@/app/settings'
 import { isOn, type Flag, type Id, type List } from '@/app/wire'
 import { knownFacts, type Fact } from './houseDetail'
@@ -44,8 +43,6 @@ export interface CommunityDetail extends Omit<CommunityItem, 'id' | 'cover_image
 }
 
 const unit = (value: Value | undefined, of: string) => (given(value) ? `${value}${of}` : '')
-
-export const communityLink = (id: Id) => pageLink('pages/subPages2/houseproperty/residentialdetails/residentialdetails', { id })
 
 /** What is known of a community, line by line. */
 export function communityFacts(community: CommunityDetail): Fact[] {

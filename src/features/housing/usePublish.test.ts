@@ -18,7 +18,7 @@ vi.mock('@/app/request', () => ({
     return answers[name] && { errno: 0, data: answers[name] }
   }
 }))
-vi.mock('@/features/checkout/cashierLink', () => ({ openCashier }))
+vi.mock('@/links/cashier', () => ({ openCashier }))
 
 beforeEach(() => {
   forgetDrafts()

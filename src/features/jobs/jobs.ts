@@ -1,4 +1,3 @@
-import { pageLink } from '@/app/links'
 import { say } from '@/app/say'
 import type { Flag, Id, List } from '@/app/wire'
 
@@ -66,9 +65,6 @@ export const jobTypes = () => [
 ]
 /** Work that is paid by the hour or the day. */
 export const isPartTime = (jobType: Id | undefined) => ['2', '4'].includes(String(jobType))
-
-export const jobLink = (id: Id) => pageLink('pages/subPages2/hirePlatform/recruitmentDetails/recruitmentDetails', { id })
-export const companyLink = (id: Id) => pageLink('pages/subPages2/hirePlatform/companyDetails/companyDetails', { id })
 
 export const factsLine = ({ nature, scale, industry }: CompanyFacts) => [nature, scale, industry].filter(Boolean).join('·')
 

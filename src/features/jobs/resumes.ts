@@ -1,5 +1,4 @@
 import dayjs from 'dayjs'
-import { pageLink } from '@/app/links'
 import type { IndustryNode } from '@/app/records'
 import type { Uploaded } from '@/app/upload'
 import { listOf, type Id, type List } from '@/app/wire'
@@ -69,8 +68,6 @@ export interface StoredResume {
   work_experience?: List<WorkEntry>
   educational_experience?: List<StudyEntry>
 }
-
-export const resumeLink = (id: Id) => pageLink('pages/subPages2/hirePlatform/resume/resume', { id, flag: 1 })
 
 export const workStatuses = ['随时上岗', '一周之内', '一月之内', '考虑中', '无换岗意向'].map((title, index) => ({ id: index + 1, title }))
 export const genders = [

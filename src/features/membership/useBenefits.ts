@@ -5,7 +5,7 @@ import { settings } from '@/app/settings'
 import { isOn, type Flag, type Id } from '@/app/wire'
 import { useBusy } from '@/composables/useBusy'
 import { NOT_ENTITLED, type BenefitUse } from '@/features/goods/benefits'
-import { billPage } from '@/features/stores/links'
+import { billPage } from '@/links'
 import { showModal } from '@/platform/dialogs'
 
 interface Benefit {

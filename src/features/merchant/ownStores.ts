@@ -1,6 +1,6 @@
 import { openPage } from '@/app/links'
 import type { Id } from '@/app/wire'
-import { openCashier } from '@/features/checkout/cashierLink'
+import { openCashier } from '@/links/cashier'
 import { setStored } from '@/platform/storage'
 
 /** A store that the member owns or works at. */

@@ -2,9 +2,8 @@ import { hoursText, secondsUntil } from '@/app/countdown'
 import { pageLink } from '@/app/links'
 import { priceText } from '@/app/money'
 import { isOn, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
-import { cashierLink } from '@/features/checkout/cashierLink'
-import { goodsLink } from '@/features/goods/links'
-import { afterSaleLink, parcelLink, reviewLink } from './orders'
+import { cashierLink } from '@/links/cashier'
+import { goodsLink, afterSaleLink, parcelLink, reviewLink } from '@/links'
 
 interface CheckCode {
   checkcode: string

@@ -1,7 +1,8 @@
 import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import { pageLink } from '@/app/links'
 import { big } from '@/app/money'
-import { cashierLink } from '@/features/checkout/cashierLink'
+import { cashierLink } from '@/links/cashier'
+import { detailsLink, teamLink, afterSaleLink, reviewLink, parcelLink } from '@/links'
 
 /** An order as the list shows it. */
 export interface OrderListItem {
@@ -50,21 +51,6 @@ export function costOf({ typeid, usecredit, num }: PointsOrder, money: Amount, o
 const statusNames = ['待付款', '待使用', '待评价', '已完成', '待收货', '已取消', '待退款', '已退款', '待发货', '已过期', '售后处理中']
 
 export const statusText = ({ statusName, status }: OrderListItem) => statusName ?? statusNames[Number(status)] ?? String(status)
-
-/** The order list, on one of its tabs; 10: all orders. */
-export const orderListLink = (type: Id = 10) => pageLink('pages/subPages/orderList/orderList', { type })
-/** Parcels sent by courier go by another name there than at the cashier. */
-export const detailsLink = (orderid: Id, plugin: string) =>
-  pageLink('pages/subPages/orderList/orderDetails/orderDetails', { orderid, plugin: plugin === 'sending' ? 'sendorder' : plugin })
-/** The team that an order belongs to; `id` names the goods. */
-export const teamLink = (orderid: Id, plugin: string, id: Id | undefined) =>
-  pageLink('pages/subPages/group/assemble/assemble', { orderid, plugin, id })
-
-/** Where a refund or an exchange is asked for; `afterid` names what was asked before. */
-export const afterSaleLink = (id: Id, plugin: string, afterid?: Id) =>
-  pageLink('pages/subPages/orderList/afterSale/afterSale', { id, plugin, ...(afterid && { afterid }) })
-export const reviewLink = (order: { goods_id?: Id; order_id: Id; plugin?: Id; a?: Id }) => pageLink('pagesA/comment/comment', order)
-export const parcelLink = (order_id: Id, table_id: Id | undefined) => pageLink('pagesA/express/express', { order_id, table_id })
 
 /** The page that a tap on an order opens; some orders have none. */
 export function orderLink(order: OrderListItem): string | undefined {

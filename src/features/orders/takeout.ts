@@ -1,9 +1,9 @@
 import { pageLink } from '@/app/links'
 import { priceText } from '@/app/money'
 import { listOf, type Amount, type Id, type List } from '@/app/wire'
-import { cashierLink } from '@/features/checkout/cashierLink'
+import { cashierLink } from '@/links/cashier'
+import { afterSaleLink, reviewLink } from '@/links'
 import type { OrderDetail } from './orderDetail'
-import { afterSaleLink, reviewLink } from './orders'
 
 interface Rider {
   accept_time?: string

@@ -4,13 +4,13 @@ import { phopck } from '@/app/phoneRelay'
 import { ask, type Response } from '@/app/request'
 import { settings } from '@/app/settings'
 import { isOn, type Id } from '@/app/wire'
-import { payIfDue } from '@/features/checkout/cashierLink'
+import { payIfDue } from '@/links/cashier'
+import { postLink, postFormLink } from '@/links'
 import { showLoading, showModal, showToast } from '@/platform/dialogs'
 import { pushPage } from '@/platform/pages'
 import { dial } from '@/platform/phone'
 import type { PostPurchase } from './actions'
-import { hasAuthor, linkedPage, postLink, watchedMinutes, type ClassifiedPost } from './posts'
-import { postFormLink } from './publishing'
+import { hasAuthor, linkedPage, watchedMinutes, type ClassifiedPost } from './posts'
 
 export const openPost = (post: ClassifiedPost) => navigationTo({ url: postLink(post.id) })
 export const openLinked = (post: ClassifiedPost) => void (pushPage(linkedPage(post)) || deadLink())

@@ -2,8 +2,7 @@ import { pageLink } from '@/app/links'
 import type { PlatformInfo } from '@/app/records'
 import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { ThreadComment } from '@/components/comments'
-import { activityLink, goodsLink } from '@/features/goods/links'
-import { storefront } from '@/features/stores/links'
+import { activityLink, goodsLink, storefront } from '@/links'
 
 /** A classified post as the lists bring it. */
 export interface ClassifiedPost {
@@ -50,8 +49,6 @@ export interface ClassifiedPost {
   thumb?: string
   link?: string
 }
-
-export const postLink = (id: Id) => pageLink('pages/subPages/postDetails/postDetails', { id })
 
 const ADVERT = 'advertisementId'
 

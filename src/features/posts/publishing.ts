@@ -1,5 +1,5 @@
-import { pageLink } from '@/app/links'
 import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
+import { postFormLink } from '@/links'
 
 export interface SecondCategory {
   id: Id
@@ -16,9 +16,6 @@ export interface PostCategory extends SecondCategory {
   url?: string | null
   list?: List<SecondCategory>
 }
-
-/** The form of a category. One without a second level stands for both. */
-export const postFormLink = (onetype: Id, type = onetype) => pageLink('pages/subPages/postRelease/postRelease', { onetype, type })
 
 export type CategoryStep = { members: true } | { choices: SecondCategory[] } | { url: string }
 

@@ -1,7 +1,7 @@
 import { secondsUntil } from '@/app/countdown'
 import { pageLink } from '@/app/links'
 import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
-import { detailsLink } from '@/features/orders/orders'
+import { detailsLink } from '@/links'
 
 /** A reward that waits at a number of helps. */
 export interface HelpTier {

@@ -1,8 +1,7 @@
 import { pageLink, urlEncode } from '@/app/links'
 import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
-import { activityLink, goodsLink } from '@/features/goods/links'
 import { saleKindNamed } from '@/features/goods/saleKinds'
-import { takeoutLink } from '@/features/stores/links'
+import { activityLink, goodsLink, takeoutLink } from '@/links'
 import { parseQuery } from '@/platform/pages'
 
 /** Goods or a store where shopping earns codes. */

@@ -1,4 +1,3 @@
-import { pageLink } from '@/app/links'
 import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 type Value = Id | null
@@ -138,8 +137,6 @@ declare module '@/platform/storage' {
     payclose: Flag | undefined
   }
 }
-
-export const tripLink = (id: Id) => pageLink('pages/subPages2/hitchRide/hitchRideDetails/hitchRideDetails', { id })
 
 /** The trips that the member has seen, keeps, or has published. */
 export type TripList = 'record' | 'collect' | 'issue'

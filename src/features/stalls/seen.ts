@@ -1,8 +1,5 @@
 import type { Id } from '@/app/wire'
-import { articleLink } from '@/features/articles/articles'
-import { goodsLink } from '@/features/goods/links'
-import { storefront } from '@/features/stores/links'
-import { stallGoodsLink, stallLink } from './links'
+import { articleLink, goodsLink, storefront, stallGoodsLink, stallLink } from '@/links'
 import type { ListedGoods } from './market'
 
 export interface CollectedGoods extends ListedGoods {

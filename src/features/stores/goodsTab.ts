@@ -4,8 +4,7 @@ import { say } from '@/app/say'
 import { settings } from '@/app/settings'
 import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import { percentSold, type CardPrice, type CardView } from '@/features/goods/goodsCard'
-import { goodsLink } from '@/features/goods/links'
-import { serviceLink } from '@/features/homemaking/homemaking'
+import { goodsLink, serviceLink } from '@/links'
 
 /** What a store sells, of any kind. */
 export interface StoreGoodsItem {

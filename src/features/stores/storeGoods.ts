@@ -1,7 +1,6 @@
 import type { Amount, Id, List } from '@/app/wire'
 import { navigationTo } from '@/app/links'
-import { activityLink, goodsLink } from '@/features/goods/links'
-import { storeLink, type LinkedStore } from './links'
+import { activityLink, goodsLink, storeLink, type LinkedStore } from '@/links'
 
 /** What a store offers now of one kind of goods. */
 export interface StoreGoods {

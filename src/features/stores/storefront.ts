@@ -1,7 +1,7 @@
 import { pageLink } from '@/app/links'
 import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { pageBlocks, type DiyPage, type MenuEntry } from '@/features/designed/diyPage'
-import { hotelLink, takeoutLink } from './links'
+import { hotelLink, takeoutLink } from '@/links'
 import type { RedPacketOffer, StoreFace } from './stores'
 import type { StoreTab } from './storeTabs'
 

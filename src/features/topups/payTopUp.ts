@@ -1,5 +1,4 @@
-import { openCashier } from '@/features/checkout/cashierLink'
-import { isOpen } from '@/features/checkout/cashierRoute'
+import { openCashier, isOpen } from '@/links/cashier'
 import { showLoading } from '@/platform/dialogs'
 import type { Page } from '@/platform/pages'
 import type { TopUpActions } from './actions'
