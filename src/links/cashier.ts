@@ -1,7 +1,7 @@
 import { navigationTo, pageLink, type NavType } from '@/app/links'
 import type { Id } from '@/app/wire'
 import { showModal, showToast } from '@/platform/dialogs'
-import { getPages, relaunchPage, type Page } from '@/platform/pages'
+import { getPages, relaunchPage, topPage, type Page } from '@/platform/pages'
 import { orderListLink } from '.'
 
 interface PaidOrder {
@@ -28,21 +28,19 @@ export const cashierLink = (orderid: Id, { plugin, types, page, deliverystring }
 /** Whether the user has not gone back meanwhile: an answer that comes late moves no other page. */
 export const isOpen = ({ key }: Page) => getPages().some(page => page.key === key)
 
-/** Opens the cashier: above this page, or in its place ("rediRect"), or in place of all pages ("reLaunch"). */
-export const openCashier = (orderid: Id, order?: PaidOrder, navType?: NavType) =>
-  navigationTo({ url: cashierLink(orderid, order), navType })
+/** Opens the cashier for an order that waits in a list. What has just been sent goes on with `payNow`. */
+export const openCashier = (orderid: Id, order?: PaidOrder) => navigationTo({ url: cashierLink(orderid, order) })
 
-/** For what may cost nothing: opens the cashier where an order was made for it, and tells whether there was one. */
-export function payIfDue(orderid: Id | undefined, order: PaidOrder) {
-  if (!Number(orderid)) return false
-  openCashier(orderid!, order)
-  return true
-}
-
-/** Leads on with what has just been ordered, unless the user has gone back meanwhile. */
-export function payNow(page: Page, orderid: Id, plugin: string, navType?: NavType) {
-  if (isOpen(page)) openCashier(orderid, { plugin }, navType)
+/**
+ * The one way on after a request that may have made an order: opens the cashier above the page that sent it, or in its
+ * place ("rediRect"), or in place of all pages ("reLaunch"). Tells whether there is something to pay.
+ */
+export function payNow(page: Page, orderid: Id | undefined, order: PaidOrder, navType?: NavType) {
+  if (!Number(orderid) && !order.deliverystring) return false
+  // A late answer opens nothing over what the user has gone on to.
+  if (page === topPage()) navigationTo({ url: cashierLink(orderid ?? 0, order), navType })
   else showToast('订单已提交，请到订单列表付款', { duration: 3000 })
+  return true
 }
 
 /** Without an answer nobody knows whether the order was made; ordering again could buy twice. `list`: the page where it would stand. */

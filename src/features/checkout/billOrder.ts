@@ -20,7 +20,7 @@ export async function sendBill(page: Page, fields: Parameters<BillActions['&p=ha
   done()
   if (!answer) return false
   const order = answer.data
-  if (typeof order !== 'object') payNow(page, order, 'halfcard')
+  if (typeof order !== 'object') payNow(page, order, { plugin: 'halfcard' })
   else if (isOpen(page)) {
     const { tid, plugin } = order
     navigationTo({ url: pageLink('pages/subPages/paySuccess/paySuccess', { tid, plugin }), navType: 'rediRect' })

@@ -4,10 +4,10 @@ import { phopck } from '@/app/phoneRelay'
 import { ask, type Response } from '@/app/request'
 import { settings } from '@/app/settings'
 import { isOn, type Id } from '@/app/wire'
-import { payIfDue } from '@/links/cashier'
+import { payNow } from '@/links/cashier'
 import { postLink, postFormLink } from '@/links'
 import { showLoading, showModal, showToast } from '@/platform/dialogs'
-import { pushPage } from '@/platform/pages'
+import { pushPage, topPage } from '@/platform/pages'
 import { dial } from '@/platform/phone'
 import type { PostPurchase } from './actions'
 import { hasAuthor, linkedPage, watchedMinutes, type ClassifiedPost } from './posts'
@@ -41,8 +41,9 @@ const waysBack: Partial<Record<PostPurchase['payfor'], object>> = {
  * Nothing: it was refused, or nobody knows.
  */
 export async function buyForPost(id: Id, purchase: PostPurchase): Promise<boolean | undefined> {
+  const page = topPage()!
   const answer = await ask('&p=pocket&do=createOrder', { id, ...purchase }, { lost: mayBeDone('下单') })
-  return answer && payIfDue(answer.data?.orderid, { plugin: 'pocket', ...waysBack[purchase.payfor] })
+  return answer && payNow(page, answer.data?.orderid, { plugin: 'pocket', ...waysBack[purchase.payfor] })
 }
 
 const liking = new Set<ClassifiedPost['id']>()
