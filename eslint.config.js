@@ -54,7 +54,9 @@ export default ts.config(
       'vue/no-v-html': 'error',
       'no-undef': 'off',
       'no-console': ['error', { allow: ['warn', 'error', 'info'] }],
-      '@typescript-eslint/no-unused-expressions': 'off'
+      '@typescript-eslint/no-unused-expressions': 'off',
+      // Features add their actions to `ServerActions` so.
+      '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }]
     }
   },
   {

@@ -69,6 +69,5 @@ export interface ShellActions {
 }
 
 declare module './actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends ShellActions {}
 }

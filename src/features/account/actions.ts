@@ -26,6 +26,5 @@ export interface AccountActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends AccountActions {}
 }

@@ -12,6 +12,5 @@ export interface CollectionActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends CollectionActions {}
 }

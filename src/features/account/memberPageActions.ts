@@ -10,6 +10,5 @@ export interface MemberPageActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends MemberPageActions {}
 }

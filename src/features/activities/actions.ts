@@ -11,6 +11,5 @@ export interface ActivityActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends ActivityActions {}
 }

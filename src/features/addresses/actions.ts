@@ -13,6 +13,5 @@ export interface AddressActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends AddressActions {}
 }

@@ -32,6 +32,5 @@ export interface ArticleActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends ArticleActions {}
 }

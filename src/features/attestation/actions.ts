@@ -40,6 +40,5 @@ export interface AttestationActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends AttestationActions {}
 }

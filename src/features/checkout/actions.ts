@@ -90,6 +90,5 @@ export interface CheckoutActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends CheckoutActions {}
 }

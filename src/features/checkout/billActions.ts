@@ -65,6 +65,5 @@ export interface BillActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends BillActions {}
 }

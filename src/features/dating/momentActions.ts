@@ -33,6 +33,5 @@ export interface MomentActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends MomentActions {}
 }

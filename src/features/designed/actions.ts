@@ -36,6 +36,5 @@ export interface Transfer {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends DesignedActions {}
 }

@@ -38,6 +38,5 @@ export interface CardActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends CardActions {}
 }

@@ -58,6 +58,5 @@ export interface ListingActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends ListingActions {}
 }

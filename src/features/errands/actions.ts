@@ -42,6 +42,5 @@ export interface ErrandActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends ErrandActions {}
 }

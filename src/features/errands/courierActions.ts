@@ -24,6 +24,5 @@ export interface CourierActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends CourierActions {}
 }

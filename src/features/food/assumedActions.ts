@@ -25,6 +25,5 @@ export interface AssumedDishActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends AssumedDishActions {}
 }

@@ -28,7 +28,6 @@ export interface DishAdminActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends DishAdminActions {}
 }
 

@@ -9,6 +9,5 @@ export interface FoodOrderActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends FoodOrderActions {}
 }

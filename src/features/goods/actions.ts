@@ -59,6 +59,5 @@ export interface GoodsActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends GoodsActions {}
 }

@@ -22,6 +22,5 @@ export interface HomeActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends HomeActions {}
 }

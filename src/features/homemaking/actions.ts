@@ -43,6 +43,5 @@ export interface HomemakingActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends HomemakingActions {}
 }

@@ -44,6 +44,5 @@ export interface HomemakingDeskActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends HomemakingDeskActions {}
 }

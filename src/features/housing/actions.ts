@@ -47,6 +47,5 @@ export interface HousingActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends HousingActions {}
 }

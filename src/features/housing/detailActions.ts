@@ -50,6 +50,5 @@ export interface AdviserDetail extends HouseAdviser {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends HouseDetailActions {}
 }

@@ -25,6 +25,5 @@ export interface HouseManageActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends HouseManageActions {}
 }

@@ -26,6 +26,5 @@ export interface HousePublishActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends HousePublishActions {}
 }

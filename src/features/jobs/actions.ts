@@ -69,6 +69,5 @@ export interface JobActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends JobActions {}
 }

@@ -48,6 +48,5 @@ export interface AssumedJobActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends AssumedJobActions {}
 }

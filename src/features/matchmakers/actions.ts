@@ -20,6 +20,5 @@ export interface MatchmakerActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends MatchmakerActions {}
 }

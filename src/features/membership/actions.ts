@@ -44,6 +44,5 @@ export interface MembershipActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends MembershipActions {}
 }

@@ -66,6 +66,5 @@ export interface BackOfficeActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends BackOfficeActions {}
 }

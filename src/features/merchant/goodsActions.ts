@@ -49,6 +49,5 @@ export interface MerchantGoodsActions {
   '&p=Store&do=saveGoods': (fields: GoodsFields) => unknown
 }
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends MerchantGoodsActions {}
 }

@@ -102,6 +102,5 @@ export interface StorePeopleActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends StorePeopleActions {}
 }

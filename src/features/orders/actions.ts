@@ -29,6 +29,5 @@ export interface OrderActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends OrderActions {}
 }

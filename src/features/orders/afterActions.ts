@@ -53,6 +53,5 @@ export interface AfterOrderActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends AfterOrderActions {}
 }

@@ -42,6 +42,5 @@ export interface WriteOffActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends WriteOffActions {}
 }

@@ -17,6 +17,5 @@ export interface PlaceActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends PlaceActions {}
 }

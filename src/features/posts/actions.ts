@@ -104,6 +104,5 @@ export interface PostActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends PostActions {}
 }

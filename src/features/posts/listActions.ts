@@ -19,6 +19,5 @@ export interface PostListActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends PostListActions {}
 }

@@ -36,6 +36,5 @@ export interface PublishActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends PublishActions {}
 }

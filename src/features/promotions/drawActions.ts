@@ -12,6 +12,5 @@ export interface DrawActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends DrawActions {}
 }

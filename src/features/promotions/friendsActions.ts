@@ -35,6 +35,5 @@ export interface FriendsActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends FriendsActions {}
 }

@@ -45,6 +45,5 @@ export interface RideActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends RideActions {}
 }

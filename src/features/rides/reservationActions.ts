@@ -53,6 +53,5 @@ export interface ReservationActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends ReservationActions {}
 }

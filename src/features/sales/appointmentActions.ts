@@ -16,6 +16,5 @@ export interface AssumedAppointmentActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends AssumedAppointmentActions {}
 }

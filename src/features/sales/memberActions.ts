@@ -37,6 +37,5 @@ export interface StoreMemberActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends StoreMemberActions {}
 }

@@ -21,6 +21,5 @@ export interface SearchActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends SearchActions {}
 }

@@ -13,6 +13,5 @@ export interface StallActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends StallActions {}
 }

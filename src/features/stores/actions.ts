@@ -16,6 +16,5 @@ export interface StoreDetailActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends StoreDetailActions {}
 }

@@ -51,6 +51,5 @@ export interface StoreListActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends StoreListActions {}
 }

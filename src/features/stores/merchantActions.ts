@@ -44,6 +44,5 @@ export interface MerchantActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends MerchantActions {}
 }

@@ -15,6 +15,5 @@ export interface StorefrontActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends StorefrontActions {}
 }

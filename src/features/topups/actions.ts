@@ -27,6 +27,5 @@ export interface TopUpActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends TopUpActions {}
 }

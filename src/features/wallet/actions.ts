@@ -165,6 +165,5 @@ export interface WalletActions {
 }
 
 declare module '@/app/actions' {
-  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
   interface ServerActions extends WalletActions {}
 }
