@@ -6,7 +6,7 @@ import { picture } from '../pictures'
 import { yuan } from '../world/money'
 import { givePacket, takenFrom } from '../world/packets'
 import type { Member } from '../world/people'
-import { takeOffered } from './packets'
+import { takeOffered } from './vouchers/packets'
 
 const PAUSE_MINUTES = 24 * 60
 

@@ -26,7 +26,7 @@ import { distance, distanceText, type Place } from '../world/places'
 import { managers, staff, storeOf, type Store } from '../world/stores'
 import { HOUR } from '../world/time'
 import { articleCard } from './articles'
-import { reviewsOf } from './storeDetail'
+import { reviewsOf } from './stores/storeDetail'
 
 const priceFrom = (world: World, store: Store) => {
   const rooms = roomsOf(world, store).filter(({ onSale }) => onSale)

@@ -2,9 +2,9 @@ import { paged, type Feature, type Fields } from '../feature'
 import type { World } from '../world'
 import type { Place } from '../world/places'
 import { articleCard, findArticles } from './articles'
-import { findGoods, goodsCard } from './goods'
-import { findPosts, postCard } from './posts'
-import { findStores, storeCard } from './stores'
+import { findGoods, goodsCard } from './goods/goods'
+import { findPosts, postCard } from './posts/posts'
+import { findStores, storeCard } from './stores/stores'
 
 /** The card that the search shows for goods of each plugin. */
 const cardStyles: Record<string, string> = { rush: 'rush', groupon: 'groupon', nkfightgroup: 'fight', coupon: 'coupon', bargain: 'bargain' }

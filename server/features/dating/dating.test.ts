@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { blankProfile } from '@/features/dating/profile'
+import { freshServer } from '../../asking'
+
+const { ask, wait } = freshServer()
+const see = async (token: string, id: string) => (await ask(token, '&p=dating&do=getMemberInfo', { id })).data
+const unlock = (token: string, member_id: string) => ask(token, '&p=dating&do=seeMemberInfo', { member_id })
+
+test('contacts reach only whom they were opened to, and each profile costs once', async () => {
+  const phone = '13805711026'
+  expect((await see('', '1')).phone).not.toContain(phone.slice(1))
+  expect((await unlock('local-12', '1')).errno).toBe(1)
+  expect((await see('local-12', '1')).phone).not.toContain(phone.slice(1))
+  for (const id of ['1', '1', '5']) expect((await unlock('local-token', id)).data.status).toBe(1)
+  expect(await see('local-token', '1')).toMatchObject({ phone, is_exchange: 1 })
+  expect((await unlock('local-token', '3')).errno).toBe(1)
+})
+
+test('a VIP opens profiles once it is paid for, and the free one is there once', async () => {
+  const { orderid } = (await ask('local-12', '&p=dating&do=vipOpen', { id: '1' })).data
+  expect((await unlock('local-12', '1')).errno).toBe(1)
+  const { tid: order_no } = (await ask('local-12', '&p=pay&do=getOrderInfo', { orderid, plugin: 'dating' })).data
+  expect((await ask('local-12', '&p=pay&do=requestPay', { order_no, pay_type: 1 })).errno).toBe(0)
+  for (const id of ['1', '3', '5']) expect((await unlock('local-12', id)).errno).toBe(0)
+  wait(31 * 24 * 3600)
+  expect((await unlock('local-12', '7')).errno).toBe(1)
+  expect((await see('local-12', '5')).is_exchange).toBe(1)
+
+  const free = async () => (await ask('local-14', '&p=dating&do=vipOpen', { id: '4' })).errno
+  expect([await free(), await free()]).toEqual([0, 1])
+})
+
+test('a member has one profile, which others see once it was looked at', async () => {
+  const save = (fields: object, dotype = '') =>
+    ask('local-20', '&p=dating&do=editMember&type=post', {
+      data: JSON.stringify({ ...blankProfile(), realname: '茶茶', ...fields }),
+      dotype
+    })
+  const found = async (nickname: string) => (await ask('', '&p=dating&do=homeList', { page: 1, nickname })).data.list
+  await save({ work: '学生' })
+  await save({ work: '店员' })
+  expect(await found('奶茶')).toEqual([])
+  wait(30)
+  expect(await found('奶茶')).toMatchObject([{ work: '店员', nickname: '奶茶续命中' }])
+  await save({ falsename: '老同学' }, '1')
+  wait(30)
+  expect(await found('老同学')).toMatchObject([{ mid: '0' }])
+  expect((await ask('local-20', '&p=dating&do=editMember&type=get')).data.info).toMatchObject({ realname: '茶茶', mid: '20' })
+  const [{ id }] = await found('奶茶')
+  expect((await ask('local-12', '&p=dating&do=editMember&type=delete', { id })).errno).toBe(1)
+  await ask('local-20', '&p=dating&do=editMember&type=delete', { id })
+  expect(await found('奶茶')).toEqual([])
+})
+
+test('nobody pays for the top place of a profile that is gone', async () => {
+  const { member_id: id } = (await ask('local-token', '&p=dating&do=memberCenter')).data
+  const { orderid } = (await ask('local-token', '&p=dating&do=applyTop', { day: 7 })).data
+  await ask('local-token', '&p=dating&do=editMember', { type: 'delete', id })
+  expect((await ask('local-token', '&p=pay&do=getOrderInfo', { orderid })).errno).toBe(1)
+})

@@ -1,0 +1,10 @@
+// @vitest-environment jsdom
+import { expect, test } from 'vitest'
+import { featureBlocks } from '@/features/blocks'
+import { blockComponents } from '@/features/designed/blocks'
+import { sampleBlocks } from './blocks'
+
+test('every kind of block that the app draws stands on the sample page, and nothing else does', () => {
+  const samples = new Set(Object.values(sampleBlocks).map(({ id }) => id))
+  expect([...samples].sort()).toEqual(Object.keys({ ...blockComponents, ...featureBlocks }).sort())
+})

@@ -1,0 +1,139 @@
+import { iconPicture, picture } from '../../../pictures'
+import { byPosition, searchStyle, titled, type Block } from './block'
+
+export const menuEntry = (text: string, icon: string, linkurl: string) => ({ text, imgurl: iconPicture(icon), linkurl, color: '#1F2329' })
+const store = 'pages/mainPages/store/list'
+const designed = (type: number) => `pages/mainPages/index/diypage?type=${type}`
+
+export const basicBlocks: Record<string, Block> = {
+  search: {
+    id: 'search2',
+    params: { placeholder: '搜商家、好物、帖子', search_type: 1 },
+    style: { ...searchStyle, areaColor: '#1F2329' }
+  },
+  banner: {
+    id: 'banner',
+    width: 750,
+    height: 320,
+    params: { img_width: 702, img_height: 300 },
+    style: { side_margin: '1', bottom: '6', dotalign: 'center', dotstyle: 'round' },
+    data: byPosition([
+      {
+        imgurl: picture('pot-of-food+hot-pepper+leafy-green', 750, 320, { title: '冬日暖锅节', text: '人气火锅 5 折起', tone: 0 }),
+        linkurl: store
+      },
+      {
+        imgurl: picture('shortcake+strawberry+sparkles', 750, 320, { title: '周末下午茶', text: '双人套餐 ¥68', tone: 5 }),
+        linkurl: designed(4)
+      },
+      {
+        imgurl: picture('sunrise-over-mountains+tent+evergreen-tree', 750, 320, { title: '湖边露营地', text: '新用户立减 30', tone: 2 }),
+        linkurl: designed(3)
+      }
+    ])
+  },
+  notice: {
+    id: 'notice2',
+    style: { marginbottom: '6', millpomi: '20' },
+    data: byPosition([
+      { title: '湖畔卡会员日：每周三全场商家满减翻倍', link: 'pages/mainPages/memberCard/memberCard' },
+      { title: '寒潮来袭，骑手小哥辛苦了，部分订单送达时间可能延长 10 到 20 分钟，感谢您的理解', link: 'pages/mainPages/headline/index' },
+      { title: '老街夜市本周六重新开街', link: 'pagesA/HomePageCustomization/HomePageCustomization' },
+      { title: '湖畔人气好店评选开始了，为你常去的那家投一票', link: 'pagesA/merchantmemberredenvelopelist/Merchantranking?id=1' }
+    ])
+  },
+  menu: {
+    id: 'menu',
+    params: {},
+    style: {
+      background: '#ffffff',
+      navstyle: 'radius',
+      showtype: 1,
+      rownum: 5,
+      pagenum: 10,
+      showdot: 1,
+      marginbottom: '6',
+      leftRight: '12'
+    },
+    data: byPosition([
+      menuEntry('美食外卖', 'steaming-bowl', 'pages/subPages2/businessCenter/businessCenter'),
+      menuEntry('限时抢购', 'high-voltage', designed(3)),
+      menuEntry('超值团购', 'admission-tickets', designed(4)),
+      menuEntry('优惠券', 'money-with-wings', designed(5)),
+      menuEntry('附近好店', 'convenience-store', store),
+      menuEntry('找房租房', 'house-with-garden', designed(20)),
+      menuEntry('求职招聘', 'briefcase', 'pages/subPages2/hirePlatform/recruitmentList/recruitmentList'),
+      menuEntry('同城顺风车', 'automobile', 'pages/subPages2/hitchRide/index/index'),
+      menuEntry('家政服务', 'broom', designed(18)),
+      menuEntry('便民信息', 'newspaper', designed(9)),
+      menuEntry('酒店预订', 'hotel', 'pagesA/hotelhomepage/hotelhomepage'),
+      menuEntry('跑腿代办', 'motor-scooter', 'pagesA/Sendexpress/AgentList/AgentList'),
+      menuEntry('寄快递', 'package', 'pagesA/Sendexpress/Sendexpress'),
+      menuEntry('电话黄页', 'telephone', 'pages/subPages2/phoneBook/phoneBook'),
+      menuEntry('生活缴费', 'light-bulb', 'pagesA/payment/Feerecharge'),
+      menuEntry('同城相亲', 'two-hearts', designed(16)),
+      menuEntry('同城名片', 'identification-card', designed(13)),
+      menuEntry('周末活动', 'tent', designed(14)),
+      menuEntry('小摊市集', 'red-paper-lantern', 'pagesA/HomePageCustomization/HomePageCustomization'),
+      menuEntry('每日签到', 'calendar', 'pages/subPages/signdesk/index/index')
+    ])
+  },
+  windows: {
+    id: 'picturew4',
+    style: { marginTopBottom: '5', marginLeftRight: '12', marginBottom: '4' },
+    data: byPosition([
+      { imgurl: picture('wrapped-gift+confetti-ball', 400, 400, { tone: 5, title: '天天领券', text: '到店即用' }), linkurl: designed(5) },
+      { imgurl: picture('shopping-bags', 400, 206, { tone: 1, title: '限时抢购', text: '每天 10 点' }), linkurl: designed(3) },
+      { imgurl: picture('handshake', 400, 206, { tone: 3, title: '好友拼团', text: '越拼越便宜' }), linkurl: designed(6) }
+    ])
+  },
+  spotsTitle: titled('周末去哪儿', '本地人私藏的好去处', 'pages/mainPages/headline/index'),
+  spots: {
+    id: 'pictures',
+    params: { showtype: '1', rownum: 2 },
+    style: { paddingtop: '0', paddingleft: '6', titlecolor: '#ffffff', titlealign: 'left', textcolor: '#86909C' },
+    data: byPosition([
+      {
+        imgurl: picture('national-park+bicycle', 500, 500, { tone: 2 }),
+        title: '湖滨绿道',
+        text: '骑行 12 公里看日落',
+        linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=1'
+      },
+      {
+        imgurl: picture('teacup-without-handle+herb', 500, 500, { tone: 7 }),
+        title: '龙井茶村',
+        text: '炒一锅自己的茶',
+        linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=2'
+      },
+      {
+        imgurl: picture('ferris-wheel+balloon', 500, 500, { tone: 4 }),
+        title: '江边游乐场',
+        text: '夜场票只要一半',
+        linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=3'
+      },
+      {
+        imgurl: picture('books+hot-beverage', 500, 500, { tone: 1 }),
+        title: '老仓库书店',
+        text: '靠窗的座位要早到',
+        linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=4'
+      }
+    ])
+  },
+  cards: {
+    id: 'banner2',
+    width: 702,
+    height: 340,
+    params: { title: '街坊推荐', text: '邻居们这周去得最多的店', img_width: 700, img_height: 330 },
+    style: { titlecolor: '#1F2329', textcolor: '#86909C', marginBottom: '0' },
+    data: byPosition([
+      {
+        imgurl: picture('curry-rice+chopsticks', 700, 330, { tone: 1 }),
+        title: '阿婆家常菜',
+        text: '三十年老灶头，红烧肉必点',
+        linkurl: store
+      },
+      { imgurl: picture('croissant+baguette-bread', 700, 330, { tone: 7 }), title: '麦田烘焙', text: '早上七点第一炉可颂', linkurl: store },
+      { imgurl: picture('barber-pole+scissors', 700, 330, { tone: 3 }), title: '老陈理发店', text: '剪发 35，街坊的手艺', linkurl: store }
+    ])
+  }
+}

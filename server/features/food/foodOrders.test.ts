@@ -1,0 +1,106 @@
+import { expect, test } from 'vitest'
+import { base64Json } from '@/app/text'
+import { linesOf, selectionOf, type StoreCart } from '@/features/food/cart'
+import { freshServer } from '../../asking'
+
+const { ask, wait } = freshServer()
+
+const PREVIEW = '&p=citydelivery&do=deliveryOrderSubmit'
+const CREATE = '&p=citydelivery&do=createDeliveryOrder'
+const [BUYER, MERCHANT] = ['local-token', 'local-2']
+const put = (dish: string, times = 1, token = BUYER) =>
+  ask(token, '&p=citydelivery&do=changeShopCart', { goodid: dish, specid: 0, num: times })
+const cart = async () => (await ask(BUYER, '&p=citydelivery&do=cartinfo')).data.list as StoreCart[]
+/** All that lies in the cart, as the order form gets it. */
+const wholeCart = async () => {
+  const carts = await cart()
+  return base64Json(selectionOf(carts, new Set(carts.flatMap(linesOf).map(({ id }) => id))))
+}
+const empty = () => ask(BUYER, '&p=citydelivery&do=deteShopCart')
+const addressOf = async (token = BUYER) => (await ask(token, '&p=member&do=addressList', { type: 0 })).data[0].id
+
+test('food of two stores is previewed, ordered and paid as one, and each store has its part', async () => {
+  await empty()
+  await put('901', 2)
+  await put('904', 2)
+  const goodsinfo = await wholeCart()
+  const { data: preview } = await ask(BUYER, PREVIEW, { goodsinfo, type: 1 })
+  expect(preview.list).toHaveLength(2)
+  const [{ allmoney: first }, { allmoney: second }] = preview.list
+  expect(Number(preview.statistics.toatlprice)).toBeCloseTo(Number(first) + Number(second) - Number(preview.statistics.vipdiscount))
+
+  const made = await ask(BUYER, CREATE, { goodsinfo, buytype: 1, addressid: await addressOf() })
+  const deliverystring = made.data.info
+  expect(await cart()).toEqual([])
+  const info = await ask(BUYER, '&p=pay&do=getOrderInfo', { orderid: 0, plugin: 'citydelivery', deliverystring })
+  expect(info.data.price).toBe(preview.statistics.toatlprice)
+  await ask(BUYER, '&p=pay&do=requestPay', { order_no: info.data.tid, pay_type: 1 })
+  const { data: paid } = await ask(BUYER, '&p=pay&do=payOver', { tid: info.data.tid })
+  const { data: order } = await ask(BUYER, '&p=citydelivery&do=orderDetail', { id: paid.orderid })
+  expect(order.storelist.map(({ status }: { status: number }) => status)).toEqual([8, 8])
+  expect((await ask(BUYER, CREATE, { goodsinfo, buytype: 1, addressid: await addressOf() })).message).toBe('购物车里没有要购买的商品')
+})
+
+test('an order that one store can not take leaves the whole cart, and nothing held', async () => {
+  await empty()
+  await put('901')
+  await put('904')
+  const goodsinfo = await wholeCart()
+  expect((await ask(BUYER, '&p=citydelivery&do=changeGoodsStatus', { storeid: 2, id: 904, status: 4 })).errno).toBe(0)
+  const refused = await ask(BUYER, CREATE, { goodsinfo, buytype: 0 })
+  expect(refused.message).toContain('已下架')
+  const { data } = await ask(BUYER, '&p=member&do=orderList', { page: 1, status: 0 })
+  expect(data.myorder.some(({ goodsname }: { goodsname: string }) => goodsname === '招牌红烧肉')).toBe(false)
+  expect(await cart()).toHaveLength(2)
+  expect((await put('904', 2)).errno).toBe(1)
+  await put('904', 0)
+  expect(await cart()).toHaveLength(1)
+})
+
+test('at a table places are paid and nothing is packed; a stranger keeps no tables', async () => {
+  await empty()
+  await put('901')
+  const { data } = await ask(BUYER, PREVIEW, { sid: 1, tableid: 1, type: 0 })
+  const { toatlprice, packingmoney } = data.statistics
+  const made = await ask(BUYER, CREATE, { sid: 1, tableid: 1, eatstatus: 1, eatnum: 3, buytype: 0 })
+  const info = await ask(BUYER, '&p=pay&do=getOrderInfo', { deliverystring: made.data.info, plugin: 'citydelivery' })
+  expect(Number(info.data.price)).toBeCloseTo(Number(toatlprice) + 3 * Number(data.tableinfo.mealfee) - Number(packingmoney))
+  wait(16 * 60)
+  expect((await ask(BUYER, '&p=pay&do=requestPay', { order_no: info.data.tid, pay_type: 1 })).errno).toBe(1)
+  expect((await ask('local-12', '&p=citydelivery&do=tableEdit', { storeid: 1, tableid: 1, type: 'detele' })).errno).toBe(1)
+  // A verifier sees the menu, and leaves it alone.
+  expect((await ask(MERCHANT, '&p=citydelivery&do=storeGoodsList', { storeid: 2, status: 2, page: 1 })).data.list).not.toEqual([])
+  expect((await ask(MERCHANT, '&p=citydelivery&do=changeGoodsStatus', { storeid: 2, id: 904, status: 4 })).errno).toBe(1)
+})
+
+test('a dish that its merchant changes keeps its sorts, and buyers see it', async () => {
+  const { data } = await ask(BUYER, '&p=citydelivery&do=createGoodsPage', { storeid: 2, id: 923 })
+  const [plain, almond] = data.goods.optionArray
+  const step = (addtype: number) => ask(BUYER, '&p=citydelivery&do=addShopCart', { goodid: 923, specid: plain.id, addtype })
+  await empty()
+  await step(1)
+  const optionArray = base64Json([
+    { ...almond, price: '16' },
+    { name: '开心果', price: '19', oldprice: '20', daystock: '5', allstock: '5' }
+  ])
+  const saved = await ask(BUYER, '&p=citydelivery&do=saveDeliveryGoods', {
+    ...data.goods,
+    storeid: 2,
+    name: '可颂',
+    optionArray,
+    optionstatus: 1,
+    status: '2'
+  })
+  expect(saved.errno).toBe(0)
+  const { data: dish } = await ask(BUYER, '&p=citydelivery&do=goodsDetail', { id: 923 })
+  expect(dish.goodsname).toBe('可颂')
+  expect(dish.specarray.map(({ name, price }: { name: string; price: string }) => [name, price])).toEqual([
+    ['杏仁', '16.00'],
+    ['开心果', '19.00']
+  ])
+  expect(dish.specarray[0].id).toBe(almond.id)
+  expect((await step(1)).errno).toBe(1)
+  // Who has the old sort in the cart can take it out.
+  await step(0)
+  expect(await cart()).toEqual([])
+})

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { asking } from '../../asking'
+import { createServer } from '../..'
+
+const MINUTE = 60_000
+
+test('a viewing is asked for once, read by the agency, and kept when it is answered', async () => {
+  const ask = asking(createServer())
+  const wish = {
+    house_id: '102',
+    type: 2,
+    appointment_time: Math.floor((Date.now() + 1440 * MINUTE) / 1000),
+    mobile: '13805711012',
+    remake: '周末'
+  }
+  const book = (more = {}) => ask('local-12', '&p=house&do=makeAppointment', { ...wish, ...more })
+
+  expect((await book({ appointment_time: 1000 })).errno).toBe(1)
+  expect((await book()).errno).toBe(0)
+  expect((await book()).errno).toBe(1)
+
+  const { list } = (await ask('local-21', '&p=house&do=myMakeAppointment', { storeid: '26', page: 1 })).data
+  expect(list.filter((one: { remake: string }) => one.remake === '周末')).toMatchObject([
+    { house_id: '102', type: '2', mobile: '13805711012', remake: '周末', status: '1' }
+  ])
+})
+
+test('what is not on the lists is for its publisher alone', async () => {
+  const ask = asking(createServer())
+  const open = (token: string) => ask(token, '&p=house&do=houseInfo', { house_id: '110', type: 2 })
+  expect(await open('local-12')).toMatchObject({ errno: 1, message: '房源详细信息已删除或已下架' })
+  expect((await open('local-1')).data.house.title).toContain('信义坊')
+})
+
+test('homes, advisers and communities are kept apart', async () => {
+  const ask = asking(createServer())
+  const keep = (type: number) => ask('local-12', '&p=house&do=collection', { cid: '1', type })
+  await keep(4)
+  await keep(5)
+  const kept = async (action: string, fields: object) => (await ask('local-12', action, fields)).data
+  expect(await kept('&p=house&do=houseInfo', { house_id: '1', type: 1 })).toMatchObject({ is_collection: 0 })
+  expect(await kept('&p=house&do=adviserInfo', { adviser_id: '1' })).toMatchObject({ is_collection: 1 })
+  expect(await kept('&p=house&do=apartmentInfo', { id: '1' })).toMatchObject({ collectionflag: true, collectionnum: 1 })
+  expect((await keep(5)).message).toBe('取消收藏成功')
+})

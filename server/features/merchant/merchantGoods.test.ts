@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest'
+import { base64Json } from '@/app/text'
+import { goodsFields, goodsForm, type GoodsForm } from '@/features/merchant/goodsForm'
+import { asking } from '../../asking'
+import { createServer } from '../..'
+
+const owner = 'local-1'
+const friend = 'local-12'
+
+function merchant() {
+  const ask = asking(createServer())
+  const load = async (id: string, type: string) =>
+    goodsForm((await ask(owner, '&p=Store&do=createGoods', { id, type, storeid: '2' })).data, type)
+  const save = async (id: string, form: GoodsForm, more: Partial<GoodsForm>, token = owner) =>
+    ask(token, '&p=Store&do=saveGoods', goodsFields({ ...form, ...more }, '2', id))
+  const list = async (status: number, fields: object = {}) =>
+    (await ask(owner, '&p=store&do=getStoreGoods', { sid: '2', status, ...fields })).data.list as { id: string; goods_name: string }[]
+  const change = (goodsid: string, operation: number) => ask(owner, '&p=store&do=changeGoodsStatus', { storeid: '2', goodsid, operation })
+  return { ask, load, save, list, change }
+}
+const group = (title: string, ...items: string[]) => ({ id: 0, title, items: items.map(name => ({ id: 0, title: name })) })
+
+test('new goods with specs are bought by a member, and changed specs keep their prices', async () => {
+  const { ask, load, save, list } = merchant()
+  const combine = async (spec: object[], options: object[] = []) =>
+    (await ask(owner, '&p=Store&do=specToOption', { spec: base64Json(spec), options: options.length ? base64Json(options) : [] })).data
+  const spec = [group('尺寸', '小', '大'), group('口味', '原味')]
+  const options = await combine(spec)
+  expect(options.map(({ title }: { title: string }) => title)).toEqual(['小 原味', '大 原味'])
+  options[0] = { ...options[0], price: '10', stock: '1' }
+  options[1] = { ...options[1], price: '15', stock: '4' }
+
+  const blank = await load('', 'rush')
+  const written = { name: '司康', price: '10', oldprice: '20', num: '5', hasSpecs: true, spec, options }
+  expect((await save('', blank, written, friend)).errno).toBe(1)
+  expect((await save('', blank, written)).errno).toBe(0)
+  const { id } = (await list(2, { keyword: '司康' }))[0]!
+  const detail = async () => (await ask(friend, '&p=goods&do=getGoodsDetail', { id, type: '1' })).data
+  const { spec: offered } = await detail()
+  const large = offered.info.find(({ title }: { title: string }) => title === '大 原味')
+  expect(large.specs).toBe(`${offered.list[0].item[1].id}_${offered.list[1].item[0].id}`)
+  const order = await ask(friend, '&p=pay&do=createOrder', { id, num: 2, specid: large.id, usestatus: 0, plugin: 'rush' })
+  await ask(friend, '&p=pay&do=requestPay', { order_no: order.data.tid, pay_type: 1 })
+  expect(await detail()).toMatchObject({ stk: 3, buy_num: 2 })
+
+  const stored = await load(id, 'rush')
+  const wider = [{ ...stored.spec[0]!, items: [...stored.spec[0]!.items, { id: 0, title: '特大' }] }, stored.spec[1]!]
+  expect(await combine(wider, stored.options)).toMatchObject([{ price: '10.00', stock: '1' }, { id: large.id, stock: '2' }, { price: '' }])
+})
+
+test('seeded goods that are saved as they came stay as they were', async () => {
+  const { ask, load, save } = merchant()
+  for (const [id, type, kind] of [
+    ['102', 'rush', '1'],
+    ['302', 'fightgroup', '3']
+  ] as const) {
+    const detail = async () => (await ask(friend, '&p=goods&do=getGoodsDetail', { id, type: kind })).data
+    const before = await detail()
+    expect((await save(id, await load(id, type), {})).errno).toBe(0)
+    expect(await detail()).toMatchObject(before)
+  }
+})
+
+test('goods go off, to the bin and away, and nobody buys them meanwhile', async () => {
+  const { ask, list, change } = merchant()
+  const buy = () => ask('local-19', '&p=pay&do=createOrder', { id: '102', num: 1, usestatus: 0, plugin: 'rush' })
+  const isIn = async (tab: number) => (await list(tab)).some(({ id }) => id === '102')
+  expect((await change('102', 4)).errno).toBe(1)
+  await change('102', 2)
+  expect([await isIn(2), await isIn(4), (await buy()).message]).toEqual([false, true, '商品已下架'])
+  await change('102', 1)
+  expect([await isIn(2), (await buy()).message]).toEqual([true, ''])
+  await change('102', 3)
+  expect(await isIn(8)).toBe(true)
+  await change('102', 4)
+  expect(await isIn(8)).toBe(false)
+  expect((await change('101', 2)).message).toBe('这不是您店铺的商品')
+})

@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest'
+import { freshServer } from '../../asking'
+
+const { ask: askAs, wait } = freshServer()
+const ask = (action: string, fields?: object) => askAs('local-token', action, fields)
+/** Cents. */
+const cents = (yuan: string) => Math.round(Number(yuan) * 100)
+const balance = async () => cents((await ask('&p=member&do=memberInfo')).data.credit2)
+const order = async (orderid: string) => (await ask('&p=pay&do=orderDetail', { orderid })).data
+async function buy(id: string, num: number, more: object = {}): Promise<string> {
+  const { orderid, tid } = (await ask('&p=pay&do=createOrder', { id, num, usestatus: 0, addressid: 1, ...more })).data
+  await ask('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
+  return orderid as string
+}
+const apply = (id: string, more: object) => ask('&p=pay&do=afterSaleApply', { id, type: 1, reason: '买多了', detail: '多了一份', ...more })
+
+test('one of two codes is given back, the other stays, and so does its half of the money', async () => {
+  const before = await balance()
+  const id = await buy('204', 2)
+  const paid = before - (await balance())
+  const { data: info } = await ask('&p=pay&do=afterSale', { id, plugin: 'groupon' })
+  const [code, other] = info.checkcodes
+  expect(cents(code.orderprice) + cents(other.orderprice)).toBe(paid)
+  expect((await apply(id, { checkcodes: [] })).message).toBe('请选择核销码')
+  expect((await apply(id, { checkcodes: [code.checkcode] })).errno).toBe(0)
+  expect((await order(id)).status).toBe(10)
+  wait(6)
+  const { status, codeNum } = await order(id)
+  expect([status, codeNum, before - (await balance())]).toEqual([1, '1', paid - cents(code.orderprice)])
+  expect((await apply(id, { checkcodes: [code.checkcode] })).message).toBe('请选择核销码')
+})
+
+test('a piece of a parcel goes back to the store, and its money comes once it is there', async () => {
+  const before = await balance()
+  const id = await buy('107', 2, { usestatus: 1 })
+  const paid = before - (await balance())
+  expect((await apply(id, { type: 3, num: 1 })).message).toBe('请选择服务类型')
+  wait(61)
+  expect((await apply(id, { type: 3, num: 3 })).message).toBe('申请数量超过可退数量')
+  await apply(id, { type: 3, num: 1 })
+  wait(6)
+  const { afterid } = await order(id)
+  const record = async () => (await ask('&p=pay&do=afterSale', { id, afterid })).data
+  expect((await record()).afterstatus).toBe(5)
+  await ask('&p=pay&do=afterReceipt', { afterid, alias: 'feiyan', expresssn: 'FY-77a' })
+  expect(await record()).toMatchObject({ expressname: 'feiyan', expresssn: 'FY-77a' })
+  expect((await ask('&p=Pay&do=getLogisticsInfo', { id, afterid })).data.list).toHaveLength(1)
+  expect(before - (await balance())).toBe(paid)
+  wait(31)
+  expect([(await order(id)).status, before - (await balance())]).toEqual([4, paid / 2])
+  expect((await ask('&p=pay&do=sureReceive', { id })).errno).toBe(0)
+})
+
+test('a review is written once, stands with the goods, and is answered', async () => {
+  const { myorder } = (await ask('&p=member&do=orderList', { status: 2 })).data
+  const { id, activityid } = myorder.find(({ plugin }: { plugin: string }) => plugin === 'groupon')
+  const send = () => ask('&p=pay&do=orderComment', { id, star: 5, text: '茶很好', pic: [], table: 'a' })
+  expect((await send()).errno).toBe(0)
+  expect((await send()).message).toBe('这个订单已经评价过了')
+  wait(21)
+  const { comment } = (await ask('&p=goods&do=getGoodsDetail', { id: activityid })).data
+  expect(comment[0]).toMatchObject({ text: '茶很好', star: 5, replytextone: expect.any(String) })
+})
+
+test('a rider takes a delivery, brings it, and is told of', async () => {
+  const id = await buy('104', 1, { specid: 's11', usestatus: 3 })
+  const rider = async () => (await ask('&p=citydelivery&do=orderDetail', { id })).data.storelist[0].order_rider
+  wait(16)
+  expect(await rider()).toEqual([])
+  wait(20)
+  expect(await rider()).toMatchObject({ accept_time: expect.stringMatching(/^\d/), get_time: '' })
+  wait(60)
+  expect((await rider()).goto_time).not.toBe('')
+})
+
+test('as many appointments as there are codes: a cancelled one is free again, one without a code ends', async () => {
+  const id = await buy('110', 1)
+  const book = () => ask('&p=order&do=createAppoint', { orderid: id, date: '2030-01-02', starttime: '23:30', num: 1 })
+  expect((await book()).errno).toBe(0)
+  expect((await book()).message).toBe('预约数量超过可用数量')
+  wait(11)
+  const [visit] = (await ask('&p=order&do=appointDetail', { orderid: id })).data.applist
+  expect(visit).toMatchObject({ status: 1, endtime: '00:30' })
+  await ask('&p=order&do=cancelAppoint', { appointid: visit.id })
+  expect((await book()).errno).toBe(0)
+
+  const { checkcodes } = (await ask('&p=pay&do=afterSale', { id })).data
+  await apply(id, { checkcodes: [checkcodes[0].checkcode] })
+  wait(6)
+  const { applist } = (await ask('&p=order&do=appointDetail', { orderid: id })).data
+  expect(applist.map(({ status }: { status: number }) => status)).toEqual([3, 2])
+})
+
+test('a store confirms and cancels the appointments made with it, and no others', async () => {
+  const at = (storeid: number, appointid: string, status: number) =>
+    askAs('local-1', '&p=store&do=answerAppoint', { storeid, appointid, status })
+  const listed = async () => (await askAs('local-1', '&p=store&do=appointList', { storeid: 25, page: 1 })).data.list[0]
+  const { id } = await listed()
+  expect(await listed()).toMatchObject({ status: 0, nickname: '豆豆妈', num: 1 })
+  expect((await at(2, id, 1)).errno).toBe(1)
+  expect((await askAs('local-12', '&p=store&do=appointList', { storeid: 25, page: 1 })).errno).toBe(1)
+  await at(25, id, 1)
+  expect(await listed()).toMatchObject({ status: 1 })
+  expect((await at(25, id, 1)).errno).toBe(1)
+  await at(25, id, 2)
+  expect(await listed()).toMatchObject({ status: 2 })
+})

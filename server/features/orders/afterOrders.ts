@@ -1,0 +1,204 @@
+import type { AfterOrderActions } from '@/features/orders/afterActions'
+import type { AssumedAppointmentActions } from '@/features/sales/appointmentActions'
+import { carriers } from '../../data/carriers'
+import { answer, paged, refuse, type Feature } from '../../feature'
+import { storedAddress } from '../../uploads'
+import type { World } from '../../world'
+import { askBack, canReturn, sendBack } from '../../world/afterSales'
+import { comment } from '../../world/comments'
+import { yuan } from '../../world/money'
+import { keptPieces, salePrice, storeOfOrder, usableCodes, type Order } from '../../world/orders'
+import { byItself, SECOND } from '../../world/time'
+import { book, openVisits, type Visit } from '../../world/visits'
+import { goodsIn, orderOf, pictureOf, unitOf } from './orders'
+import { storePart } from './takeout'
+
+/** 3: what it was for has been used or given back. */
+const visitTexts: Record<Visit['state'] | 3, [title: string, text: string]> = {
+  0: ['等待商家确认', '商家确认后会通知您，请留意消息'],
+  1: ['预约成功', '请在预约时间到店，报手机号即可'],
+  2: ['已取消', '这次预约已经取消，可以重新预约'],
+  3: ['已结束', '对应的核销码已经使用或退款']
+}
+
+function appointment(order: Order, visit: Visit, texts: typeof visitTexts) {
+  const { id, state, date, from, until, num, remark } = visit
+  const status = state < 2 && !openVisits(order).includes(visit) ? 3 : state
+  const [statusTips, statusText] = texts[status]
+  return { id, status, statusTips, statusText, date, starttime: from, endtime: until, num, remark }
+}
+
+const storeTexts: typeof visitTexts = { 0: ['待确认', ''], 1: ['已确认', ''], 2: ['已取消', ''], 3: ['已结束', ''] }
+
+const waysBack = ({ status, use }: Order) => (status === 4 && use === 'parcel' ? [1, 2, 3] : [1])
+
+/** By codes, as a whole, or some of several pieces. */
+function partsOf(order: Order) {
+  if (order.codes.length) return 1
+  return order.lines.length === 1 && keptPieces(order) > 1 ? 3 : 2
+}
+
+/** What is left of the price once a part of the order has been used or given back. */
+function refundable(order: Order) {
+  const parts = order.codes.length || order.lines.reduce((sum, { num }) => sum + num, 0)
+  const left = order.codes.length ? usableCodes(order).length : keptPieces(order)
+  return Math.round(((salePrice(order) + (order.bill.deposit ?? 0)) * left) / parts)
+}
+
+const asked = ({ after, status }: Order, id: unknown) => (status === 10 && after?.id === String(id) ? after : undefined)
+
+/** Thanks everybody who writes, in a moment. */
+function review(world: World, order: Order, { text, star, pic }: { text?: string; star?: string; pic?: string[] }) {
+  const isBill = order.plugin === 'halfcard' && order.status === 3
+  if (order.isReviewed || (order.status !== 2 && !isBill)) throw refuse('这个订单已经评价过了')
+  Object.assign(order, { status: 3, isReviewed: true })
+  const store = storeOfOrder(order)
+  const about = order.use === 'visit' ? order.lines[0]!.of : goodsIn(order)?.type ? goodsIn(order)! : (store ?? order)
+  const written = comment(world, about, order.buyer, text || '此用户没有填写评价', {
+    stars: Number(star),
+    pictures: Object.values(pic || {}).map(storedAddress)
+  })
+  byItself(world, order.seller, 20 * SECOND, () => (written.reply = '谢谢您的评价，期待您再来！'))
+}
+
+export const afterOrders: Feature<AfterOrderActions & AssumedAppointmentActions> = world => {
+  const reviewed = (order: Order) => {
+    const goods = goodsIn(order)
+    return {
+      thumb: pictureOf(order),
+      goodsname: order.title,
+      price: yuan(unitOf(order)),
+      oldprice: goods?.old ? yuan(goods.old) : ''
+    }
+  }
+  return {
+    '&p=citydelivery&do=orderDetail': ({ fields, member }) => {
+      const { tid } = orderOf(world, member(), fields.id)
+      return { storelist: world.orders.filter(one => one.tid === tid).map(storePart) }
+    },
+
+    '&p=order&do=appointDetail': ({ fields, member }) => {
+      const order = orderOf(world, member(), fields.orderid)
+      const store = storeOfOrder(order)
+      return {
+        goods: { logo: pictureOf(order), name: order.title, optionName: order.lines[0]?.spec?.title ?? '' },
+        merchant: store && {
+          ...store.at,
+          storename: store.storename,
+          storehours: store.hours,
+          mobile: store.mobile,
+          address: store.address
+        },
+        applist: (order.visits ?? []).map(visit => appointment(order, visit, visitTexts))
+      }
+    },
+    '&p=order&do=cancelAppoint': ({ fields, member }) => {
+      const buyer = member()
+      const visit = world.orders
+        .filter(one => one.buyer === buyer)
+        .flatMap(openVisits)
+        .find(({ id }) => id === fields.appointid)
+      if (!visit) throw refuse('预约状态已变化')
+      visit.state = 2
+      return answer({}, '预约已取消')
+    },
+    '&p=store&do=appointList': ({ fields, store }) => {
+      const at = store()
+      const visits = world.orders
+        .filter(one => storeOfOrder(one) === at)
+        .flatMap(order => (order.visits ?? []).map(visit => ({ order, visit })))
+        .sort((one, other) => Number(other.visit.id) - Number(one.visit.id))
+      const { list, total } = paged(visits, fields)
+      return {
+        list: list.map(({ order, visit }) => ({
+          ...appointment(order, visit, storeTexts),
+          goodsname: order.title,
+          nickname: order.buyer.nickname,
+          mobile: order.buyer.mobile
+        })),
+        total
+      }
+    },
+    '&p=store&do=answerAppoint': ({ fields, store }) => {
+      const at = store()
+      const visit = world.orders
+        .filter(one => storeOfOrder(one) === at)
+        .flatMap(openVisits)
+        .find(({ id }) => id === fields.appointid)
+      if (!visit || (visit.state === 1 && fields.status === '1')) throw refuse('预约状态已变化')
+      visit.state = fields.status === '1' ? 1 : 2
+      return {}
+    },
+    '&p=order&do=createAppoint': ({ fields, member }) => {
+      const { date = '', starttime = '', num, remark = '' } = fields
+      const [hour = '', minute = '00'] = starttime.split(':')
+      const until = `${String((Number(hour) + 1) % 24).padStart(2, '0')}:${minute}`
+      book(world, orderOf(world, member(), fields.orderid), { date, from: starttime, until, num: Number(num), remark })
+      return answer({}, '预约已提交')
+    },
+
+    '&p=pay&do=afterSale': ({ fields, member }) => {
+      const order = orderOf(world, member(), fields.id)
+      const after = asked(order, fields.afterid)
+      if (!after && !canReturn(order)) throw refuse('这个订单现在不能申请售后')
+      const store = storeOfOrder(order)
+      const codes = usableCodes(order)
+      return {
+        goodLogo: pictureOf(order),
+        goodName: order.title,
+        optionName: order.lines[0]?.spec?.title ?? '',
+        num: order.lines.reduce((sum, { num }) => sum + num, 0),
+        allprice: yuan(refundable(order)),
+        type: waysBack({ ...order, status: after?.from ?? order.status }),
+        usestatus: partsOf(order),
+        checkcodes: codes.map(({ code }, index) => ({
+          checkcode: code,
+          // Parts add up to the cent.
+          orderprice: yuan(
+            Math.round((refundable(order) * (index + 1)) / codes.length) - Math.round((refundable(order) * index) / codes.length)
+          )
+        })),
+        surplusnum: keptPieces(order),
+        tiptext: order.ride
+          ? '骑手已经接单，退款需要商家同意。确定申请吗？'
+          : order.bill.card
+            ? '一起开通的会员卡继续有效，卡费不退。确定申请吗？'
+            : '',
+        afterstatus: after?.state,
+        receiptinfo: {
+          name: store?.storename,
+          mobile: store?.mobile,
+          address: store?.address,
+          remark: '请在包裹里放一张写有订单编号的纸条'
+        },
+        expressname: carriers.find(({ name }) => name === after?.parcel?.company)?.alias ?? '',
+        expresssn: after?.parcel?.number ?? ''
+      }
+    },
+    '&p=pay&do=getComparisonTable': () => carriers,
+    '&p=pay&do=afterSaleApply': ({ fields, member }) => {
+      const order = orderOf(world, member(), fields.id)
+      const { reason, detail } = fields
+      const type = Number(fields.type) as 1
+      if (!waysBack({ ...order, status: order.after?.from ?? order.status }).includes(type)) throw refuse('请选择服务类型')
+      const numbers = Object.values(fields.checkcodes || {})
+      const codes = usableCodes(order).filter(({ code }) => numbers.includes(code))
+      const pieces = Number(fields.num) || keptPieces(order)
+      if (order.codes.length && !codes.length) throw refuse('请选择核销码')
+      if (pieces > keptPieces(order)) throw refuse('申请数量超过可退数量')
+      askBack(world, order, { type, codes, pieces, reason, detail, pictures: Object.values(fields.thumbs || {}) })
+    },
+    '&p=pay&do=afterReceipt': ({ fields, member }) => {
+      const buyer = member()
+      const order = world.orders.find(one => one.buyer === buyer && asked(one, fields.afterid))
+      const carrier = carriers.find(({ alias }) => alias === fields.alias)
+      if (!order || !carrier) throw refuse('售后状态已变化')
+      if (!fields.expresssn) throw refuse('请填写物流单号')
+      sendBack(world, order, { company: carrier.name, number: fields.expresssn })
+    },
+
+    '&p=order&do=commentPage': ({ fields, member }) => reviewed(orderOf(world, member(), fields.order_id)),
+    '&p=Goods&do=getPayOnlieOrder': ({ fields, member }) => reviewed(orderOf(world, member(), fields.orderid)),
+    '&p=pay&do=orderComment': ({ fields, member }) => review(world, orderOf(world, member(), fields.id), fields)
+  }
+}

@@ -1,0 +1,298 @@
+import dayjs from 'dayjs'
+import type { CustomFormAnswer } from '@/components/form/customForm'
+import type { OrderActions } from '@/features/orders/actions'
+import { answer, paged, refuse, type Feature } from '../../feature'
+import { qrSvg } from '../../qr'
+import { picture } from '../../pictures'
+import { storedAddress } from '../../uploads'
+import type { Goods } from '../../world/goods'
+import type { Listing } from '../../world/listings'
+import { stayText } from '../../world/hotels'
+import { cents, yuan } from '../../world/money'
+import type { World } from '../../world'
+import { canKeepParcel, keepParcel, shipmentText } from '../../world/courier'
+import { canReturn } from '../../world/afterSales'
+import { accept, charge, end, finish, isOver, isInOrderList, storeOfOrder, usableCodes, type Order, type Parcel } from '../../world/orders'
+import { memberOf, type Member } from '../../world/people'
+import { distanceText, type Address, type Place } from '../../world/places'
+import { storeOfClerk, type ClerkRole, type Store } from '../../world/stores'
+import { isFull } from '../../world/teams'
+import { HOUR, when } from '../../world/time'
+import { openVisits, unbooked } from '../../world/visits'
+import { orderPlace } from '../activities'
+
+/** What the order buys, where it is goods of a store. */
+export const goodsIn = ({ lines }: Order) => (lines[0] && 'logo' in lines[0].of ? (lines[0].of as Goods) : undefined)
+
+const pictureIn = ({ form }: Listing) =>
+  'img' in form ? (form as Listing<'post'>['form']).img[0] : (form as Listing<'service'>['form']).thumb
+
+export const pictureOf = (order: Order) => {
+  const [line] = order.lines
+  return (
+    goodsIn(order)?.logo ??
+    order.stay?.room.thumb ??
+    (order.shipment && picture('package+delivery-truck', 300, 300)) ??
+    (line && 'form' in line.of ? pictureIn(line.of as Listing) : undefined) ??
+    storeOfOrder(order)?.logo ??
+    ''
+  )
+}
+
+/** What one piece has cost; of several things together, all of them. */
+export const unitOf = ({ lines, price }: Order) =>
+  lines.length > 1 ? lines.reduce((sum, { num, unit }) => sum + num * unit, 0) : (lines[0]?.unit ?? price)
+
+/** 1 while a team forms, 2 once it is full. */
+const teamStatus = ({ team }: Order) => team && (isFull(team) ? 2 : 1)
+
+/** Whether to offer it: for food, lists read the flag the other way round. */
+const returnFlag = (order: Order) => Number(((!!goodsIn(order) || !!order.stay) && canReturn(order)) !== (order.plugin === 'citydelivery'))
+
+/** What the buyer has to know about what goes back, or has gone. */
+export function returnText(order: Order) {
+  const { after, codes, returned } = order
+  if (after?.state === 5) return after.parcel ? '商家收到退回的商品后会尽快处理' : '商家已同意，请寄回商品并填写物流单号'
+  const gone = returned || codes.filter(code => code.status === 3).length
+  return gone && !isOver(order) ? `其中${gone}件已退款` : ''
+}
+
+export function orderOf({ orders }: World, buyer: Member, id: unknown) {
+  const order = orders.find(one => one.buyer === buyer && one.id === String(id))
+  if (!order) throw refuse('订单不存在')
+  return order
+}
+
+/** An order of a store, for those who work there and may do what is asked, or of a member who sells alone. */
+export function orderAtWork(world: World, clerk: Member, id: unknown, roles: ClerkRole[] = [1, 2, 3]) {
+  const order = world.orders.find(one => one.id === String(id))
+  if (order?.seller === clerk) return order
+  const store = order && storeOfOrder(order)
+  if (!store) throw refuse('订单不存在')
+  storeOfClerk(world, clerk, store.sid, roles)
+  return order
+}
+
+/** An order that its buyer or the other side may call done. */
+export const orderOfSide = (world: World, who: Member, id: unknown) =>
+  world.orders.find(one => one.buyer === who && one.id === String(id)) ?? orderAtWork(world, who, id)
+
+/** How far a parcel has come, the latest first. */
+function trace({ company, at }: Parcel, until: number) {
+  const steps: [hours: number, text: string][] = [
+    [0, `【杭州市】${company}已揽收，正在发往转运中心`],
+    [3, '【杭州市】已到达杭州转运中心'],
+    [9, '【杭州市】已离开杭州转运中心，发往下一站'],
+    [16, '【杭州市】已到达文三路营业点，快递员正在派件，请保持电话畅通'],
+    [20, '【杭州市】包裹已放到收件人指定的位置，感谢使用，欢迎再次寄件']
+  ]
+  return steps
+    .map(([hours, AcceptStation]) => ({ AcceptStation, moment: at + hours * HOUR }))
+    .filter(({ moment }) => moment <= until)
+    .reverse()
+    .map(({ AcceptStation, moment }) => ({ AcceptStation, AcceptTime: when(moment) }))
+}
+
+/** What the buyer shows at the counter. */
+export const pickupCode = ({ use, table, status, id }: Order) =>
+  use === 'counter' && !table && status === 1 ? `Z${id.padStart(7, '0')}` : ''
+
+export const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
+
+function listed(world: World, order: Order) {
+  const goods = goodsIn(order)
+  const store = storeOfOrder(order)
+  const [line] = order.lines
+  return {
+    id: order.id,
+    tid: order.tid,
+    plugin: order.plugin,
+    status: order.status,
+    ...(order.shipment && order.status === 3 && { statusName: shipmentText(world, order) }),
+    typeid: goods?.type ?? 0,
+    activityid: line && (line.of as Goods).id,
+    a: 'a',
+    sid: store?.sid ?? 0,
+    goodsname: order.title,
+    goodsimg: pictureOf(order),
+    optionname: line?.spec?.title,
+    goodsprice: yuan(unitOf(order)),
+    price: yuan(order.price),
+    num: order.lines.reduce((sum, { num }) => sum + num, 0) || 1,
+    storename: store?.storename ?? '湖畔同城',
+    shop_img: store?.logo,
+    createtime: when(order.at),
+    fightstatus: teamStatus(order),
+    groupstatus: teamStatus(order),
+    surerefund: returnFlag(order),
+    isRemind: Number(!!order.isReminded),
+    cityowncode: pickupCode(order),
+    recordid: order.id,
+    usecredit: goods?.points ? order.points : 0,
+    paidprid: 0
+  }
+}
+
+/** A parcel that a courier takes, as its order tells it. */
+function sendingOf(world: World, order: Order): Record<string, string | number> | readonly [] {
+  if (!order.shipment) return []
+  const { from, to, goods, courier, number } = order.shipment
+  const street = ({ detailed_address, houseNumber }: Address) => [detailed_address, houseNumber].filter(Boolean).join(' ')
+  return {
+    statusName: shipmentText(world, order),
+    cancle: Number(canKeepParcel(world, order)),
+    deliveryType: courier.name,
+    deliveryBusiness: courier.channelName,
+    deliveryId: order.paidAt ? number : '',
+    goods,
+    senderName: from.name,
+    senderMobile: from.tel,
+    senderProvince: from.province ?? '',
+    senderCity: from.city ?? '',
+    senderDistrict: from.county ?? '',
+    senderAddress: street(from),
+    receiveName: to.name,
+    receiveMobile: to.tel,
+    receiveProvince: to.province ?? '',
+    receiveCity: to.city ?? '',
+    receiveDistrict: to.county ?? '',
+    receiveAddress: street(to)
+  }
+}
+
+function detail(world: World, order: Order, at?: Place) {
+  const { bill, address, parcel } = order
+  const goods = goodsIn(order)
+  const store = storeOfOrder(order)
+  const [line] = order.lines
+  const unused = usableCodes(order)
+  /** Each code with an appointment: 2 asked for, 3 confirmed. */
+  const bookings = openVisits(order).flatMap(({ num, state }) => Array.from({ length: num }, () => state + 2))
+  return {
+    id: order.id,
+    orderno: order.tid,
+    a: 'a',
+    status: order.status,
+    usestatus: { shop: 1, parcel: 2, store: 4, rider: 4, counter: 1, visit: 1 }[order.use ?? 'shop'],
+    pluginno: goods?.activity ? 'activity' : goods?.type,
+    goodsid: goods?.id,
+    sid: store?.sid ?? '0',
+    createtime: when(order.at),
+    paytime: when(order.paidAt),
+    sytime: Math.floor(order.lapses / 1000),
+    surerefund: returnFlag(order),
+    tiptext: returnText(order),
+    afterid: order.after?.id,
+    isRemind: Number(!!order.isReminded),
+    goodLogo: pictureOf(order),
+    goodName: order.title,
+    optionName: line?.spec?.title,
+    num: line?.num ?? 1,
+    unitPrice: yuan(unitOf(order)),
+    expressname: parcel?.company ?? '',
+    expresssn: parcel?.number ?? null,
+    expName: address?.name,
+    expTel: address?.tel,
+    expAddress:
+      address && `${address.province}${address.city}${address.county} ${address.detailed_address ?? ''} ${address.houseNumber ?? ''}`,
+    codeNum: String(unused.length),
+    verkeystatus: Number(order.use === 'shop' && unused.length > 0),
+    estimatetime: dayjs(order.at).add(60, 'day').format('YYYY-MM-DD'),
+    appointstatus: Number(!!goods?.bookable),
+    checkcodes: order.codes.map(one => ({ checkcode: one.code, status: one.status, appointstatus: bookings[unused.indexOf(one)] ?? 1 })),
+    appointNum: goods?.bookable ? unbooked(order) : 0,
+    alAppointFlag: Number(openVisits(order).length > 0),
+    storelist: store
+      ? [
+          {
+            storename: store.storename,
+            address: store.address,
+            distance: distanceText(at, store.at),
+            lat: String(store.at.lat),
+            lng: String(store.at.lng),
+            mobile: store.mobile
+          }
+        ]
+      : [],
+    qrcode: unused[0] && qrSvg(unused[0].code),
+    paytype: order.paidBy,
+    goodsprice: yuan(line ? line.unit * line.num : order.price),
+    expressprice: yuan(bill.freight ?? 0),
+    cardprice: bill.card ? yuan(bill.card) : '',
+    redpackcount: bill.packet ? yuan(-bill.packet) : '',
+    creditmoney: yuan(-(bill.points ?? 0)),
+    usecredit: goods?.points ? order.points : 0,
+    fullreducemoney: yuan(-(bill.reduced ?? 0)),
+    vipdiscount: yuan(-(bill.member ?? 0)),
+    firstdiscount: yuan(-(bill.first ?? 0)),
+    refundtime: when(order.endedAt),
+    actualprice: yuan(order.price),
+    buyremark: order.remark,
+    ...(order.stay && {
+      roomtype: order.stay.room.roomtype,
+      goodsimg: pictureOf(order),
+      goodsname: order.title,
+      time: stayText(order.stay),
+      deposit: yuan(bill.deposit ?? 0),
+      storeredmoney: yuan(-(bill.store ?? 0))
+    }),
+    ...(goods?.activity && orderPlace(goods)),
+    senddata: sendingOf(world, order),
+    moinfo: JSON.parse(order.datas ?? '[]') as CustomFormAnswer[]
+  }
+}
+
+export const orders: Feature<OrderActions> = world => {
+  const find = (buyer: Member, id: unknown) => orderOf(world, buyer, id)
+  return {
+    '&p=member&do=orderList': ({ fields, member }) => {
+      const buyer = member()
+      const status = Number(fields.status || 10)
+      // 10 asks for all; what is to be refunded has no number of its own here.
+      const matches = (state: Order['status']) => status === 10 || state === (status === 6 ? 10 : status)
+      const mine = world.orders.filter(one => one.buyer === buyer && isInOrderList(one) && matches(one.status))
+      const { list, total } = paged(
+        mine.sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id)),
+        fields
+      )
+      return { myorder: list.map(one => listed(world, one)), pagetotal: total, changeflag: 0 }
+    },
+    '&p=pay&do=orderDetail': ({ fields, member, at }) => detail(world, find(member(), fields.orderid), at),
+    '&p=Pay&do=getLogisticsInfo': ({ fields, member }) => {
+      const reader = member()
+      // The store follows what comes back to it.
+      const order = world.orders.find(one => one.id === fields.id && (one.buyer === reader || worksAt(storeOfOrder(one), reader)))
+      const parcel = fields.afterid ? order?.after?.parcel : order?.parcel
+      if (!parcel) return { list: [] }
+      return { expressname: parcel.company, expresssn: parcel.number, list: trace(parcel, world.clock.now) }
+    },
+    '&p=pay&do=cancelOrder': ({ fields, member }) => {
+      const order = find(member(), fields.id)
+      if (canKeepParcel(world, order)) return keepParcel(world, order)
+      if (order.status !== 0) throw refuse('订单状态已变化，不能取消')
+      // Several stores may wait for one payment.
+      for (const one of world.orders.filter(({ tid }) => tid === order.tid)) end(world, one, 5)
+    },
+    '&p=member&do=remindSend': ({ fields, member }) => {
+      const order = find(member(), fields.orderid)
+      // Stores of this city ship as soon as somebody asks.
+      if (storeOfOrder(order)?.played && order.status === 8) order.isReminded = true
+      else accept(world, order)
+    },
+    '&p=pay&do=sureReceive': ({ fields, member }) => finish(world, find(member(), fields.id)),
+    '&p=citydelivery&do=finishOrder': ({ fields, member }) => {
+      const order = orderOfSide(world, member(), fields.id)
+      if (fields.fishimg) order.photo = storedAddress(fields.fishimg)
+      finish(world, order)
+      return answer({}, '订单已完成')
+    },
+    '&p=storesale&do=createOrder': ({ fields, member }) => {
+      const salesman = memberOf(world, fields.mid)
+      const price = cents(fields.money)
+      if (!salesman || price <= 0) throw refuse('请选择打赏金额')
+      return {
+        orderid: charge(world, member(), { plugin: 'storesale', title: `打赏${salesman.nickname}`, price, seller: salesman }, () => {})!.id
+      }
+    }
+  }
+}

@@ -1,0 +1,94 @@
+import { beforeEach, expect, test } from 'vitest'
+import { asking } from '../../asking'
+import { createServer } from '../..'
+
+let server: ReturnType<typeof createServer>
+let ask: ReturnType<typeof asking>
+beforeEach(() => {
+  server = createServer()
+  ask = asking(server)
+})
+
+const OWNER = 'local-1'
+const VERIFIER = 'local-2'
+const BUYER = 'local-18'
+const listed = async (fields = {}) => (await ask(OWNER, '&p=store&do=orderList', { storeid: 2, ...fields })).data.orderlist
+const byBuyer = async (orderid: string, buyer = BUYER) => (await ask(buyer, '&p=pay&do=orderDetail', { orderid })).data
+
+async function buy(num: number, buyer = BUYER, more: object = {}): Promise<string> {
+  const { orderid, tid } = (await ask(buyer, '&p=pay&do=createOrder', { id: 102, num, usestatus: 0, ...more })).data
+  await ask(buyer, '&p=pay&do=requestPay', { order_no: tid, pay_type: 2 })
+  await server.request(`/addons/payments/${tid}`, { method: 'POST' })
+  return orderid as string
+}
+
+test('a code is taken once, by those who work at the store', async () => {
+  const id = await buy(2)
+  const [first, second] = (await byBuyer(id)).checkcodes.map(({ checkcode }: { checkcode: string }) => checkcode)
+  const use = (token: string, verifcode: string, more = {}) => ask(token, '&p=store&do=checkcodeCash', { storeid: 2, verifcode, ...more })
+  expect((await use(BUYER, first)).message).toBe('您不是该店铺的店员')
+  expect((await use(VERIFIER, first)).message).toBe('')
+  expect((await use(VERIFIER, first, { sureapp: 1 })).message).toBe('核销码已使用或已失效')
+  expect((await use(OWNER, second)).data.apptip).toBe(1)
+  expect((await use(OWNER, second, { sureapp: 1 })).errno).toBe(0)
+  expect((await byBuyer(id)).status).toBe(2)
+  const records = async (more = {}) => (await ask(OWNER, '&p=store&do=verifList', { storeid: 2, page: 1, ...more })).data
+  const { list, adminlist } = await records({ verifmid: 2 })
+  expect(list[0]).toMatchObject({ verifrcode: first, type: 1, orderno: (await byBuyer(id)).orderno })
+  expect(adminlist).toHaveLength(2)
+  const today = Math.floor(new Date().setHours(0, 0, 0, 0) / 1000)
+  expect((await records({ time: `${today},${today}`, verifmid: 1 })).allnum).toBe(1)
+})
+
+test('a parcel is sent by managers alone, and its buyer follows it', async () => {
+  const id = await buy(1, OWNER, { usestatus: 1, addressid: 1 })
+  const fields = { orderid: id, alias: 'feiyan', expressname: '飞燕速运', expresssn: 'FY1', edit_flag: 0 }
+  expect((await listed())[0]).toMatchObject({ id, status: 8, deliverytype: 1 })
+  expect((await ask(VERIFIER, '&p=pay&do=sendGoods', fields)).message).toBe('您没有权限进行此操作')
+  expect((await ask(OWNER, '&p=pay&do=sendGoods', { ...fields, expresssn: '' })).errno).toBe(1)
+  expect((await ask(OWNER, '&p=pay&do=sendGoods', fields)).errno).toBe(0)
+  await ask(OWNER, '&p=pay&do=sendGoods', { ...fields, expresssn: 'FY2', edit_flag: 1 })
+  expect(await byBuyer(id, OWNER)).toMatchObject({ status: 4, expressname: '飞燕速运', expresssn: 'FY2' })
+})
+
+test('nothing stays undone at a store that acts by its clerks alone', async () => {
+  const find = async (name: string) =>
+    (await Promise.all([1, 2].map(page => listed({ page })))).flat().find(({ statusname }) => statusname === name)
+  const exchange = await find('申请换货')
+  expect((await ask(OWNER, '&p=store&do=agreeAfter', { afterid: exchange.afterid })).errno).toBe(0)
+  const parcel = { afterid: exchange.afterid, alias: 'feiyan', expresssn: 'FY9' }
+  expect((await ask(`local-${exchange.mid}`, '&p=pay&do=afterReceipt', parcel)).errno).toBe(0)
+  const [back] = (await listed({ status: 8 })).filter(({ id }: { id: string }) => id === exchange.id)
+  expect(back).toMatchObject({ deliverytype: 1, afterExpresssn: 'FY9' })
+  await ask(OWNER, '&p=pay&do=sendGoods', { orderid: back.id, alias: 'yunhe', expresssn: 'YH1' })
+
+  const returned = await find('买家已寄回，待退款')
+  const refund = ({ id, plugin }: { id: string; plugin: string }) => ask(OWNER, `&p=store&do=storeRefund&id=${id}&plugin=${plugin}`)
+  expect((await refund(returned)).errno).toBe(0)
+  expect((await refund(returned)).message).toBe('订单状态已变化')
+  const asked = await find('退款申请中')
+  expect((await refund(asked)).errno).toBe(0)
+})
+
+test('credit is spent by the store and never below nothing', async () => {
+  const { list, allnum } = (await ask(OWNER, '&p=storevip&do=storeVipList', { sid: 2, type: 1, page: 1 })).data
+  expect([list.length, allnum]).toEqual([10, 12])
+  const vipid = '2-12'
+  const spend = (token: string, money: string) => ask(token, '&p=storevip&do=storeVipCharging', { vipid, money, remark: '面包' })
+  expect((await spend('local-12', '1')).errno).toBe(1)
+  expect((await spend(OWNER, '-1')).errno).toBe(1)
+  expect((await spend(OWNER, '1000')).message).toBe('会员余额不足')
+  expect((await spend(OWNER, '10.1')).errno).toBe(0)
+  const changes = (await ask('local-12', '&p=storevip&do=storeVipRecord', { vipid, page: 1 })).data.list
+  expect(changes[0]).toMatchObject({ remark: '面包', changeprice: '-10.10', balance: '70.00' })
+  expect((await ask('local-11', '&p=storevip&do=storeVipRecord', { vipid, page: 1 })).errno).toBe(1)
+})
+
+test('what a food order names on its card adds up to its total', async () => {
+  const orders = (await listed({ page: 1, type: 'citydelivery' })).filter(({ goodsarray }: { goodsarray?: object }) => goodsarray)
+  expect(orders.length).toBeGreaterThan(1)
+  for (const { goodsarray, packingmoney, mealfee, markprice, price } of orders) {
+    const dishes = goodsarray.reduce((sum: number, { money, num }: { money: string; num: number }) => sum + Number(money) * num, 0)
+    expect(dishes + Number(packingmoney) + Number(mealfee) - Number(markprice)).toBeCloseTo(Number(price))
+  }
+})

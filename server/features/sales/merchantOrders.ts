@@ -1,0 +1,202 @@
+import type { CustomFormAnswer } from '@/components/form/customForm'
+import type { ManagedOrder } from '@/features/sales/merchantOrders'
+import type { StoreOrderActions } from '@/features/sales/orderActions'
+import { carriers } from '../../data/carriers'
+import { answer, paged, refuse, type Feature } from '../../feature'
+import type { World } from '../../world'
+import { agree, canReturn, takeBack } from '../../world/afterSales'
+import { stayText } from '../../world/hotels'
+import { yuan } from '../../world/money'
+import { accept, choiceText, end, finish, isPurchase, salePrice, storeOfOrder, writeOff, type Order } from '../../world/orders'
+import { managers, staff } from '../../world/stores'
+import { DAY } from '../../world/time'
+import { orderAtWork, orderOfSide, pickupCode, pictureOf, unitOf } from '../orders/orders'
+import { kinds, usedLately, writeOffPage, writeOffsOf } from '../orders/writeOffs'
+
+const names: Record<string, string> = {
+  ...kinds,
+  citydelivery: '外卖',
+  halfcard: '在线买单'
+}
+const stateNames: Record<Order['status'], string> = {
+  0: '待付款',
+  1: '待使用',
+  2: '已完成',
+  3: '已完成',
+  4: '待收货',
+  5: '已取消',
+  7: '已退款',
+  8: '待发货',
+  9: '已过期',
+  10: '退款申请中'
+}
+const foodStates: Partial<typeof stateNames> = { 1: '待取餐', 4: '配送中', 8: '待接单' }
+
+/** What comes back is there, or on its way, as far as a lone store can tell. */
+const comesBack = ({ after }: Order, type: 2 | 3) => after?.type === type && !!after.parcel
+
+/** Who wanted other goods is to get them: the store ships once more. */
+const stateOf = (order: Order) => (comesBack(order, 2) ? 8 : order.status)
+
+function stateName(order: Order) {
+  const { after, status, plugin, table, use } = order
+  if (after && after.type > 1) {
+    const wish = after.type === 2 ? '换货' : '退货'
+    if (after.state === 1) return `申请${wish}`
+    return after.parcel ? `买家已寄回，待${after.type === 2 ? '换货' : '退款'}` : `${wish}中，等买家寄回`
+  }
+  if (status === 1 && table) return '用餐中'
+  if (status === 1 && use === 'visit') return '待服务'
+  return ((plugin === 'citydelivery' || use === 'store' || use === 'rider') && foodStates[status]) || stateNames[status]
+}
+
+const canRefund = (order: Order) =>
+  order.lines.length > 0 && (canReturn(order) || (order.after?.type === 1 && order.after.state === 1) || comesBack(order, 3))
+
+function managed(order: Order): ManagedOrder {
+  const { plugin, buyer, lines, address, parcel, bill, use, table, after, stay } = order
+  const isFood = plugin === 'citydelivery'
+  const [line] = lines
+  const reduced = -(['member', 'points', 'first', 'packet', 'reduced', 'store'] as const).reduce((sum, name) => sum + (bill[name] ?? 0), 0)
+  const answers = JSON.parse(order.datas || '[]') as CustomFormAnswer[]
+  return {
+    id: order.id,
+    a: 'a',
+    plugin,
+    pluginname: names[plugin] ?? '商品',
+    orderno: order.tid,
+    status: stateOf(order),
+    statusname: stateName(order),
+    mid: buyer.mid,
+    nickname: buyer.nickname,
+    mobile: stay?.mobile ?? buyer.mobile,
+    name: address?.name ?? stay?.guest ?? buyer.nickname,
+    gimg: pictureOf(order),
+    gname: order.title,
+    optiontitle: line ? choiceText(line) : '',
+    num: lines.reduce((sum, { num }) => sum + num, 0) || 1,
+    unitprice: yuan(unitOf(order)),
+    ...(lines.length > 1 && {
+      goodsarray: lines.map(line => {
+        const choice = choiceText(line)
+        const name = 'title' in line.of ? String(line.of.title) : order.title
+        return { name: choice ? `${name}（${choice}）` : name, num: line.num, money: yuan(line.unit) }
+      })
+    }),
+    usetype: isFood ? (table ? '店内就餐' : use === 'counter' ? '到店自取' : use === 'rider' ? '平台配送' : '商家配送') : '',
+    express: address
+      ? {
+          name: address.name,
+          tel: address.tel,
+          address: `${address.province}${address.city}${address.county} ${address.detailed_address ?? ''} ${address.houseNumber ?? ''}`,
+          lat: address.lat,
+          lng: address.lng,
+          expresssn: parcel?.number ?? '',
+          expressname: carriers.find(({ name }) => name === parcel?.company)?.alias ?? ''
+        }
+      : [],
+    tablename: table?.name,
+    eatnum: table?.people ?? 0,
+    mealfee: yuan(bill.seat ?? 0),
+    // All that comes on top of the dishes, so that the card adds up.
+    packingmoney: yuan((bill.packing ?? 0) + (bill.freight ?? 0)),
+    deposit: yuan(bill.deposit ?? 0),
+    livetime: stay && stayText(stay),
+    remark: order.remark ?? '',
+    markprice: yuan(reduced),
+    price: yuan(salePrice(order)),
+    goodsprice: yuan(lines.reduce((sum, { num, unit }) => sum + num * unit, 0)),
+    moinfoflag: Number(answers.length > 0),
+    moinfo: answers,
+    refundflag: Number(canRefund(order)),
+    deliverytype: use === 'parcel' ? 1 : use === 'store' || use === 'rider' ? 2 : null,
+    afterid: after?.id,
+    afterstatus: after?.state,
+    aftertype: after?.type,
+    afterExpresssn: after?.parcel?.number ?? ''
+  }
+}
+
+/** Money back: as the buyer asked, for goods that have come back, or because the store says so. */
+function refund(world: World, order: Order) {
+  if (!canRefund(order)) throw refuse('订单状态已变化')
+  if (order.after?.type === 1) agree(world, order)
+  else if (order.after) takeBack(world, order)
+  else end(world, order, 7)
+}
+
+/** Reviewed or not, it is done. */
+const tabs: Record<string, number[]> = { 3: [2, 3] }
+
+export const merchantOrders: Feature<StoreOrderActions> = world => ({
+  '&p=store&do=orderList': call => {
+    const store = call.store(staff)
+    const { userid, type, status = '0', keyword = '' } = call.fields
+    const sold = world.orders.filter(order => order.seller === store && order.paidAt && isPurchase(order)).sort((a, b) => b.at - a.at)
+    const found = sold.filter(
+      order =>
+        (!userid || order.buyer.mid === userid) &&
+        (!type || order.plugin === type) &&
+        (status === '0' || (tabs[status] ?? [Number(status)]).includes(stateOf(order))) &&
+        order.tid.includes(keyword.trim())
+    )
+    const { list, total } = paged(found, call.fields)
+    const sorts = [...new Set(sold.map(({ plugin }) => plugin))].map(plugin => [plugin, names[plugin] ?? '商品'])
+    return { orderlist: list.map(managed), pagetotal: total, typelist: { '': '全部类型', ...Object.fromEntries(sorts) }, fishimg: 1 }
+  },
+  '&p=store&do=storeRefund': ({ fields, member }) => {
+    refund(world, orderAtWork(world, member(), fields.id, managers))
+    return answer({}, '退款成功')
+  },
+  '&p=store&do=agreeAfter': ({ fields, member }) => {
+    const asked = world.orders.find(({ after }) => after && after.id === fields.afterid)
+    agree(world, orderAtWork(world, member(), asked?.id, managers))
+  },
+  '&p=citydelivery&do=acceptOrderApi': ({ fields, member }) => {
+    accept(world, orderAtWork(world, member(), fields.orderid))
+    return answer({}, '接单成功')
+  },
+  '&p=housekeep&do=finishOrder': ({ fields, member }) => {
+    finish(world, orderOfSide(world, member(), fields.id))
+    return answer({}, '订单已完成')
+  },
+  '&p=pay&do=sendGoods': ({ fields, member }) => {
+    const order = orderAtWork(world, member(), fields.orderid, managers)
+    const carrier = carriers.find(({ alias }) => alias === fields.alias)
+    if (!carrier) throw refuse('请选择快递公司')
+    if (!fields.expresssn) throw refuse('请填写快递单号')
+    if (fields.edit_flag === '1') {
+      if (order.status !== 4) throw refuse('订单状态已变化')
+    } else if (comesBack(order, 2)) takeBack(world, order)
+    else accept(world, order)
+    order.parcel = { company: carrier.name, number: fields.expresssn, at: order.parcel?.at ?? world.clock.now }
+  },
+  '&p=store&do=checkcodeCash': call => {
+    const store = call.store(staff)
+    const typed = (call.fields.verifcode ?? '').trim()
+    const order = world.orders.find(
+      one => one.seller === store && (pickupCode(one) === typed || one.codes.some(({ code }) => code === typed))
+    )
+    if (order && pickupCode(order)) return finish(world, order)
+    const isOpen = order?.codes.some(({ code, status }) => code === typed && status === 1)
+    if (isOpen && usedLately(world, order!) && call.fields.sureapp !== '1')
+      throw refuse('这笔订单今天已经核销过，是否继续核销？', { apptip: 1 })
+    writeOff(world, store, typed, call.member())
+  },
+  '&p=store&do=verifList': call => {
+    const store = call.store(staff)
+    const { verifmid, keyword = '', time } = call.fields
+    // The last day counts as a whole.
+    const [from = 0, until = Infinity] = time ? time.split(',').map((seconds, index) => Number(seconds) * 1000 + index * DAY) : []
+    const all = writeOffsOf(world, call.member()).filter(({ order }) => storeOfOrder(order) === store)
+    const clerks = new Set(all.flatMap(({ code }) => code.by ?? []))
+    const found = all.filter(
+      ({ order, code }) =>
+        (!verifmid || code.by?.mid === verifmid) && (order.tid.includes(keyword) || !!code.by?.nickname.includes(keyword))
+    )
+    return {
+      ...writeOffPage(found, call.fields, [from, until]),
+      adminlist: [...clerks].map(({ mid, mobile, nickname }) => ({ mid, mobile, name: nickname }))
+    }
+  }
+})

@@ -1,0 +1,85 @@
+import type { StoreListActions } from '@/features/stores/listActions'
+import { regionTree } from '../../data/cities'
+import { billOffers, kindsOf, offersOf, storeCategories, tradeIcons } from '../../data/storeCards'
+import { paged, type Feature } from '../../feature'
+import type { World } from '../../world'
+import { badgesOf } from '../../world/attestations'
+import { isOffered, priceOf, type GoodsType } from '../../world/goods'
+import { yuan } from '../../world/money'
+import { distance, distanceText, type Place } from '../../world/places'
+import type { Store } from '../../world/stores'
+
+const offerKinds: Partial<Record<GoodsType, string>> = { 1: 'active', 2: 'groupon', 3: 'fightgroup', 5: 'coupon', 7: 'bargain' }
+const noOffers = { active: '', coupon: '', fightgroup: '', groupon: '', halfcard: '', packages: '', bargain: '' }
+
+/** What the store has sold through the platform, and what passed its counter beside that. */
+const salesOf = ({ goods }: World, store: Store) =>
+  goods.reduce((sum, item) => (item.store === store ? sum + item.sold : sum), ((Number(store.sid) * 379) % 900) + 46)
+
+/** A store as every list of the app shows it. */
+export function storeCard(world: World, store: Store, at?: Place) {
+  const own = world.goods
+    .filter(item => item.store === store && isOffered(world, item) && offerKinds[item.type])
+    .map(item => [offerKinds[item.type], { id: item.id, name: item.title, price: yuan(priceOf(item)), oldprice: yuan(item.old) }])
+  return {
+    id: store.sid,
+    storename: store.storename,
+    logo: store.logo,
+    shop_url: '',
+    score: store.score,
+    storehours: `营业时间：${store.hours}`,
+    address: store.address,
+    catename: store.category,
+    distance: distanceText(at, store.at),
+    salesVolume: salesOf(world, store),
+    is_business: Number(!store.closed),
+    memberred: Number(!!store.alliance),
+    deliverystatus: Number(!!store.food),
+    panorama: Number(!!store.panorama),
+    videourl: Number(!!store.video),
+    attestation: badgesOf(store),
+    tags: store.tags,
+    falsediscount: billOffers[store.category] ?? '',
+    goods: { ...noOffers, ...offersOf[store.sid], ...Object.fromEntries(own) }
+  }
+}
+
+const districts = regionTree.flatMap(province => province.area.flatMap(city => city.dist))
+
+/** Whether a store stands in the district; without one, wherever it stands. */
+export const standsIn = ({ address }: Store, distid?: string) => address.startsWith(districts.find(({ id }) => id === distid)?.name ?? '')
+
+/** The stores that a list or search asks for, in the order it asks for. */
+export function findStores(world: World, fields: Record<string, string | undefined>, at?: Place): Store[] {
+  const { search = '', cate_one, cate_two, region_id, order = '', newpage } = fields
+  const category = storeCategories.find(one => one.cate_one === cate_one)?.name
+  // The first kind of each trade, "100" and so on, is the whole of it.
+  const hasKind = Number(cate_two) % 100 > 0
+  const found = world.stores.filter(
+    store =>
+      (!category || store.category === category) &&
+      (!hasKind || kindsOf(store).includes(cate_two!)) &&
+      standsIn(store, region_id) &&
+      `${store.storename}${store.category}`.includes(search.trim())
+  )
+  const ranks: Record<string, (store: Store) => number> = {
+    2: store => (at ? distance(at, store.at) : 0),
+    3: store => -Number(store.score),
+    4: store => -salesOf(world, store)
+  }
+  const rank = ranks[order]
+  if (rank) return found.sort((one, other) => rank(one) - rank(other))
+  // The categories of the stall market have one level only: its stalls stand first there.
+  return newpage && cate_two === undefined ? found.sort((one, other) => Number(!!other.stall) - Number(!!one.stall)) : found
+}
+
+type ListActions = Pick<StoreListActions, '&p=store&do=homeList' | '&p=store&do=getStoreClass'>
+
+export const stores: Feature<ListActions> = world => ({
+  '&p=store&do=homeList': ({ fields, at }) =>
+    paged(
+      findStores(world, fields, at).map(store => storeCard(world, store, at)),
+      fields
+    ),
+  '&p=store&do=getStoreClass': () => storeCategories.map(trade => ({ ...trade, thumb: tradeIcons[trade.name] }))
+})

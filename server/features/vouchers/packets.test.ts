@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest'
+import { freshServer } from '../../asking'
+
+const { ask, wait } = freshServer()
+
+const packets = async (who: string, status = 0) =>
+  (await ask(`local-${who}`, '&p=redpack&do=userRedPackList', { page: 1, status })).data.list
+const named = async (who: string, title: string) => (await packets(who)).find((one: { title: string }) => one.title === title)
+const take = (who: string, id: string) => ask(`local-${who}`, '&p=redpack&do=getRedPack', { id, red_pack_source: '1' })
+
+test('a red packet that was given on is the receiver’s, and its giver gets no second one', async () => {
+  await take('12', '931')
+  const { id } = await named('12', '街坊见面红包')
+  const plan = () => ask('local-12', '&p=Order&do=planTransfer', { id, type: 2 })
+  const { recordid } = (await plan()).data
+  // An answer that was lost is asked for again.
+  expect((await plan()).data.recordid).toBe(recordid)
+  expect((await named('12', '街坊见面红包')).status).toBe(6)
+
+  expect((await ask('local-13', '&p=Order&do=getTransfer', { id: recordid })).errno).toBe(0)
+  expect((await ask('local-14', '&p=Order&do=getTransfer', { id: recordid })).message).toBe('来晚了，已经不能领取')
+  expect((await ask('local-12', '&p=Order&do=cancelTransfer', { objid: id, type: 2 })).errno).toBe(1)
+  expect(await named('12', '街坊见面红包')).toBeUndefined()
+  expect(await named('13', '街坊见面红包')).toMatchObject({ status: 0, transferflag: 1, oldnickname: '豆豆妈' })
+  const given = await ask('local-12', '&p=Order&do=alreadyTransferList', { page: 1, type: 2, mobile: '13805711013' })
+  expect(given.data.list).toMatchObject([{ title: '街坊见面红包', getname: '骑车的阿飞' }])
+
+  expect((await take('12', '931')).message).toBe('您已经领取过了')
+  expect((await take('13', '931')).errno).toBe(0)
+})
+
+test('a coupon on its way can’t be used or sent back until its giver takes it back', async () => {
+  const coupons = async () => (await ask('local-1', '&p=member&do=memberCoupon', { page: 1, status: 1 })).data.list
+  const [{ id }] = await coupons()
+  const codes = async () => (await ask('local-1', '&p=nkcoupon&do=detail', { id, order_id: id })).data.code_list
+  const [code] = await codes()
+  await ask('local-1', '&p=Order&do=planTransfer', { id, type: 1 })
+  expect([(await coupons())[0].status, await codes()]).toEqual([6, []])
+  const use = () => ask('local-1', '&p=pay&do=useCheckcode', { ids: [code], verkey: '1234' })
+  expect((await use()).message).toBe('优惠券正在转赠中，暂时不能使用')
+  await ask('local-1', '&p=Order&do=cancelTransfer', { objid: id, type: 1 })
+  expect((await coupons())[0].status).toBe(1)
+  expect((await use()).errno).toBe(0)
+})
+
+test('a gift that goes into a chat is taken there, and one that leaves the app by somebody else', async () => {
+  const [first, second] = (await packets('1')).filter(
+    (one: { transferstatus: string; status: number }) => one.transferstatus === '1' && !one.status
+  )
+  const plan = async ({ id }: { id: string }) => (await ask('local-1', '&p=Order&do=planTransfer', { id, type: 2 })).data.recordid
+  const content = `#/pages/mainPages/index/index?isred=${await plan(first)}`
+  await ask('local-1', '&p=im&do=send', { send_type: 1, receive_type: 1, receive_id: '14', type: 0, content })
+  await plan(second)
+  const takers = async () =>
+    (await ask('local-1', '&p=Order&do=alreadyTransferList', { page: 1, type: 2 })).data.list.map((one: { title: string }) => one.title)
+  wait(5)
+  expect((await takers())[0]).toBe(first.title)
+  expect(await takers()).not.toContain(second.title)
+  wait(60)
+  expect((await takers())[0]).toBe(second.title)
+})
