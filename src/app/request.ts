@@ -85,7 +85,7 @@ function route(path: string, response: Response, { token, page }: Sent, { fail, 
   return undefined
 }
 
-export interface AskOptions {
+export interface AskOptions<R = unknown> {
   /** Further pairs that the action takes in its address. */
   query?: Parameters<typeof urlEncode>[0]
   /** Hears a refusal after the user was told. */
@@ -95,18 +95,24 @@ export interface AskOptions {
   quiet?: boolean
   /** Told in place of the user when no answer came that can be understood. What was asked may have been done all the same. */
   lost?: () => void
-  /** A success without `data` is no answer. */
-  needsData?: boolean
+  /** A success without `data` is no answer; nor is one in which this reading finds nothing. */
+  needsData?: boolean | ((data: R) => unknown)
 }
 
 const isAbsent = (data: unknown) => data === undefined || data === null || data === ''
+
+const hasNeeded = (data: unknown, needed: NonNullable<AskOptions['needsData']>) =>
+  !isAbsent(data) && (typeof needed !== 'function' || !isAbsent(needed(data)))
 
 /** Whether the server has said what became of the request. */
 const isUnderstood = (response: HttpResponse | TransportError): response is Response =>
   !isTransportError(response) && response.statusCode === 200 && [0, 1, 2, 5].includes((response.data as Answer | null)?.errno as number)
 
 /** The one way to the server: resolves once the request is complete, with the answer on success and with nothing otherwise, and never rejects. */
-export function ask<A extends ActionName>(action: A, ...rest: AskArguments<A, AskOptions>): Promise<Answer<ActionRecord<A>> | undefined>
+export function ask<A extends ActionName>(
+  action: A,
+  ...rest: AskArguments<A, AskOptions<ActionRecord<A>>>
+): Promise<Answer<ActionRecord<A>> | undefined>
 export async function ask(action: string, fields?: Fields | null, options: AskOptions = {}): Promise<Answer | undefined> {
   const { quiet, lost, query, needsData } = options
   const path = query ? `${action}&${urlEncode(query)}` : action
@@ -117,7 +123,7 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
   try {
     if (isUnderstood(response)) {
       const answer = route(path, response, sent, options)
-      if (!answer || !needsData || !isAbsent(answer.data)) return answer
+      if (!answer || !needsData || hasNeeded(answer.data, needsData)) return answer
     }
     if (lost && mayArrive) lost()
     else tellOutage()

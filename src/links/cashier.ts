@@ -1,10 +1,10 @@
-import { navigationTo, pageLink, type NavType } from '@/app/links'
-import type { Id } from '@/app/wire'
+import { navigationTo, pageLink, type LinkOptions, type NavType } from '@/app/links'
+import type { Flag, Id } from '@/app/wire'
 import { showModal, showToast } from '@/platform/dialogs'
 import { getPages, relaunchPage, topPage, type Page } from '@/platform/pages'
 import { orderListLink } from '.'
 
-interface PaidOrder {
+export interface PaidOrder {
   /** The feature that made the order, as the server names it. */
   plugin?: string
   /** 1: publishing and top-ups, which end on pages of their own. */
@@ -31,15 +31,26 @@ export const isOpen = ({ key }: Page) => getPages().some(page => page.key === ke
 /** Opens the cashier for an order that waits in a list. What has just been sent goes on with `payNow`. */
 export const openCashier = (orderid: Id, order?: PaidOrder) => navigationTo({ url: cashierLink(orderid, order) })
 
+/** The order that an answer names. As `needsData`: one without it is no answer. */
+export const orderOf = ({ orderid }: { orderid?: Id }) => (Number(orderid) ? orderid : undefined)
+
+/** The order to pay, or 0 where the answer says that nothing is due. One that says neither leaves open what was done. */
+export const dueOrder = (data: { status?: Flag; orderid?: Id } | null | undefined): Id | undefined =>
+  String(data?.status ?? '') === '0' ? 0 : data?.status ? orderOf(data) : undefined
+
+/** Opens what follows a request, unless the user has gone on to another page meanwhile, whom `elsewhere` tells where it stands. */
+export function goOn(page: Page, link: LinkOptions, elsewhere: string) {
+  if (page === topPage()) navigationTo(link)
+  else showToast(elsewhere, { duration: 3000 })
+}
+
 /**
  * The one way on after a request that may have made an order: opens the cashier above the page that sent it, or in its
  * place ("rediRect"), or in place of all pages ("reLaunch"). Tells whether there is something to pay.
  */
-export function payNow(page: Page, orderid: Id | undefined, order: PaidOrder, navType?: NavType) {
+export function payNow(page: Page, orderid: Id | undefined, order: PaidOrder = {}, navType?: NavType) {
   if (!Number(orderid) && !order.deliverystring) return false
-  // A late answer opens nothing over what the user has gone on to.
-  if (page === topPage()) navigationTo({ url: cashierLink(orderid ?? 0, order), navType })
-  else showToast('订单已提交，请到订单列表付款', { duration: 3000 })
+  goOn(page, { url: cashierLink(orderid ?? 0, order), navType }, '订单已提交，请到订单列表付款')
   return true
 }
 

@@ -1,7 +1,7 @@
 import { HOME, navigationTo, pageLink } from '@/app/links'
 import { onceTold } from '@/app/refusals'
 import { ask, type AskOptions } from '@/app/request'
-import { isOpen, orderMayStand, payNow } from '@/links/cashier'
+import { goOn, orderMayStand, orderOf, payNow } from '@/links/cashier'
 import { showLoading } from '@/platform/dialogs'
 import type { Page } from '@/platform/pages'
 import type { BillActions } from './billActions'
@@ -16,14 +16,18 @@ export const clerksOnly: AskOptions = {
 /** Sends a store's bill and opens the cashier, or the result where nothing is left to pay. Resolves with whether it was taken. */
 export async function sendBill(page: Page, fields: Parameters<BillActions['&p=halfcard&do=usePayOnline']>[0]) {
   const done = showLoading('提交中...', true)
-  const answer = await ask('&p=halfcard&do=usePayOnline', fields, { ...clerksOnly, lost: () => void orderMayStand(), needsData: true })
+  const answer = await ask('&p=halfcard&do=usePayOnline', fields, {
+    ...clerksOnly,
+    lost: () => void orderMayStand(),
+    needsData: order => (typeof order === 'object' ? order.tid : orderOf({ orderid: order }))
+  })
   done()
   if (!answer) return false
   const order = answer.data
   if (typeof order !== 'object') payNow(page, order, { plugin: 'halfcard' })
-  else if (isOpen(page)) {
+  else {
     const { tid, plugin } = order
-    navigationTo({ url: pageLink('pages/subPages/paySuccess/paySuccess', { tid, plugin }), navType: 'rediRect' })
+    goOn(page, { url: pageLink('pages/subPages/paySuccess/paySuccess', { tid, plugin }), navType: 'rediRect' }, '付款成功')
   }
   return true
 }

@@ -1,8 +1,8 @@
 import { describe, expect, test } from 'vitest'
-import { buyerFault } from './contacts'
 import { consumeMode, deliveryButtons, firstChoice, type DeliveryChoice } from './delivery'
 import { fullReduction, orderTotal, priceLines, type OrderChoices } from './orderTotal'
 import type { OrderPreview } from './records'
+import { buyerFault } from './tickets'
 
 const preview: OrderPreview = {
   plugin: 'rush',

@@ -1,4 +1,7 @@
-import { isIdentityNumber } from '@/app/people'
+import { isMobile } from '@/app/people'
+import { needsAddress, type DeliveryChoice } from './delivery'
+import type { OrderPreview } from './records'
+import { buyerFault, isTicket, ticketDays, type TicketBuyer } from './tickets'
 
 /** Who the order is for. */
 export interface Contact {
@@ -8,20 +11,28 @@ export interface Contact {
   date: string
 }
 
-export interface TicketBuyer {
-  name: string
-  phone: string
-  cradId: string
+export const nobody = (): Contact => ({ name: '', phone: '', date: '' })
+
+/** Takes over whom the server suggests. What was typed in the place of an earlier suggestion stays. */
+export function suggest(contact: Contact, earlier: Contact, { realname, mobile }: OrderPreview) {
+  if (realname && contact.name === earlier.name) contact.name = earlier.name = realname
+  if (mobile && contact.phone === earlier.phone) contact.phone = earlier.phone = mobile
 }
 
-/** The ticket supplier knows fewer numbers. */
-const isTicketMobile = (text: string) => /^1[345789]\d{9}$/.test(text)
-
-/** What is wrong with the first buyer who is not filled in properly. */
-export function buyerFault(buyers: TicketBuyer[], checkPhones: boolean): string | undefined {
-  for (const { name, phone, cradId } of buyers) {
-    if (!name.trim()) return '购票人姓名不能为空'
-    if (checkPhones && !isTicketMobile(phone)) return '手机号码格式不正确'
-    if (!isIdentityNumber(cradId)) return '身份证输入有误'
-  }
+/** What keeps an order from being sent, in the order in which the form is read. What is brought needs an address alone, which the server checks. */
+export function contactFault(
+  preview: OrderPreview,
+  choice: DeliveryChoice,
+  { name, phone, date }: Contact,
+  buyers: TicketBuyer[],
+  checksPhone: boolean
+): string | undefined {
+  if (needsAddress(preview, choice)) return undefined
+  const isPickup = Number(preview.usestatus) === 4
+  if (!name) return isPickup ? '姓名不能为空' : '请填写联系人姓名'
+  if (isPickup && !phone) return '手机号码不能为空'
+  if (checksPhone && !isMobile(phone)) return '请填写正确的联系电话'
+  if (isPickup) return undefined
+  if (ticketDays(preview, choice) && !date) return '请选择使用时间'
+  return isTicket(preview) ? buyerFault(buyers, checksPhone) : undefined
 }

@@ -45,6 +45,10 @@ export function firstChoice(
 export const isDelivered = ({ usestatus }: Pick<OrderPreview, 'usestatus'>, choice: DeliveryChoice) =>
   Number(usestatus) === 4 && (choice === 4 || choice === 5)
 
+/** Whether the order is brought to an address, and not fetched or used at the store. */
+export const needsAddress = ({ usestatus }: Pick<OrderPreview, 'usestatus'>, choice: DeliveryChoice) =>
+  Number(usestatus) === 1 || (Number(usestatus) === 2 && choice === 1) || (Number(usestatus) === 4 && choice !== 3)
+
 /** How the order is consumed, as the server numbers it: 0 at the store, 1 express, 2 delivery by the merchant, 3 by the platform. */
 export function consumeMode(usestatus: string | number, choice: DeliveryChoice): number {
   switch (Number(usestatus)) {

@@ -14,7 +14,8 @@ export interface OrderChoices {
   /** Goods that are bought with points. */
   isPointsGoods: boolean
   card?: MemberCardLevel
-  points: boolean
+  /** Left out: the buyer hasn't said. */
+  points?: boolean
   storeRed: boolean
   redPacket?: RedPacketItem
   freight?: FreightQuote
@@ -30,6 +31,10 @@ interface Words {
 }
 
 const holdsCard = ({ halfcardflag }: OrderPreview) => !!halfcardflag && halfcardflag !== '0'
+
+/** Whether a card can be bought together with the order. */
+export const sellsCards = ({ is_openvip, halfcardflag, carddiscount }: OrderPreview) =>
+  isOn(is_openvip) && !isOn(halfcardflag) && !!carddiscount && !Array.isArray(carddiscount)
 
 /** What a card level saves on each unit. */
 export const levelSaving = (discounts: OrderPreview['carddiscount'], { levelid }: MemberCardLevel) =>

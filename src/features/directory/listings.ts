@@ -2,6 +2,8 @@ import { openPage } from '@/app/links'
 import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { Category } from '@/components/form/choices'
 
+export { dueOrder } from '@/links/cashier'
+
 export const DIRECTORY_HOME = 'pages/subPages2/phoneBook/phoneBook'
 export const OWN_LISTINGS = 'pages/subPages2/phoneBook/myGoods/myGoods'
 
@@ -102,14 +104,6 @@ export interface OwnListing extends ListingDetail {
   reason?: string
   /** The day on which its package ends. */
   endtime?: string
-}
-
-/**
- * What an answer says of the fee: the order to pay, or 0 where nothing is due. One that says neither leaves open what was done.
- */
-export function dueOrder(data: { status?: Id; orderid?: Id } | null | undefined): Id | undefined {
-  if (String(data?.status ?? '') === '0') return 0
-  return (data?.status && Number(data.orderid) && data.orderid) || undefined
 }
 
 /** By `showstatus`. Only 2 is known for sure; the others are how the local server counts on. */

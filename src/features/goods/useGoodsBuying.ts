@@ -7,6 +7,7 @@ import { bindWhenMissing } from '@/app/phoneRelay'
 import { ask } from '@/app/request'
 import { useBusy } from '@/composables/useBusy'
 import { useFollowGate } from '@/composables/useFollowGate'
+import { dueOrder } from '@/links/cashier'
 import { showLoading, showModal, showToast } from '@/platform/dialogs'
 import { windowWidth } from '@/platform/window'
 import type { Purchase } from './GoodsBuyMenu.vue'
@@ -80,7 +81,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const record = goods.value!
     if (mustRead(record) || record.sales_status !== 2) return
     if (Number(record.diyformid) > 0) return orderForm(1, '', record.type)
-    const options = { fail: bindWhenMissing, lost: mayBeDone('领取', reload), needsData: true }
+    const options = { fail: bindWhenMissing, lost: mayBeDone('领取', reload), needsData: dueOrder }
     const answer = await ask('&p=pay&do=createOrder', { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }, options)
     if (!answer || Number(answer.data.status) !== 0) return
     const { orderid, recordid } = answer.data

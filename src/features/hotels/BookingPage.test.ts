@@ -18,7 +18,8 @@ vi.mock('@/app/request', () => ({
 const told = vi.hoisted(() => vi.fn())
 vi.mock('@/app/links', async original => ({ ...(await original<object>()), navigationTo: ({ url }: { url: string }) => told(url) }))
 vi.mock('@/app/feedback', async original => ({ ...(await original<object>()), showError: told }))
-vi.mock('@/links/cashier', async original => ({ ...(await original<object>()), isOpen: () => true }))
+const here = vi.hoisted(() => ({ shown: true, data: {} }))
+vi.mock('@/platform/pages', async original => ({ ...(await original<object>()), topPage: () => here }))
 
 let page: ReturnType<typeof mount>
 const hours = { id: '1', roomtype: '2', startdate: '2026-3-5%2023:40:00', enddate: '2026-3-6%200:40:00' }
@@ -26,7 +27,7 @@ async function open(storeredmoney: number) {
   Object.assign(server, { answers: [], ordered: [], storeredmoney })
   page = mount(BookingPage, {
     global: {
-      provide: { [pageKey as symbol]: { shown: true, events: mitt(), query: hours, data: {} } },
+      provide: { [pageKey as symbol]: Object.assign(here, { events: mitt(), query: hours }) },
       stubs: { PopManager: true, RoomPopup: true, AgreementLine: true }
     }
   })

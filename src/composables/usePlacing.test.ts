@@ -1,0 +1,112 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { defineComponent, ref } from 'vue'
+import { launchApp } from '@/app'
+import { dialogState } from '@/platform/dialogs'
+import { pageKey } from '@/platform/pageKey'
+import { backPage, pushPage, startPages, topPage } from '@/platform/pages'
+import { usePlacing } from './usePlacing'
+
+let answer: (body: string) => void
+const sent = vi.fn()
+vi.stubGlobal('fetch', (url: string) => {
+  if (!url.includes('do=createOrder')) return Promise.resolve(new Response('{"errno":0,"data":{}}'))
+  sent()
+  return new Promise<Response>(resolve => (answer = body => resolve(new Response(body))))
+})
+launchApp()
+startPages()
+
+const RESULT = 'pages/subPages/paySuccess/paySuccess'
+const price = { loading: ref(false), failed: ref(false), reload: vi.fn() }
+const fill = vi.fn()
+
+/** A page with nothing but its last step, and the tap on it. */
+function openForm() {
+  pushPage('pages/subPages/search/search')
+  pushPage('pages/subPages/submitOrder/submitOrder?goods_id=7')
+  let run!: () => Promise<void>
+  const form = defineComponent(() => {
+    run = usePlacing('&p=pay&do=createOrder', {
+      price,
+      fill,
+      read: ({ status, orderid, tid }) => {
+        if (!orderid) return String(status) === '0' ? 'refused' : undefined
+        return status ? { orderid, due: { plugin: 'rush' } } : { url: `${RESULT}?tid=${tid}`, navType: 'rediRect' }
+      }
+    }).run
+    return () => null
+  })
+  mount(form, { global: { provide: { [pageKey as symbol]: topPage() } } })
+  return run
+}
+/** Where the user is, and what they were told last. */
+const standing = () => [topPage()!.route.split('/').at(-1), dialogState.modals[0]?.content ?? dialogState.toast.value?.text]
+
+beforeEach(() => {
+  sent.mockClear()
+  fill.mockReset().mockResolvedValue({ num: 1, plugin: 'rush', usestatus: 0 })
+  Object.assign(price, { loading: ref(false), failed: ref(false) })
+  dialogState.toast.value = undefined
+})
+afterEach(() => [...dialogState.modals].forEach(modal => modal.answer(false)))
+
+const due = '{"errno":0,"data":{"status":1,"orderid":7}}'
+const free = '{"errno":0,"data":{"status":0,"orderid":7,"tid":"T"}}'
+const unknown = '订单可能已经提交成功。请先查看订单，避免重复下单。'
+const pay = '订单已提交，请到订单列表付款'
+const look = '订单已提交，请到订单列表查看'
+const stay = () => {}
+const goOn = () => void pushPage('pages/subPages/search/search?again=1')
+
+test.each([
+  ['due', due, stay, 'payment', undefined],
+  ['free', free, stay, 'paySuccess', undefined],
+  ['refused', '{"errno":1,"message":"已售罄"}', stay, 'submitOrder', '已售罄'],
+  ['not taken', '{"errno":0,"message":"满房","data":{"status":0}}', stay, 'submitOrder', '满房'],
+  ['lost', 'half an ans', stay, 'submitOrder', unknown],
+  ['answered with nothing', '{"errno":0,"data":[]}', stay, 'submitOrder', unknown],
+  ['answered without its number', '{"errno":0,"data":{"status":1}}', stay, 'submitOrder', unknown],
+  ['due, once the user has gone back', due, backPage, 'search', pay],
+  ['due, once the user has gone on', due, goOn, 'search', pay],
+  ['free, once the user has gone back', free, backPage, 'search', look]
+])('an order that is %s', async (_, body, meanwhile, page, told) => {
+  const order = openForm()
+  void order()
+  await flushPromises()
+  meanwhile()
+  answer(body)
+  await flushPromises()
+  expect(standing()).toEqual([page, told])
+  expect(dialogState.loadings).toEqual([])
+})
+
+test('two taps order once, and whoever comes back to the form is led to that order', async () => {
+  const order = openForm()
+  void order()
+  void order()
+  await flushPromises()
+  goOn()
+  answer(due)
+  await flushPromises()
+  backPage()
+  await order()
+  expect(standing()[0]).toBe('payment')
+  expect(sent).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['is still being counted', { loading: ref(true) }, 0],
+  ['could not be counted', { failed: ref(true) }, 1]
+])('nothing is ordered while the price %s', async (_, state, asked) => {
+  Object.assign(price, state)
+  price.reload.mockClear()
+  await openForm()()
+  expect([sent.mock.calls.length, price.reload.mock.calls.length]).toEqual([0, asked])
+})
+
+test('a form that is not filled in stays', async () => {
+  fill.mockResolvedValue(undefined)
+  await openForm()()
+  expect(sent).not.toHaveBeenCalled()
+})
