@@ -84,6 +84,9 @@ export function urlEncode(record: Record<string, QueryValue | QueryValue[]>): st
     .join('&')
 }
 
+/** A value of a link's query. What was missing when the link was made reads "undefined" there. */
+export const given = (value: string | undefined) => (value && value !== 'undefined' ? value : undefined)
+
 /** Undoes the encoding of a link's query value; what was never encoded, or only half, stays as it came. */
 export function decoded(text = ''): string {
   try {

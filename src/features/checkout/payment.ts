@@ -3,8 +3,8 @@ import { big, priceText } from '@/app/money'
 import type { TextSubstitution } from '@/app/records'
 import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import { orderListLink } from '@/links'
-import type { Route as AppRoute } from '@/routes'
 import type { PayAnswer } from './actions'
+import { plugins } from './plugins'
 
 /** The cashier's query. */
 export interface CashierRequest {
@@ -40,6 +40,18 @@ export const voucherOf = ({ diy_userInfo }: PayInfo) => (Array.isArray(diy_userI
 
 /** 1 balance, 2 messaging app, 3 second wallet, 4 to 6 acquiring channels, 8 store-member balance, 99 vouchers. */
 export type PayType = 1 | 2 | 3 | 4 | 5 | 6 | 8 | 99
+
+/** Who takes the money: the server by itself, the phone's payment service, or a page of its own. */
+export const payWays: Record<PayType, { by: 'server' | 'phone' | 'page'; /** Vouchers count for nothing there. */ inFull?: true }> = {
+  1: { by: 'server' },
+  2: { by: 'phone', inFull: true },
+  3: { by: 'page', inFull: true },
+  4: { by: 'phone' },
+  5: { by: 'phone' },
+  6: { by: 'phone' },
+  8: { by: 'server' },
+  99: { by: 'server' }
+}
 
 interface PayOption {
   type: PayType
@@ -111,7 +123,7 @@ export function firstPayType(info: PayInfo, shown: PayOption[]): PayType | undef
 /** What is left to pay beside the vouchers. */
 export function voucherDue(info: PayInfo, type: PayType | undefined): string {
   const voucher = voucherOf(info)
-  if (type === 2 || type === 3 || !voucher) return info.price
+  if ((type && payWays[type].inFull) || !voucher) return info.price
   const due = big(info.price).minus(big(voucher.dkprice))
   return due.gt(0) ? due.round(2).toString() : '0'
 }
@@ -147,21 +159,9 @@ export function afterPaying(
   return resultPage(tid, plugin || 'nkfightgroup')
 }
 
-/** Where unpaid fees of homemaking wait, which are no orders of goods. */
-const homemakingLists = [
-  'pages/subPages2/homemaking/myDemand/myDemand',
-  'pages/subPages2/homemaking/homeUser/homeUser'
-] as const satisfies AppRoute[]
-const topUpForms = ['pages/subPages2/voucherCenter/voucherCenter', 'pagesA/payment/Feerecharge'] as const satisfies AppRoute[]
-
 /** Where an order leads whose payment failed or was given up. `below`: the page that it was ordered on, if it is still open. */
-export function afterFailure(plugin: string | undefined, below = ''): Route {
-  if (plugin === 'running') return { url: 'pagesA/Sendexpress/RiderOrderlist/RiderOrderlist', how: 'relaunch' }
-  if (plugin === 'housekeep' && (homemakingLists as readonly string[]).includes(below)) return { url: '', how: 'back' }
-  if (plugin !== 'mobilerecharge') return { url: orderListLink(0), how: 'relaunch' }
-  if ((topUpForms as readonly string[]).includes(below)) return { url: '', how: 'back' }
-  return { url: topUpForms[0], how: 'replace' }
-}
+export const afterFailure = (plugin = '', below = ''): Route =>
+  plugins[plugin]?.afterFailure?.(below) ?? { url: orderListLink(0), how: 'relaunch' }
 
 /** Hours, minutes and seconds left, without leading zeros. */
 export const timeLeft = (seconds: number) => [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), seconds % 60].join(':')
