@@ -17,5 +17,12 @@ export function splitSeconds(seconds: number): TimeLeft {
   return { tt: two(Math.trunc(hours / 24)), hh: two(hours % 24), mm: two(Math.trunc(seconds / 60) % 60), ss: two(seconds % 60) }
 }
 
-/** "25:01:00", for what lasts some hours. */
-export const hoursText = (seconds: number) => [Math.trunc(seconds / 3600), Math.trunc(seconds / 60) % 60, seconds % 60].map(two).join(':')
+/** "29天23小时"; nothing for what lasts less than two days, where every second is told. */
+export function daysText(seconds: number) {
+  const hours = Math.trunc(seconds / 3600)
+  return hours < 48 ? undefined : `${Math.trunc(hours / 24)}天${hours % 24 ? `${hours % 24}小时` : ''}`
+}
+
+/** "25:01:00", or the days where there are many. */
+export const hoursText = (seconds: number) =>
+  daysText(seconds) ?? [Math.trunc(seconds / 3600), Math.trunc(seconds / 60) % 60, seconds % 60].map(two).join(':')

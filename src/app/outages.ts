@@ -1,19 +1,30 @@
 import { noConnection } from './feedback'
 
 let besideRetry: (() => void) | undefined
+let besideRefusal: ((message: string) => void) | undefined
 
-/** What is asked for in here is shown with a retry of its own: that tells of an outage, and the user needs no further word. */
-export function withRetry<T>(asking: () => T, onOutage = () => {}): T {
+/**
+ * What is asked for in here is shown with a retry of its own: that tells of an outage, and the user needs no further word.
+ * What the server refuses can be kept on the page with its sentence.
+ */
+export function withRetry<T>(asking: () => T, onOutage = () => {}, onRefusal?: (message: string) => void): T {
   besideRetry = onOutage
+  besideRefusal = onRefusal
   try {
     return asking()
   } finally {
-    besideRetry = undefined
+    besideRetry = besideRefusal = undefined
   }
 }
 
 /** Who is to hear of an outage of what is being asked for now. */
 export const outageListener = (quiet = false) => besideRetry ?? (quiet ? () => {} : noConnection)
+
+/** Who is to hear what the server says where it refuses what is being asked for now. */
+export const refusalListener = () => besideRefusal
+
+/** What is gone, forbidden or used up stays so; some refusals only ask for patience, or for something to be done first. */
+export const isFinal = (refusal: string) => !!refusal && !/请先|稍[后候]|再试|重试|繁忙/.test(refusal)
 
 /** What is said beside a retry. After a refusal the network is not to blame. */
 export const failureText = (isOutage = false, what = '没有加载出来') => (isOutage ? `${what}，请检查网络` : what)

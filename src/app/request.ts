@@ -7,7 +7,7 @@ import type { ActionName, ActionRecord, AskArguments } from './actions'
 import { isOn, type Flag } from './wire'
 import { formBody, type Fields } from './formBody'
 import { urlEncode } from './links'
-import { outageListener } from './outages'
+import { outageListener, refusalListener } from './outages'
 import { refusalRules, type RefusalData } from './refusals'
 import { demandLogin, doLogin } from './session'
 import { site } from './site'
@@ -119,9 +119,11 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
   // What is sent without a connection never arrives, so nothing can have been done.
   const mayArrive = navigator.onLine
   const tellOutage = outageListener(quiet)
+  const tellRefusal = refusalListener()
   const { response, ...sent } = await send(path, fields)
   try {
     if (isUnderstood(response)) {
+      if (response.data.errno === 1) tellRefusal?.(response.data.message ?? '')
       const answer = route(path, response, sent, options)
       if (!answer || !needsData || hasNeeded(answer.data, needsData)) return answer
     }

@@ -29,17 +29,23 @@ beforeEach(() => (dialogState.toast.value = undefined))
 
 test.each([
   ['record', 'an outage', '店铺没有加载出来，请检查网络'],
-  ['record', 'a refusal', '店铺没有加载出来'],
+  ['record', 'a refusal', '请稍后再来'],
   ['list', 'an outage', '没有加载出来，请检查网络，点按重试'],
   ['list', 'a refusal', '没有加载出来，点按重试']
 ] as const)('a %s that fails by %s says so, beside another try', async (kind, cause, text) => {
-  const refusal = JSON.stringify({ errno: 1, message: '已下架', data: {} })
+  const refusal = JSON.stringify({ errno: 1, message: '请稍后再来', data: {} })
   reply.mockImplementation(() => (cause === 'an outage' ? Promise.reject(new TypeError()) : Promise.resolve(new Response(refusal))))
   const view = mount({ setup: shown[kind] })
   await vi.waitFor(() => expect(view.text()).toContain('重试'))
   expect(view.get('.van-empty__description, .retry').text()).toBe(text)
   // An outage is told in one place, not in two.
   if (cause === 'an outage') expect(dialogState.toast.value).toBeUndefined()
+})
+
+test('what is gone keeps the sentence of the server and leads back, without another try', async () => {
+  reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 1, message: '这家店已经关门了', data: {} }))))
+  const view = mount({ setup: shown.record })
+  await vi.waitFor(() => expect(view.text()).toBe('这家店已经关门了返回'))
 })
 
 test('what a guest was refused is loaded with the login', async () => {

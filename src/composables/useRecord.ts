@@ -21,6 +21,7 @@ export function useRecord<D, T = D>(
   const loading = ref(false)
   const failed = ref(false)
   const outage = ref(false)
+  const refusal = ref('')
   let round = 0
 
   async function find() {
@@ -32,12 +33,22 @@ export function useRecord<D, T = D>(
     const mine = ++round
     loading.value = true
     let isOutage = false
+    let refused = ''
     // A refresh that fails leaves what is shown; only then is there a need for words.
-    const found = await readable(record.value === undefined ? () => withRetry(find, () => (isOutage = true)) : find)
+    const found = await readable(() =>
+      record.value === undefined
+        ? withRetry(
+            find,
+            () => (isOutage = true),
+            message => (refused = message)
+          )
+        : find()
+    )
     if (mine !== round) return
     loading.value = false
     failed.value = found === undefined
     outage.value = isOutage
+    refusal.value = isOutage ? '' : refused
     if (found !== undefined) record.value = found
   }
   if (now) void reload()
@@ -49,6 +60,8 @@ export function useRecord<D, T = D>(
     failed,
     /** No answer came at all: it is worth a look at the network. */
     outage,
+    /** What the server said when it refused. */
+    refusal,
     /** Nothing to show, and nothing on its way. */
     missing: computed(() => failed.value && record.value === undefined),
     reload

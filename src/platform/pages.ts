@@ -96,7 +96,7 @@ function createPage({ key, url, instead }: PageAddress): Page {
       title: entry?.title ?? '',
       textColor: '#000000',
       backgroundColor: appConfig.window.navigationBarBackgroundColor as string,
-      canShare: true,
+      canShare: !entry?.isPrivate,
       isForeign: false
     }),
     data: reactive({}),

@@ -56,7 +56,8 @@ test('a failed payment leads to the unpaid orders, a failed top-up back to its p
   expect(afterFailure('mobilerecharge', 'pagesA/payment/Feerecharge').how).toBe('back')
 })
 
-test('the time left has no leading zeros', () => expect([3725, 0].map(timeLeft)).toEqual(['1:2:5', '0:0:0']))
+test('the time left has no leading zeros, and days for what can wait', () =>
+  expect([3725, 0, 47 * 3600, 48 * 3600, 2_591_997].map(timeLeft)).toEqual(['1:2:5', '0:0:0', '47:0:0', '2天', '29天23小时']))
 
 test.each<[Parameters<typeof payOutcome>[0], string]>([
   [{ status: 1 }, 'paid'],

@@ -1,3 +1,4 @@
+import { daysText } from '@/app/countdown'
 import { pageLink } from '@/app/links'
 import { big, priceText } from '@/app/money'
 import type { TextSubstitution } from '@/app/records'
@@ -163,5 +164,6 @@ export function afterPaying(
 export const afterFailure = (plugin = '', below = ''): Route =>
   plugins[plugin]?.afterFailure?.(below) ?? { url: orderListLink(0), how: 'relaunch' }
 
-/** Hours, minutes and seconds left, without leading zeros. */
-export const timeLeft = (seconds: number) => [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), seconds % 60].join(':')
+/** Hours, minutes and seconds left, without leading zeros, or the days where there are many. */
+export const timeLeft = (seconds: number) =>
+  daysText(seconds) ?? [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), seconds % 60].join(':')
