@@ -57,4 +57,5 @@ export const withCommentLike = (comment: HeadlineComment): HeadlineComment => ({
 })
 
 /** Gives the first embedded page of an article its full width. */
-export const widenFrame = (content = '') => content.replace('></iframe', 'style="width: 100%;border-right:1px solid #cccccc"></iframe')
+export const widenFrame = (content?: string | null) =>
+  (content ?? '').replace('></iframe', 'style="width: 100%;border-right:1px solid #cccccc"></iframe')

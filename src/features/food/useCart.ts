@@ -29,7 +29,10 @@ export function useCart() {
       // What was read before a change says nothing any more; the change reads anew.
       return mine === edition || !answer ? answer : { data: { list: carts.value } }
     },
-    { read: ({ list }: CartAnswer) => listOf(list), now: false }
+    {
+      read: ({ list }: CartAnswer) => listOf(list).map(cart => ({ ...cart, cartinfo: cart.cartinfo ?? { totalmoney: 0, totalnum: 0 } })),
+      now: false
+    }
   )
   const carts = record.record
   const load = () => void (writing || record.reload())

@@ -19,7 +19,7 @@ export interface TeamBuy {
 export type TeamDeed = 'invite' | 'join' | 'help' | 'orders'
 
 /** Long names make place for the rest. */
-export const shortName = (name: string) => (name.length > 22 ? `${name.slice(0, 22)}...` : name)
+export const shortName = (name: string | null) => (name && name.length > 22 ? `${name.slice(0, 22)}...` : name)
 
 /** What the viewer can do for a team. */
 export function teamButtons({ helpjoin, is_participate, status }: TeamBuy): { text: string; deed: TeamDeed }[] {

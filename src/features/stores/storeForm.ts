@@ -75,7 +75,7 @@ interface StoreRecord {
   address?: string
   lat?: Id
   lng?: Id
-  storehours?: List<Period>
+  storehours?: List<{ [time in keyof Period]?: string | null }>
   verkey?: string
   introduction?: string
   logo?: string
@@ -165,7 +165,9 @@ const storeForm = (settings: StoreSettings, store: StoreRecord = {}): StoreForm 
     .flatMap(({ twotype }) => listOf(twotype))
     .filter(({ selectflag }) => isOn(selectflag))
     .map(({ id }) => id),
-  hours: listOf(store.storehours).length ? listOf(store.storehours).map(period => ({ ...period })) : [newPeriod()],
+  hours: listOf(store.storehours).length
+    ? listOf(store.storehours).map(({ startTime, endTime }) => ({ startTime: startTime ?? '', endTime: endTime ?? '' }))
+    : [newPeriod()],
   recruits: isOn(store.recruit_switch),
   recruit_nature_id: chosenOr(settings.nature, store.recruit_nature_id),
   recruit_scale_id: chosenOr(settings.scale, store.recruit_scale_id),
