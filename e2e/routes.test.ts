@@ -42,9 +42,9 @@ async function fault(page: Page, route: string) {
   )
   if (!(await settled.catch(() => undefined))) return 'stays empty or loading'
   const top = page.locator('.page:not(.covered)').last()
-  const failed = !refusing.includes(route) && (await top.getByRole('button', { name: '重试' }).count())
+  const failed = !refusing.includes(route) && (await top.getByRole('button', { name: '重试' }).or(top.locator('.van-empty.failed')).count())
   await top.evaluate(element => (element.dataset.seen = ''))
-  return failed ? 'offers another try' : undefined
+  return failed ? 'was not loaded' : undefined
 }
 
 const link = (route: Route) => `${route}?${queries[route] ?? ''}`
