@@ -28,6 +28,18 @@ const wayTo = (from, to, seen = new Set()) => {
   }
 }
 
+/** The local server's rooms lie on each other: features → data → world. Tests stand above them all. */
+const layer = (room, above) => ({
+  files: [`server/${room}/**/*.ts`],
+  ignores: ['**/*.test.ts'],
+  rules: {
+    'no-restricted-imports': [
+      'error',
+      { patterns: [{ regex: `^\\.\\./(.*/)?${above}(/|$)`, message: 'Imports in server/ run one way: features → data → world.' }] }
+    ]
+  }
+})
+
 const noCircles = {
   create(context) {
     const own = /src\/features\/(\w+)\//.exec(context.filename)?.[1]
@@ -91,5 +103,7 @@ export default ts.config(
     plugins: { house: { rules: { 'no-circles': noCircles } } },
     rules: { 'house/no-circles': 'error' }
   },
+  layer('world', '(data|features)'),
+  layer('data', 'features'),
   { files: ['scripts/**', 'server/**', 'e2e/**', 'build/**'], rules: { 'no-console': 'off' } }
 )

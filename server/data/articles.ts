@@ -1,23 +1,5 @@
 import { picture } from '../pictures'
-
-export interface SeededArticle {
-  id: string
-  listshow: 0 | 1
-  title: string
-  one_id: string
-  two_id: string
-  summary: string
-  author: string
-  author_img: string
-  display_img: string
-  content: string
-  browse: number
-  likenum: number
-  release_time: string
-  replytype: '0' | '1' | '2'
-  advs: { img: string; url: string }[]
-  [more: string]: unknown
-}
+import type { Article } from '../world/articles'
 
 export const articleCategories = [
   {
@@ -45,11 +27,11 @@ const heading = (line: string) => `<h2>${line}</h2>`
 const image = (icons: string, caption = '', tone?: number) =>
   `<p style="text-align:center"><img src="${picture(icons, 900, 560, tone === undefined ? {} : { tone })}" alt="${caption}" style="border-radius:8px">${caption && `<span style="color:#86909C;font-size:12px">${caption}</span>`}</p>`
 
-type Parts = Pick<SeededArticle, 'title' | 'one_id' | 'summary' | 'content'> & { icons: string; tone: number } & Partial<SeededArticle>
+type Parts = Pick<Article, 'title' | 'one_id' | 'summary' | 'content'> & { icons: string; tone: number } & Partial<Article>
 const authors: Record<string, string> = { 阿飞骑车去: 'man', 小满的周末: 'woman', 湖畔编辑部: 'writing-hand', 橘子汽水: 'girl' }
 
 let next = 0
-function article({ icons, tone, author = '湖畔编辑部', ...parts }: Parts): SeededArticle {
+function article({ icons, tone, author = '湖畔编辑部', ...parts }: Parts): Article {
   next++
   return {
     id: String(next),
@@ -67,7 +49,7 @@ function article({ icons, tone, author = '湖畔编辑部', ...parts }: Parts): 
   }
 }
 
-export const seededArticles: SeededArticle[] = [
+export const seededArticles: Article[] = [
   article({
     title: '湖滨绿道：骑行 12 公里，刚好赶上一场日落',
     one_id: '1',

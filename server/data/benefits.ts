@@ -1,5 +1,7 @@
-import dayjs from 'dayjs'
 import { qrSvg } from '../qr'
+import type { World } from '../world'
+import type { CardDiscount } from '../world/bills'
+import { storeOfOrder } from '../world/orders'
 import type { Member } from '../world/people'
 import { seededStore } from './stores'
 
@@ -69,23 +71,24 @@ export const giftPackages = [
   }
 ]
 
-interface StoreBenefit {
+/** Gifts of the member card, and how often this member may still use them. */
+export const giftsLeft = ({ orders }: World, member: Member | undefined) =>
+  giftPackages.map(gift => ({
+    ...gift,
+    surplus: gift.surplus - orders.filter(order => order.gift === gift.id && order.buyer === member && storeOfOrder(order)).length
+  }))
+
+interface StoreBenefit extends CardDiscount {
   id: string
-  sid: string
   storename: string
   shop_logo: string
   name: string
-  discount: string
   limit: string
   type: number
   is_link: string
   payonline: string
   url: string
-  /** Days of the week on which it counts, if not on all; 0 is Sunday. */
-  days?: number[]
 }
-
-export const countsOn = ({ days }: Pick<StoreBenefit, 'days'>, moment: number) => !days || days.includes(dayjs(moment).day())
 
 /** Discounts that stores give to holders of the city card. */
 const discounts: StoreBenefit[] = [

@@ -1,22 +1,10 @@
 import { picture } from '../pictures'
-
-/** What a store takes off the bills that are paid in the app. Sums are cents. */
-interface BillOffer {
-  /** Off the first bill there. */
-  first?: number
-  /** Spend so much, save so much; the highest threshold stands first. */
-  tiers?: { full: number; cut: number }[]
-  /** So many bills a day are paid with the card's discount. */
-  daily?: number
-  /** What is never reduced. */
-  limit?: string
-  notes?: string
-  tip?: string
-}
+import type { BillOffer } from '../world/bills'
 
 const usual: BillOffer = { tip: '请先和店员核对金额，付款后给店员看一眼支付结果。' }
 
-const offers: Record<string, BillOffer> = {
+/** By store. */
+export const billOffers: Record<string, BillOffer> = {
   1: {
     ...usual,
     first: 300,
@@ -34,7 +22,7 @@ const offers: Record<string, BillOffer> = {
   22: { ...usual, daily: 0 }
 }
 
-export const billOffer = (sid: string): BillOffer => offers[sid] ?? usual
+export const billOffer = (sid: string): BillOffer => billOffers[sid] ?? usual
 
 export const carAdverts = [
   { thumb: picture('taxi+cityscape', 750, 320, { title: '湖畔出租', text: '扫码付车费，发票手机开' }), link: '' },

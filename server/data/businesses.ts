@@ -6,12 +6,6 @@ import { storeOf } from '../world/stores'
 import { DAY, HOUR } from '../world/time'
 
 /** For how long a business stands in the phone book, and what it costs in cents. */
-export const businessPackages = [
-  { id: '1', name: '体验 30 天 免费', days: 30, price: 0 },
-  { id: '2', name: '展示一年 ¥99', days: 365, price: 9900 },
-  { id: '3', name: '会员专享 一年免费', days: 365, price: 0, forMembers: true }
-]
-
 const kinds = (text: string) => text.split(' ')
 const trades: [name: string, kinds: string[]][] = [
   ['生活服务', kinds('搬家 开锁 送水 洗衣 保洁')],

@@ -6,6 +6,8 @@ import { DAY, HOUR, later, passTime } from '../world/time'
 import { cityActivities } from './activities'
 import { seededArticleComments, seededArticles } from './articles'
 import { certifyCity } from './attestations'
+import { discountCards } from './benefits'
+import { billOffers } from './bills'
 import { cityBusinesses } from './businesses'
 import { cityCards } from './businessCards'
 import { playChats } from './chats'
@@ -14,7 +16,7 @@ import { playMoments } from './datingMoments'
 import { cityDrivers, playDistribution } from './distribution'
 import { cookMenus } from './dishes'
 import { playDraws } from './draws'
-import { playErrands } from './errands'
+import { errandProjects, playErrands } from './errands'
 import { playFriends } from './friends'
 import { playGames } from './games'
 import { playGifts } from './gifts'
@@ -64,6 +66,9 @@ export function createCity(): World {
     articles: structuredClone(seededArticles),
     addresses: [],
     orders: [],
+    errandProjects,
+    billOffers,
+    cardDiscounts: discountCards,
     entries: [],
     packets: [],
     gifts: [],

@@ -1,16 +1,4 @@
-/** Who fetches parcels at the door. Prices in cents, for the first kilogram and each further one. */
-export interface Courier {
-  name: string
-  deliveryType: string
-  deliveryBusiness: string
-  channelName: string
-  first: number
-  further: number
-  /** Kilograms that it takes at most. */
-  most: number
-  /** What it asks at its own counter, in percent; without one it has no list price. */
-  list?: number
-}
+import type { Courier } from '../world/courier'
 
 /** By groups, as the platform's partners offer them. */
 export const couriers: Courier[][] = [

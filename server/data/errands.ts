@@ -2,7 +2,7 @@ import type { ErrandForm, ErrandProject } from '@/features/errands/errands'
 import { picture } from '../pictures'
 import type { World } from '../world'
 import { accept, pay, place, type Order } from '../world/orders'
-import { advance, cancelErrand, evaluate, findRider, goOn, publishErrand, take } from '../world/errands'
+import { advance, cancelErrand, evaluate, findRider, goOn, publishErrand, take, type Project } from '../world/errands'
 import { decide, publish } from '../world/listings'
 import { memberOf, type Member } from '../world/people'
 import type { Place } from '../world/places'
@@ -11,12 +11,7 @@ import { DAY, HOUR, MINUTE, SECOND } from '../world/time'
 import { decideWithdrawal, withdrawMoney } from '../world/withdrawals'
 import { knownDish } from './dishes'
 
-export interface SeededProject extends ErrandProject {
-  id: string
-  title: string
-  cate: string
-  cents: number
-}
+export type SeededProject = ErrandProject & Project & { cate: string }
 
 export const errandCategories = [
   { id: '1', name: '帮取送' },

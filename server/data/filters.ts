@@ -1,8 +1,8 @@
 import type { FilterRecord } from '@/app/records'
+import { homemakingCategories } from '../world/homemaking'
 import { articleCategories } from './articles'
 import { cardTrades } from './businessCards'
 import { jobLabels } from './jobLabels'
-import { homemakingCategories } from './joining'
 import { postCategories } from './posts'
 import { storeCategories, storeOrders } from './storeCards'
 

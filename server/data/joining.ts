@@ -72,15 +72,3 @@ export const companyChoices = {
 }
 
 export const hotelServices = choices('免费停车', '含早餐', '可带宠物', '行李寄存', '接送站')
-
-const homemaking = {
-  保洁清洗: ['日常保洁', '开荒保洁', '家电清洗'],
-  维修安装: ['水电维修', '开锁换锁', '家具安装'],
-  照看: ['月嫂育儿', '上门喂宠'],
-  上门教学: ['烘焙课', '乐器陪练']
-}
-export const homemakingCategories = Object.entries(homemaking).map(([title, kinds], index) => ({
-  id: String(index + 1),
-  title,
-  list: kinds.map((kind, place) => ({ id: `${index + 1}${place + 1}`, title: kind }))
-}))

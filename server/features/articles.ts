@@ -1,8 +1,9 @@
 import type { ArticleActions } from '@/features/articles/actions'
-import { articleCategories, type SeededArticle } from '../data/articles'
+import { articleCategories } from '../data/articles'
 import { paged, refuse, type Feature } from '../feature'
 import { picture } from '../pictures'
 import type { World } from '../world'
+import type { Article } from '../world/articles'
 import { comment, commentsOn } from '../world/comments'
 import { isMarked, mark, marksOf, visit } from '../world/marks'
 
@@ -17,10 +18,10 @@ const banners = [
   }
 ]
 
-const likesOf = (world: World, article: SeededArticle) => article.likenum + marksOf(world, 'like', article).length
+const likesOf = (world: World, article: Article) => article.likenum + marksOf(world, 'like', article).length
 
 /** An article as the lists of the app read it. */
-export function articleCard(world: World, article: SeededArticle) {
+export function articleCard(world: World, article: Article) {
   const { id, listshow, title, one_id, two_id, display_img, summary, author, author_img, browse, release_time } = article
   const category = articleCategories.find(one => one.id === one_id)
   return {

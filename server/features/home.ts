@@ -1,5 +1,5 @@
 import type { HomeActions } from '@/features/home/actions'
-import { homeOf } from '../data/homePage'
+import { homeOf } from './designed/homePage'
 import { festivals, newcomerPackets, packetColors, type Festival } from '../data/packets'
 import { refuse, type Feature } from '../feature'
 import { picture } from '../pictures'

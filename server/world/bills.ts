@@ -1,13 +1,35 @@
 import dayjs from 'dayjs'
-import { billOffer } from '../data/bills'
-import { countsOn, discountCards, giftPackages } from '../data/benefits'
 import { refuse, type Fields } from '../feature'
 import type { World } from './index'
 import { balance, cents, post } from './money'
-import { isOver, place, storeOfOrder, type Order } from './orders'
+import { isOver, place, type Order } from './orders'
 import { packetsOf } from './packets'
 import { hasCard, type Member } from './people'
 import type { Store } from './stores'
+
+/** What a store takes off the bills that are paid in the app. Sums are cents. */
+export interface BillOffer {
+  /** Off the first bill there. */
+  first?: number
+  /** Spend so much, save so much; the highest threshold stands first. */
+  tiers?: { full: number; cut: number }[]
+  /** So many bills a day are paid with the card's discount. */
+  daily?: number
+  /** What is never reduced. */
+  limit?: string
+  notes?: string
+  tip?: string
+}
+
+/** What a store takes off the bills of those who hold the member card. */
+export interface CardDiscount {
+  sid: string
+  discount: string
+  /** Days of the week on which it counts, if not on all; 0 is Sunday. */
+  days?: number[]
+}
+
+export const countsOn = ({ days }: Pick<CardDiscount, 'days'>, moment: number) => !days || days.includes(dayjs(moment).day())
 
 /** Points pay a tenth of a bill, one cent each; a store's own red-packet money pays a fifth. */
 const POINTS_SHARE = 0.1
@@ -18,9 +40,9 @@ const billsAt = ({ orders }: World, store: Store) =>
 
 /** What a member may save on a bill at a store. */
 export function billTerms(world: World, payer: Member, store: Store) {
-  const { first = 0, tiers = [], daily } = billOffer(store.sid)
+  const { first = 0, tiers = [], daily } = world.billOffers[store.sid] ?? {}
   const paid = billsAt(world, store)
-  const card = hasCard(world, payer) ? discountCards.find(one => one.sid === store.sid && countsOn(one, world.clock.now)) : undefined
+  const card = hasCard(world, payer) ? world.cardDiscounts.find(one => one.sid === store.sid && countsOn(one, world.clock.now)) : undefined
   const today = paid.filter(({ paidAt, bill }) => bill.member && dayjs(paidAt).isSame(world.clock.now, 'day'))
   const left = daily === undefined ? undefined : Math.max(0, daily - today.length)
   return {
@@ -103,10 +125,3 @@ export function placeTillBill(world: World, clerk: Member, payer: Member, store:
     till: { clerk, paid: Math.max(0, discounted - tier - first) }
   })
 }
-
-/** Gifts of the member card, and how often this member may still use them. */
-export const giftsLeft = ({ orders }: World, member: Member | undefined) =>
-  giftPackages.map(gift => ({
-    ...gift,
-    surplus: gift.surplus - orders.filter(order => order.gift === gift.id && order.buyer === member && storeOfOrder(order)).length
-  }))

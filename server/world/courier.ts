@@ -1,9 +1,22 @@
-import type { Courier } from '../data/couriers'
 import type { World } from './index'
 import { end, place, type Order } from './orders'
 import type { Member } from './people'
 import type { Address } from './places'
 import { HOUR, MINUTE } from './time'
+
+/** Who fetches parcels at the door. Prices in cents, for the first kilogram and each further one. */
+export interface Courier {
+  name: string
+  deliveryType: string
+  deliveryBusiness: string
+  channelName: string
+  first: number
+  further: number
+  /** Kilograms that it takes at most. */
+  most: number
+  /** What it asks at its own counter, in percent; without one it has no list price. */
+  list?: number
+}
 
 /** A parcel that a courier takes from door to door. */
 export interface Shipment {

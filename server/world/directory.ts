@@ -1,5 +1,4 @@
 import type { SentListing } from '@/features/directory/listingForm'
-import { businessPackages } from '../data/businesses'
 import { refuse } from '../feature'
 import type { World } from './index'
 import { decide, feeOrder, findListing, listingsOf, ownListings, publish, review, topFirst, type Listing } from './listings'
@@ -47,6 +46,12 @@ export function revealPhone(world: World, reader: Member, business: Business): O
   const fee = { plugin: 'yellowpage', title: `查看${business.form.name}电话`, price: cents(business.form.querymoney), listing: business }
   return charge(world, reader, fee, () => !seesPhone(world, business, reader) && mark(world, 'unlock', reader, business))
 }
+
+export const businessPackages = [
+  { id: '1', name: '体验 30 天 免费', days: 30, price: 0 },
+  { id: '2', name: '展示一年 ¥99', days: 365, price: 9900 },
+  { id: '3', name: '会员专享 一年免费', days: 365, price: 0, forMembers: true }
+]
 
 function packageOf(world: World, member: Member, id: unknown) {
   const chosen = businessPackages.find(one => one.id === String(id))

@@ -1,5 +1,4 @@
 import type { ErrandForm } from '@/features/errands/errands'
-import { errandProjects } from '../data/errands'
 import { refuse } from '../feature'
 import { comment } from './comments'
 import type { World } from './index'
@@ -8,6 +7,13 @@ import { post } from './money'
 import { end, finish, isOver, pay, place, type Order } from './orders'
 import type { Member } from './people'
 import { byItself, later, SECOND } from './time'
+
+/** What can be asked of riders, for so many cents. */
+export interface Project {
+  id: string
+  title: string
+  cents: number
+}
 
 /** What a rider is registered with. The service types are ids of projects. */
 export interface RiderForm {
@@ -75,7 +81,7 @@ export const openErrands = ({ orders }: World, rider: Member) =>
   orders.filter(order => order.buyer !== rider && isForRiders(order) && errandState(order) === 1).toReversed()
 
 export function publishErrand(world: World, by: Member, form: ErrandForm): Errand {
-  const project = errandProjects.find(({ id }) => id === String(form.projectid))
+  const project = world.errandProjects.find(({ id }) => id === String(form.projectid))
   if (!project) throw refuse('这个项目已经下架了')
   const { title, cents: price } = project
   // What costs nothing is paid before `place` is through.
@@ -181,7 +187,7 @@ export function neighbourErrand(world: World, rider: Member) {
   const turn = world.orders.length
   const by = neighbours[turn % neighbours.length]!
   const shop = world.stores[turn % world.stores.length]!
-  const project = errandProjects.filter(({ cents }) => cents > 0)[turn % 5]!
+  const project = world.errandProjects.filter(({ cents }) => cents > 0)[turn % 5]!
   const order = publishErrand(world, by, {
     projectid: project.id,
     mobile: by.mobile,

@@ -1,4 +1,3 @@
-import { homemakingCategories } from '../data/joining'
 import { refuse } from '../feature'
 import type { World } from './index'
 import { feeOrder, listingsOf, ownListings, publish, review, type Listing } from './listings'
@@ -97,6 +96,18 @@ export const managedServices = ({ listings }: World, doer: Party): Service[] =>
 /** Publishes a service, or changes it. Of what somebody does there is always more. */
 export const publishService = (world: World, by: Member, form: ServiceForm, to: { id?: unknown; store?: Store } = {}) =>
   publish(world, 'service', by, form, { ...to, stock: 9999 })
+
+const kinds = {
+  保洁清洗: ['日常保洁', '开荒保洁', '家电清洗'],
+  维修安装: ['水电维修', '开锁换锁', '家具安装'],
+  照看: ['月嫂育儿', '上门喂宠'],
+  上门教学: ['烘焙课', '乐器陪练']
+}
+export const homemakingCategories = Object.entries(kinds).map(([title, list], index) => ({
+  id: String(index + 1),
+  title,
+  list: list.map((kind, place) => ({ id: `${index + 1}${place + 1}`, title: kind }))
+}))
 
 /** Names of categories of the second level. */
 export const kindNames = (ids: readonly unknown[] = []) =>

@@ -1,12 +1,14 @@
-import type { SeededArticle } from '../data/articles'
+import type { Article } from './articles'
 import type { Member } from './people'
 import type { Address } from './places'
 import type { Bargain } from './bargains'
+import type { BillOffer, CardDiscount } from './bills'
 import type { Comment } from './comments'
 import type { CartLine, Dish, DishCategory } from './dishes'
 import type { DrawGame } from './draws'
 import type { Driver } from './drivers'
 import type { Table } from './foodOrders'
+import type { Project } from './errands'
 import type { Goods } from './goods'
 import type { HelpCampaign } from './helps'
 import type { Hunt } from './hunts'
@@ -48,9 +50,13 @@ export interface World {
   listings: Listing[]
   /** Who wants which job. */
   applications: Application[]
-  articles: SeededArticle[]
+  articles: Article[]
   addresses: Address[]
   orders: Order[]
+  errandProjects: Project[]
+  /** What stores take off bills, by store, and off those of card holders. */
+  billOffers: Record<string, BillOffer>
+  cardDiscounts: CardDiscount[]
   entries: Entry[]
   packets: Packet[]
   gifts: Gift[]

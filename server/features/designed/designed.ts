@@ -1,7 +1,7 @@
 import type { DesignedActions } from '@/features/designed/actions'
 import { byPosition, filled, type Viewer } from './blocks/block'
 import { designedPage } from './pages'
-import { homeOf } from '../../data/homePage'
+import { homeOf } from './homePage'
 import { refuse, type Call, type Feature } from '../../feature'
 import { openGift, takeGift, takeGiftBack } from '../../world/packets'
 import { storePacketPage } from '../stores/storePackets'

@@ -1,11 +1,12 @@
 import dayjs from 'dayjs'
 import type { ListingActions } from '@/features/directory/listingActions'
-import { businessCategories, businessPackages, directoryAdverts, directoryGroup, entryTerms } from '../../data/businesses'
+import { businessCategories, directoryAdverts, directoryGroup, entryTerms } from '../../data/businesses'
 import { nearestCity, regionTree } from '../../data/cities'
 import { answer, paged, refuse, type Feature } from '../../feature'
 import { storedAddress } from '../../uploads'
 import type { World } from '../../world'
 import {
+  businessPackages,
   businessesOf,
   businessOfStore,
   businessStatus,

@@ -4,11 +4,11 @@ import type { HomemakingDeskActions } from '@/features/homemaking/deskActions'
 import { providerAgreement } from '../../data/agreements'
 import { cities, regionTree } from '../../data/cities'
 import { demandPrices, providerPlans } from '../../data/demands'
-import { homemakingCategories } from '../../data/joining'
 import { districtOf } from '../../data/places'
 import { answer, refuse, type Call, type Feature } from '../../feature'
 import type { World } from '../../world'
 import {
+  homemakingCategories,
   homemakingFee,
   kindNames,
   providerOf,

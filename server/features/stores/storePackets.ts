@@ -1,6 +1,6 @@
 import type { StoreListActions } from '@/features/stores/listActions'
 import { answered, unanswered } from '../../data/customForm'
-import { packetForm, packetPage } from '../../data/packetPage'
+import { packetForm, packetPage } from './packetPage'
 import { answer, refuse, type Feature } from '../../feature'
 import type { Block, Viewer } from '../designed/blocks/block'
 import type { World } from '../../world'

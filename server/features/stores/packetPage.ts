@@ -1,7 +1,7 @@
-import { picture } from '../pictures'
-import type { Store } from '../world/stores'
-import { yuan } from '../world/money'
-import type { Block } from '../features/designed/blocks/block'
+import { picture } from '../../pictures'
+import type { Store } from '../../world/stores'
+import { yuan } from '../../world/money'
+import type { Block } from '../designed/blocks/block'
 
 /** What a store asks of those who take its red packet. */
 export const packetForm = {

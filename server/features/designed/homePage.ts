@@ -1,10 +1,10 @@
-import { basicBlocks } from '../features/designed/blocks/basics'
-import { byPosition, titled, type Block } from '../features/designed/blocks/block'
-import { goodsBlocks } from '../features/designed/blocks/goods'
-import { tabbedLists } from '../features/designed/blocks/lists'
-import { postsBlocks, postsFrom } from '../features/designed/blocks/posts'
-import { storesBlocks } from '../features/designed/blocks/stores'
-import { cities } from './cities'
+import { basicBlocks } from './blocks/basics'
+import { byPosition, titled, type Block } from './blocks/block'
+import { goodsBlocks } from './blocks/goods'
+import { tabbedLists } from './blocks/lists'
+import { postsBlocks, postsFrom } from './blocks/posts'
+import { storesBlocks } from './blocks/stores'
+import { cities } from '../../data/cities'
 
 /** The home page's blocks in their order. */
 const homeBlocks: Record<string, Block> = {
