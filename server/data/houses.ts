@@ -371,7 +371,7 @@ const layouts: [Rooms, number][] = [
 const words = ['南北通透', '随时可看', '中间楼层', '近地铁口', '精心保养', '视野开阔', '安静不临街']
 
 /** What else a city offers: ordinary homes in and around its communities. */
-function ordinary(world: World, start: number, index: number): House {
+const ordinary = Array.from({ length: 980 }, (_, index): [HouseForm, Seed] => {
   const place = communities[index % (communities.length - 1)]!
   const spread = (turn: number) => ((Math.abs(Math.sin(index * turn)) * 9973) % 1) * 0.036 - 0.018
   const community = { ...place, at: { lat: place.at.lat + spread(12.9898), lng: place.at.lng + spread(78.233) } }
@@ -383,13 +383,8 @@ function ordinary(world: World, start: number, index: number): House {
   const price =
     kind === 2 ? sale(Math.round((size * place.price) / 10000), place.year) : rent(1, Math.round((size * place.price) / 50000) * 50 + 600)
   const form = { ...home(kind, title, looks[index % looks.length]!, community, rooms, size, labels[index % 3]!), ...price }
-  return seed(world, start, form, {
-    id: String(10000 + index),
-    days: 10 + (index % 170),
-    mid: index % 3 ? undefined : String(11 + (index % 27))
-  })
-}
-const ORDINARY = 980
+  return [form, { id: String(10000 + index), days: 10 + (index % 170), mid: index % 3 ? undefined : String(11 + (index % 27)) }]
+})
 
 /** The homes as they stand when the city begins. */
 export const cityHouses = (world: World, start: number): House[] => [
@@ -400,7 +395,7 @@ export const cityHouses = (world: World, start: number): House[] => [
       return seed(world, start, form, { ...about, id: String((index + 1) * 100 + place + 1) })
     })
   ),
-  ...Array.from({ length: ORDINARY }, (_, index) => ordinary(world, start, index))
+  ...ordinary.map(([form, about]) => seed(world, start, form, about))
 ]
 
 const adviser = (id: string, mid: string, title: string, corporate_name: string | null, district: string, label_list: string[]) => {

@@ -3,6 +3,7 @@ import { refuse } from '../feature'
 import type { World } from './index'
 import { post } from './money'
 import type { Member } from './people'
+import { DAY, MINUTE } from './time'
 
 /** Points for signing in once a day. Who has signed in, and when, stands in the ledger alone. */
 export const SIGN_IN = '每日签到'
@@ -13,7 +14,7 @@ const WEEK = { days: 7, points: 50 }
 /** The first and the middle of a month do so too. */
 const FEAST = { dates: [1, 15], points: 20 }
 
-const dayNumber = (moment: number) => dayjs(moment).startOf('day').diff(dayjs(0).startOf('day'), 'day')
+const dayNumber = (moment: number) => Math.floor((moment - new Date(moment).getTimezoneOffset() * MINUTE) / DAY)
 
 const signIns = ({ entries }: World) => entries.filter(({ why }) => why === SIGN_IN)
 /** The days on which a member has signed in. */
