@@ -3,10 +3,10 @@ import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
-import { fonts } from './build/fonts'
-import { localServer } from './build/localServer'
-import { rpx } from './build/rpx'
-import { versionFile } from './build/versionFile'
+import { fonts } from './build/fonts.ts'
+import { localServer } from './build/localServer.ts'
+import { rpx } from './build/rpx.ts'
+import { versionFile } from './build/versionFile.ts'
 
 export default defineConfig({
   base: './',
@@ -22,12 +22,18 @@ export default defineConfig({
     rolldownOptions: { checks: { ineffectiveDynamicImport: false } }
   },
   test: {
-    environment: 'jsdom',
-    environmentOptions: { jsdom: { url: 'http://localhost/' } },
-    include: ['src/**/*.test.ts', 'server/**/*.test.ts'],
-    setupFiles: ['src/testSetup.ts'],
     // Some play hundreds of orders, on machines that are busy with more than that.
     testTimeout: 30_000,
-    server: { deps: { inline: ['vant'] } }
+    environmentOptions: { jsdom: { url: 'http://localhost/' } },
+    server: { deps: { inline: ['vant'] } },
+    projects: [
+      // A process is shared, the simulated browser is not.
+      {
+        extends: true,
+        test: { name: 'app', include: ['src/**/*.test.ts'], environment: 'jsdom', setupFiles: 'src/testSetup.ts', pool: 'vmForks' }
+      },
+      // Every test plays a city of its own, so that the files can share all modules.
+      { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], isolate: false } }
+    ]
   }
 })

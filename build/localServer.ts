@@ -1,19 +1,40 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
+import { join } from 'node:path'
 import { getRequestListener } from '@hono/node-server'
-import type { Plugin } from 'vite'
-import { createServer } from '../server'
+import { normalizePath, runnerImport, type Plugin } from 'vite'
+
+const ENTRY = normalizePath(join(import.meta.dirname, '../server/index.ts'))
 
 /** Mounts the local platform server in Vite's dev and preview server, so that one process runs all. */
 export function localServer(): Plugin {
-  let listener: ReturnType<typeof getRequestListener> | undefined
-  const handle = (request: IncomingMessage, response: ServerResponse, next: () => void) => {
+  let listener: Promise<ReturnType<typeof getRequestListener>> | undefined
+  /** Files that restart the dev server when they change. */
+  let watched: string[]
+  async function load() {
+    const { module, dependencies } = await runnerImport<typeof import('../server')>(ENTRY)
+    watched.push(ENTRY, ...dependencies)
+    return getRequestListener(module.createServer().fetch)
+  }
+  /** Once it has failed, the next request tries again. */
+  const started = () =>
+    (listener ??= load().catch(error => {
+      listener = undefined
+      throw error
+    }))
+  async function handle(request: IncomingMessage, response: ServerResponse, next: (error?: unknown) => void) {
     if (!request.url?.startsWith('/addons/')) return next()
-    listener ??= getRequestListener(createServer().fetch)
-    void listener(request, response)
+    await started()
+      .then(answer => answer(request, response))
+      .catch(next)
   }
   return {
     name: 'tovimo-local-server',
-    configureServer: server => void server.middlewares.use(handle),
+    configResolved: config => void (watched = config.configFileDependencies),
+    configureServer(server) {
+      server.middlewares.use(handle)
+      // Ready by the time that the browser has opened. What fails is told to whoever asks.
+      server.httpServer?.once('listening', () => void started().catch(() => {}))
+    },
     configurePreviewServer: server => void server.middlewares.use(handle)
   }
 }

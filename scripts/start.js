@@ -1,6 +1,4 @@
 import { installPackages, run } from './install.js'
 
 installPackages()
-run(process.execPath, ['node_modules/vite/bin/vite.js', '--open', ...process.argv.slice(2)], {
-  env: { ...process.env, VITE_CONFIG_NATIVE_IGNORE_WARNING: 'true' }
-})
+run(process.execPath, ['node_modules/vite/bin/vite.js', '--open', ...process.argv.slice(2)])

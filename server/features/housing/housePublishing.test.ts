@@ -1,3 +1,4 @@
+// @vitest-environment jsdom
 import { expect, test } from 'vitest'
 import { houseFields, houseForm } from '@/features/housing/publishing'
 import type { HouseKind } from '@/features/housing/houses'
