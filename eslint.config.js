@@ -17,17 +17,6 @@ const noImport = (files, ...folders) => ({
   }
 })
 
-/** Which features each feature imports from, as far as the files have been read. */
-const uses = new Map()
-const wayTo = (from, to, seen = new Set()) => {
-  if (from === to) return [to]
-  seen.add(from)
-  for (const next of uses.get(from) ?? []) {
-    const way = !seen.has(next) && wayTo(next, to, seen)
-    if (way) return [from, ...way]
-  }
-}
-
 /** The local server's rooms lie on each other: features → data → world. Tests stand above them all. */
 const layer = (room, above) => ({
   files: [`server/${room}/**/*.ts`],
@@ -39,6 +28,17 @@ const layer = (room, above) => ({
     ]
   }
 })
+
+/** Which features each feature imports from, as far as the files have been read. */
+const uses = new Map()
+const wayTo = (from, to, seen = new Set()) => {
+  if (from === to) return [to]
+  seen.add(from)
+  for (const next of uses.get(from) ?? []) {
+    const way = !seen.has(next) && wayTo(next, to, seen)
+    if (way) return [from, ...way]
+  }
+}
 
 const noCircles = {
   create(context) {
