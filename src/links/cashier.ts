@@ -39,18 +39,21 @@ export const dueOrder = (data: { status?: Flag; orderid?: Id } | null | undefine
   String(data?.status ?? '') === '0' ? 0 : data?.status ? orderOf(data) : undefined
 
 /** Opens what follows a request, unless the user has gone on to another page meanwhile, whom `elsewhere` tells where it stands. */
-export function goOn(page: Page, link: LinkOptions, elsewhere: string) {
-  if (page === topPage()) navigationTo(link)
-  else showToast(elsewhere, { duration: 3000 })
+export function goOn(page: Page, link: LinkOptions, elsewhere: string, leave?: () => unknown) {
+  if (page !== topPage()) return showToast(elsewhere, { duration: 3000 })
+  leave?.()
+  navigationTo(link)
 }
 
 /**
  * The one way on after a request that may have made an order: opens the cashier above the page that sent it, or in its
- * place ("rediRect"), or in place of all pages ("reLaunch"). Tells whether there is something to pay.
+ * place ("rediRect"), or in place of all pages ("reLaunch"), or above the page to which a function leads from it. Tells whether there
+ * is something to pay.
  */
-export function payNow(page: Page, orderid: Id | undefined, order: PaidOrder = {}, navType?: NavType) {
+export function payNow(page: Page, orderid: Id | undefined, order: PaidOrder = {}, how?: NavType | (() => unknown)) {
   if (!Number(orderid) && !order.deliverystring) return false
-  goOn(page, { url: cashierLink(orderid ?? 0, order), navType }, '订单已提交，请到订单列表付款')
+  const [leave, navType] = typeof how === 'function' ? [how] : [undefined, how]
+  goOn(page, { url: cashierLink(orderid ?? 0, order), navType }, '订单已提交，请到订单列表付款', leave)
   return true
 }
 

@@ -6,23 +6,27 @@ import { forgetDrafts } from '@/app/drafts'
 import { pageKey } from '@/platform/pageKey'
 import { usePublish, type Publishing } from './usePublish'
 
-const { answers, asked, openCashier } = vi.hoisted(() => ({
+const { answers, asked, changed, payNow } = vi.hoisted(() => ({
   answers: {} as Record<string, object | undefined>,
   asked: [] as string[],
-  openCashier: vi.fn()
+  /** The listings that a publication named as its own. */
+  changed: [] as unknown[],
+  payNow: vi.fn((_page: unknown, orderid: unknown) => !!orderid)
 }))
 vi.mock('@/app/request', () => ({
-  async ask(action: string) {
+  async ask(action: string, fields?: { id?: unknown }) {
     const name = action.split('do=')[1]!
     asked.push(name)
+    if (name === 'releaseRenting') changed.push(fields?.id)
     return answers[name] && { errno: 0, data: answers[name] }
   }
 }))
-vi.mock('@/links/cashier', () => ({ openCashier }))
+vi.mock('@/links/cashier', () => ({ payNow }))
 
 beforeEach(() => {
   forgetDrafts()
-  openCashier.mockClear()
+  payNow.mockClear()
+  changed.length = 0
   Object.assign(answers, {
     labelList: { label: [{ id: 1, title: '一' }] },
     apartmentList: { list: [], hidevillage: 1 },
@@ -33,6 +37,8 @@ beforeEach(() => {
     rentingList: undefined
   })
 })
+
+const cashiersOpened = () => payNow.mock.results.filter(({ value }) => value).length
 
 async function open(query = {}) {
   let publishing!: Publishing
@@ -56,16 +62,17 @@ async function open(query = {}) {
   }
 }
 
-test('a listing is published once: what failed behind it is done again alone, and only another listing is a new one', async () => {
+test('a listing is published once: what failed behind it is done again alone, and what is changed stays the same listing', async () => {
   const { form, tap } = await open()
   answers.createOrder = undefined
   expect(await tap()).toEqual(['releaseRenting', 'createOrder'])
   answers.createOrder = { orderid: 'A1' }
   expect(await tap()).toEqual(['createOrder'])
   expect(await tap()).toEqual(['rentingList'])
-  expect(openCashier.mock.calls.map(([orderid]) => orderid)).toEqual(['A1', 'A1'])
-  form.title = '另一套'
-  expect(await tap()).toEqual(['releaseRenting', 'createOrder'])
+  expect(payNow.mock.calls.map(([, orderid]) => orderid)).toEqual(['A1', 'A1'])
+  form.title = '改过的标题'
+  expect(await tap()).toEqual(['rentingList', 'releaseRenting'])
+  expect(changed).toEqual([undefined, 5])
 })
 
 test.each([
@@ -76,7 +83,7 @@ test.each([
   await tap()
   answers.rentingList = { list: [{ id: '5', ...own }] }
   expect(await tap()).toEqual(requests)
-  expect(openCashier).toHaveBeenCalledTimes(cashiers)
+  expect(cashiersOpened()).toBe(cashiers)
 })
 
 test('nothing is published before its fee is known', async () => {
@@ -85,11 +92,11 @@ test('nothing is published before its fee is known', async () => {
   expect(await tap()).toEqual(['getPrice'])
   answers.getPrice = { price: '0' }
   expect(await tap()).toEqual(['getPrice', 'releaseRenting'])
-  expect(openCashier).not.toHaveBeenCalled()
+  expect(cashiersOpened()).toBe(0)
 })
 
 test('a change costs nothing', async () => {
   const { tap } = await open({ id: '5', type: '3' })
   expect(await tap()).toEqual(['releaseRenting'])
-  expect(openCashier).not.toHaveBeenCalled()
+  expect(cashiersOpened()).toBe(0)
 })

@@ -4,13 +4,11 @@ import { big } from '@/app/money'
 import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
 import { listOf, type Id } from '@/app/wire'
-import { useEvent } from '@/composables/useEvent'
 import { useFormDraft } from '@/composables/useFormDraft'
 import { usePage } from '@/composables/usePage'
 import { usePublishing } from '@/composables/usePublishing'
 import { useRecord } from '@/composables/useRecord'
 import { useSending } from '@/composables/useSending'
-import { openCashier } from '@/links/cashier'
 import { showToast } from '@/platform/dialogs'
 import { houseKinds, inEuros, kindOf, type HouseKind } from './houses'
 import { isUnpaid, type ManagedHouse } from './management'
@@ -47,9 +45,9 @@ async function loadOptions(kind: HouseKind): Promise<HouseOptions | undefined> {
   }
 }
 
-/** Publishes a home of any kind, or changes one. What is typed is kept until it is sent, and a fee is ordered once for each listing. */
+/** Publishes a home of any kind, or changes one. */
 export function usePublish(kind: HouseKind) {
-  const { page, query, onShow, setTitle } = usePage<HousePublishQuery>()
+  const { query, onShow, setTitle } = usePage<HousePublishQuery>()
   const { id, reltype: releasetype } = query
   const storeid = query.adhsid || query.ids
   if (id) setTitle('编辑房源')
@@ -66,11 +64,7 @@ export function usePublish(kind: HouseKind) {
     return { data: { options, hasCommunities: !(Number(communities.data.hidevillage) > 0), listing } }
   })
 
-  const form = reactive({
-    ...houseForm(kind),
-    /** What waits for its fee, and what was sent of it: what is the same isn't published again. */
-    unpaid: undefined as { id: Id; sent: string; orderid?: Id } | undefined
-  })
+  const form = reactive(houseForm(kind))
   const draft = useFormDraft(`house-${kind}-${id ?? `new-${storeid ?? ''}`}`, form)
   watch(loaded.record, record => record && draft.load(houseForm(kind, record.options, record.listing)))
 
@@ -84,24 +78,20 @@ export function usePublish(kind: HouseKind) {
     if (!id && (kind !== houseKinds.new || !fee.record.value)) void fee.reload()
   })
 
-  // Coming back to what is paid for would only publish it once more.
-  useEvent('paid', ({ plugin, house_id, type }) => {
-    if (plugin === 'house' && String(house_id) === String(form.unpaid?.id) && Number(type) === kind) page.needs = () => false
-  })
-
-  const send = usePublishing(draft, {
+  const { unpaid, publish: send } = usePublishing(draft, {
     what: '房源',
     place: '房产管理',
     look: () =>
-      openPage('pages/subPages2/houseproperty/secondeman/secondeman', { typecu: kind, newtype: storeid ? 1 : 0, ids: storeid ?? '' })
+      openPage('pages/subPages2/houseproperty/secondeman/secondeman', { typecu: kind, newtype: storeid ? 1 : 0, ids: storeid ?? '' }),
+    id,
+    fee: { plugin: 'house' },
+    own: {
+      list: page => ask(kindOf(kind).list, { storeid: storeid ?? '', newtype: storeid ? 1 : 0, is_mine: 1, page }, { quiet: true }),
+      read: (house: ManagedHouse) => ({ id: house.id, isUnpaid: isUnpaid(house), orderid: house.orderid })
+    },
+    order: async id => (await ask('&p=house&do=createOrder', { id, type: kind }))?.data?.orderid,
+    told: '发布成功'
   })
-
-  /** The listing as it stands now: its fee may have been paid, or the order cancelled, elsewhere. */
-  async function findOwn(houseId: Id) {
-    const own = { storeid: storeid ?? '', newtype: storeid ? 1 : 0, is_mine: 1, page: 1 } as const
-    const answer = await ask(kindOf(kind).list, own, { quiet: true })
-    return listOf<ManagedHouse>(answer?.data?.list).find(one => String(one.id) === String(houseId))
-  }
 
   const uploading = ref(false)
   const { busy, run: publish } = useSending(async () => {
@@ -111,33 +101,13 @@ export function usePublish(kind: HouseKind) {
     if (!id && !fee.record.value) await fee.reload()
     if (!id && !fee.record.value) return void showToast('没有查到发布费用，请稍后再试')
 
-    const fields = houseFields(kind, form, { options, hasCommunities, id, releasetype, storeid })
-    const sent = JSON.stringify(fields)
-    if (form.unpaid?.sent !== sent) {
-      const costs = !id && big(fee.record.value!.price).gt(0)
-      const released = await send(options => ask(releases[kind], fields, { needsData: !id, ...options }), !!id)
-      if (!released) return undefined
-      if (!costs) {
-        draft.forget()
-        return '发布成功'
-      }
-      form.unpaid = { id: released.data.id, sent }
-    }
-    const unpaid = form.unpaid!
-    if (unpaid.orderid) {
-      const own = await findOwn(unpaid.id)
-      if (own && !isUnpaid(own)) {
-        draft.forget()
-        return '无需再付款'
-      }
-      if (own) unpaid.orderid = own.orderid || undefined
-    }
-    unpaid.orderid ??= (await ask('&p=house&do=createOrder', { id: unpaid.id, type: kind }))?.data?.orderid
-    if (!unpaid.orderid) return undefined
-    // From here on it waits among the publisher's listings.
-    draft.forget()
-    openCashier(unpaid.orderid, { plugin: 'house' })
-    return undefined
+    const costs = !id && big(fee.record.value!.price).gt(0)
+    const fieldsOf = (id?: Id) => houseFields(kind, form, { options, hasCommunities, id, releasetype, storeid })
+    const done = await send(fieldsOf(), async (known, options) => {
+      const released = await ask(releases[kind], fieldsOf(known), { needsData: !known, ...options })
+      return released && { id: released.data?.id, orderid: costs ? undefined : 0 }
+    })
+    return done?.told
   })
 
   function checkPhone() {
@@ -154,7 +124,7 @@ export function usePublish(kind: HouseKind) {
     busy,
     publish,
     checkPhone,
-    isSaved: computed(() => !!form.unpaid),
+    isSaved: computed(() => !!unpaid.value),
     /** Of all sums but the fee. */
     currency: computed(() => (inEuros(settings.text.moneytype) ? '欧元' : '元')),
     /** What the button says. */
