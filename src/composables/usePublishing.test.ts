@@ -148,6 +148,13 @@ test('a change waits until it is known which listing it belongs to', async () =>
   expect(await publish()).toBe(false)
 })
 
+test('a listing known by its order alone, which is paid by now, is not published again', async () => {
+  const { publish } = open()
+  await publish()
+  Object.assign(listings[0]!, { isUnpaid: false, orderid: undefined })
+  expect(await publish()).toBe(false)
+})
+
 test('a change whose answer got lost is sent again', async () => {
   const { form, publish } = open()
   await publish()

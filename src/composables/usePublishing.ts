@@ -76,7 +76,8 @@ export function usePublishing<Row>(
     const before = unpaid.value
     const found = before && (await find(before))
     if (found === undefined || before !== unpaid.value) return false
-    if (found && !found.isUnpaid) return true
+    // A listing known by its order alone isn't found any more once that is paid.
+    if (found ? !found.isUnpaid : !before!.id) return true
     unpaid.value = found ? { ...before!, id: found.id, orderid: found.orderid || undefined } : undefined
     return false
   }
