@@ -28,6 +28,8 @@ async function bar(props: InstanceType<typeof FilterTab>['$props']) {
         .findAll('button')
         .find(button => button.text() === text)!
         .trigger('click'),
+    /** What the host is told to load by, each time. */
+    asked: () => tab.emitted('change')?.map(([chosen]) => chosen),
     tabs: () => tab.findAll('.tab').map(one => one.text())
   }
 }
@@ -39,38 +41,48 @@ beforeEach(() => {
 })
 
 test("shows the first three tabs that are on, the category tab with the host's title", async () => {
-  expect((await bar({ requestType: '2', title: '火锅' })).tabs()).toEqual(['地区', '火锅'])
-  expect((await bar({ requestType: '文章头条', title: '本地' })).tabs()).toEqual(['本地', '分类'])
+  expect((await bar({ type: '2', filter: { title: '火锅' } })).tabs()).toEqual(['地区', '火锅'])
+  expect((await bar({ type: '文章头条', filter: { title: '本地' } })).tabs()).toEqual(['本地', '分类'])
 })
 
 test('a category without a second level closes the panel, another one waits for the choice', async () => {
-  const { tab, tap } = await bar({ requestType: '2', isPageScroll: '1' })
+  const { tab, tap, asked } = await bar({ type: '2' })
   await tap('分类')
   await tap('饮品')
-  expect(tab.emitted('selectClassid')).toEqual([[{ ...drinks, title: '饮品' }]])
+  expect(asked()).toEqual([{ category: 2, subcategory: '', title: '饮品' }])
   await tap('奶茶')
-  expect(tab.emitted('selectClassTwoid')).toMatchObject([[{ cate_two: 21, title: '奶茶' }]])
+  expect(asked()?.[1]).toEqual({ subcategory: 21, title: '奶茶' })
   expect(tab.find('.panel').exists()).toBe(false)
   await tap('奶茶')
   await tap('美食')
   expect(tab.find('.panel').exists()).toBe(false)
-  expect(tab.emitted('pageScrollHeight')).toEqual([['1'], ['0'], ['1'], ['0']])
+  expect(tab.emitted('toggle')).toEqual([[true], [false], [true], [false]])
+})
+
+test('a patient list is told of a category only with the choice below it, and of both together', async () => {
+  const { tab, tap, asked } = await bar({ type: '2', patient: true })
+  await tap('分类')
+  await tap('饮品')
+  expect(asked()).toBeUndefined()
+  await tap('奶茶')
+  expect(asked()).toHaveLength(1)
+  expect(tab.emitted('update:filter')?.at(-1)).toEqual([{ category: 2, subcategory: 21, title: '奶茶' }])
 })
 
 test('areas: all of them, the city, one district', async () => {
-  const { tab, tap } = await bar({ requestType: '4', businessCard: true })
+  const { tab, tap, asked } = await bar({ type: '4', everywhere: true })
   await tap('地区')
   await tap('全部')
-  expect(tab.emitted('selectAllarea')).toHaveLength(1)
+  expect(asked()).toEqual([{ area: '' }])
   await tap('全部')
   expect(tab.text()).not.toContain('西湖区')
   await tap('杭州市')
   await tap('西湖区')
-  expect(tab.emitted('selectAreaid')).toMatchObject([[{ id: 11 }], [{ id: 111 }]])
+  expect(asked()?.slice(1)).toEqual([{ area: 11 }, { area: 111 }])
 })
 
 test('a tab bears the name of what is in force, until the whole city is chosen again', async () => {
-  const { tab, tap } = await bar({ requestType: '4' })
+  const { tab, tap } = await bar({ type: '4' })
   const set = () => tab.findAll('.tab.set').map(one => one.text())
   await tap('地区')
   await tap('西湖区')
@@ -84,10 +96,10 @@ test('a tab bears the name of what is in force, until the whole city is chosen a
 
 test('who came by a link, with no city yet, gets the districts of the area that serves them', async () => {
   setStored('agencyData', { aid: '7' })
-  const { tab, tap } = await bar({ requestType: '2' })
+  const { tap, asked } = await bar({ type: '2' })
   vi.mocked(ask).mockImplementation((async (action: string) => action === '&do=GetAid' && { data: { aid: '7', areaid: '11' } }) as never)
   await tap('地区')
   await flushPromises()
   await tap('西湖区')
-  expect(tab.emitted('selectAreaid')).toMatchObject([[{ id: 111 }]])
+  expect(asked()).toEqual([{ area: 111 }])
 })

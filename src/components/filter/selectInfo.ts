@@ -1,4 +1,4 @@
-import type { AgencyArea, District, FilterCategory, FilterRecord, RegionTree } from '@/app/records'
+import type { AgencyArea, District, FilterRecord, RegionTree } from '@/app/records'
 import { ask } from '@/app/request'
 import { listOf, type Id } from '@/app/wire'
 
@@ -13,9 +13,6 @@ export const shownTabs = ({ top }: FilterRecord) =>
   listOf(top)
     .slice(0, 3)
     .filter(({ status }) => status === 1)
-
-export const isCategory = ({ id, cate_one, cate_two }: FilterCategory, wanted: Id | undefined) =>
-  wanted !== undefined && wanted !== '' && [id, cate_one, cate_two].some(one => one !== undefined && String(one) === String(wanted))
 
 /** The city that the app shows, with its districts. */
 export function currentCity(regions: RegionTree, { areaid, areaname }: AgencyArea): (District & { list: District[] }) | undefined {

@@ -1,5 +1,6 @@
 import { pageLink } from '@/app/links'
 import type { Amount, Flag, Id, List } from '@/app/wire'
+import type { ListFilter } from '@/components/filter/listFilter'
 import { storeLink, personLink } from '@/links'
 
 type Value = Id | null
@@ -87,6 +88,13 @@ export interface MyDemandData {
 
 /** A designed page. */
 export const HOMEMAKING_HOME = pageLink('pages/mainPages/index/diypage', { type: 18 })
+
+/** How the lists of this feature are told what to hold. */
+export const homemakingFields = ({ area = '', category = '', subcategory, order = 1 }: ListFilter) => ({
+  sort: order,
+  typeid: subcategory || category,
+  city_id: area
+})
 
 export const isGiven = (value: Value | undefined) => !!value && value !== '0'
 export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => isGiven(mid)

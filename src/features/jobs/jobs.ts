@@ -1,5 +1,7 @@
 import { say } from '@/app/say'
 import type { Flag, Id, List } from '@/app/wire'
+import type { ListFilter } from '@/components/filter/listFilter'
+import type { JobFilter } from './actions'
 
 /** A job as the lists of the platform give it. The texts come worded. */
 export interface JobCardRecord {
@@ -63,6 +65,14 @@ export const jobTypes = () => [
   { id: 3, title: '副业' },
   { id: 4, title: '寒暑假工' }
 ]
+/** What isn't narrowed isn't named. */
+export const jobFields = ({ industry, area, order, more }: ListFilter): JobFilter => ({
+  ...industry,
+  ...(area !== undefined && { area_id: area }),
+  ...(order !== undefined && { sort: order }),
+  ...more
+})
+
 /** Work that is paid by the hour or the day. */
 export const isPartTime = (jobType: Id | undefined) => ['2', '4'].includes(String(jobType))
 

@@ -41,10 +41,11 @@ test('all pages of a search belong to it, whatever the filter bar is on its way 
     { homeList: ({ page }) => ({ list: [{ id: page }], total: 3 }) }
   )
   const bar = wrapper.findComponent(FilterTab)
-  bar.vm.$emit('selectClassid', { cate_one: 2, name: '甜品', list: [{ cate_two: 20, name: '面包' }] })
+  bar.vm.$emit('update:filter', { category: 2 })
   events.emit('reachBottom')
   await flushPromises()
-  bar.vm.$emit('selectClassTwoid', { cate_two: 20, name: '面包' })
+  bar.vm.$emit('update:filter', { category: 2, subcategory: 20 })
+  bar.vm.$emit('change', { subcategory: 20 })
   await flushPromises()
   expect(asked('homeList').map(({ page, search, cate_one, cate_two }) => [page, search, cate_one, cate_two])).toEqual([
     [1, '面', '', ''],

@@ -1,0 +1,79 @@
+import { ref } from 'vue'
+import { getAreaId } from '@/app/area'
+import type { District } from '@/app/records'
+import { settings } from '@/app/settings'
+import type { Id } from '@/app/wire'
+import { getStored } from '@/platform/storage'
+import type { ColumnEntry } from './FilterColumn.vue'
+import { isSame, type FilterPanel, type PanelHost } from './listFilter'
+import { placeLevels, placeOfArea, type FilterPlace } from './places'
+import { currentCity } from './selectInfo'
+
+const places = (list: readonly District[], on: Id | undefined, choose: (id: Id) => void): ColumnEntry[] =>
+  list.map(({ id, name }) => ({ key: id, label: name, on: isSame(id, on), choose: () => choose(id) }))
+
+/** The city that the app shows, and its districts. */
+export function useCityPanel(
+  { filter, choose }: PanelHost,
+  /** `everywhere` offers all areas too; `ofAgency` means the agency's own area by the whole city. */
+  { everywhere, ofAgency }: { everywhere: boolean; ofAgency: boolean }
+) {
+  const finding = ref(false)
+  const isEverywhere = () => everywhere && filter.value.area === ''
+
+  function look() {
+    const city = currentCity(settings.regions, settings.area)
+    const whole = ofAgency ? (settings.area.areaid ?? '') : (city?.id ?? '')
+    const { area } = filter.value
+    return { city, whole, district: isSame(whole, area) ? undefined : city?.list.find(({ id }) => isSame(id, area)) }
+  }
+
+  const panel: FilterPanel = {
+    /** Who came by a link may not have been asked yet where they are. */
+    open() {
+      if (finding.value || look().city) return
+      finding.value = true
+      getAreaId(getStored('agencyData'), '', '', undefined, () => (finding.value = false))
+    },
+    chosen: () => (isEverywhere() ? '全部' : (look().district?.name ?? '')),
+    columns() {
+      const { city, whole, district } = look()
+      if (!city) return []
+      const all: ColumnEntry = { key: 'all', label: '全部', on: isEverywhere(), choose: () => choose({ area: '' }) }
+      const ofCity: ColumnEntry = {
+        key: city.id,
+        label: city.name,
+        on: !isEverywhere(),
+        // Coming from all areas, one may go on to a district.
+        choose: () => choose({ area: whole }, isEverywhere())
+      }
+      const districts = places(city.list, district?.id, area => choose({ area }))
+      return [everywhere ? [all, ofCity] : [ofCity], ...(isEverywhere() ? [] : [districts])]
+    }
+  }
+  return { ...panel, finding }
+}
+
+/** All provinces, their cities and districts. */
+export function useRegionPanel({ filter, choose }: PanelHost): FilterPanel {
+  /** Where one is looking around, with nothing chosen there yet. */
+  const visited = ref<FilterPlace>()
+  const chosenPlace = () => placeOfArea(settings.regions, filter.value.area)
+  return {
+    open: () => (visited.value = undefined),
+    chosen: () => placeLevels(settings.regions, chosenPlace()).name,
+    columns() {
+      const { province = '', city, area } = visited.value ?? chosenPlace()
+      const shown = { province: province || (settings.regions[0]?.id ?? ''), city, area }
+      const { cities, districts } = placeLevels(settings.regions, shown)
+      return [
+        places(settings.regions, shown.province, id => (visited.value = { province: id, city: '', area: '' })),
+        places(cities, city, id => {
+          visited.value = { province: shown.province, city: id, area: '' }
+          if (!placeLevels(settings.regions, visited.value).districts.length) choose({ area: id })
+        }),
+        places(districts, area, id => choose({ area: id }))
+      ]
+    }
+  }
+}
