@@ -3,6 +3,7 @@ import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
+import { early } from './build/early.ts'
 import { fonts } from './build/fonts.ts'
 import { localServer } from './build/localServer.ts'
 import { rpx } from './build/rpx.ts'
@@ -10,7 +11,7 @@ import { versionFile } from './build/versionFile.ts'
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), Components({ dirs: [], dts: 'src/vant.d.ts', resolvers: [VantResolver()] }), versionFile(), localServer()],
+  plugins: [vue(), early(), Components({ dirs: [], dts: 'src/vant.d.ts', resolvers: [VantResolver()] }), versionFile(), localServer()],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [rpx(), fonts()] } },
   // Served as they are, or each newly met component would reload the page.

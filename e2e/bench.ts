@@ -10,7 +10,7 @@ import buildDemo, { demoFolder } from './build'
 import { openPhone, serve } from './phone'
 
 const BUDGET = 150
-const GOAL = 1500
+const GOAL = 1400
 const RUNS = 5
 const ENTRIES = 500
 /** 1.6 Mbit/s down, 750 kbit/s up, 100 ms a request. */
@@ -50,8 +50,10 @@ for (let run = 0; run < RUNS; run++) {
   const { context, page } = await openPhone(browser)
   await slowDown(page)
   await noteBlocks(page)
-  const note = (url: string) => /\.(js|css)(\?|$)/.test(url) && loaded.add(new URL(url).pathname)
-  page.on('response', response => note(response.url()))
+  page.on('response', response => {
+    const { pathname } = new URL(response.url())
+    if (/\.(js|css)$|^\/$/.test(pathname)) loaded.add(pathname.replace(/^\/$/, '/index.html'))
+  })
   await page.goto(server.url, { waitUntil: 'commit' })
   first.push(await untilBlocks(page))
   await page.waitForTimeout(300)
@@ -106,7 +108,7 @@ for (const path of [...loaded].sort()) {
   total += size
   print(size, 'kB', path, 1)
 }
-print(total, 'kB', `script and style of the first load, compressed (budget ${BUDGET} kB)`, 1)
+print(total, 'kB', `page, script and style of the first load, compressed (budget ${BUDGET} kB)`, 1)
 
 function printWait(times: number[], who: string) {
   times.sort((one, other) => one - other)

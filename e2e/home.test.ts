@@ -97,6 +97,45 @@ test('a block that cannot be loaded leaves a gap, and an ended session costs a v
   expect(await phone.page.locator('[data-block="banner"]').count()).toBe(0)
 })
 
+/** All of it has come; nothing more is asked. */
+const wholeHome = () => phone.page.getByText('湖畔同城 · 街坊邻里的生活帮手').waitFor()
+
+test('the first blocks are asked for before the app has come, and once', async () => {
+  await phone.open()
+  await wholeHome()
+  await forgetHome()
+  const asked: string[] = []
+  const isBlock = (request: string) => request.includes('getItemParams')
+  phone.page.on('request', request => request.url().includes('do=') && asked.push(`${request.url()} ${request.postData()}`))
+  await phone.page.route('**/assets/index-*.js', async route => {
+    await expect.poll(() => asked.filter(isBlock).length).toBeGreaterThan(3)
+    await route.continue()
+  })
+  await phone.page.reload()
+  await wholeHome()
+  const blocks = asked.filter(isBlock)
+  expect(new Set(blocks).size).toBe(blocks.length)
+})
+
+test('a start that loses the main file offers another try', async () => {
+  await phone.open()
+  await wholeHome()
+  await phone.page.route('**/assets/index-*.js', route => route.abort())
+  await phone.page.reload()
+  await phone.page.getByText('没有加载出来，请检查网络').waitFor()
+  await phone.page.unroute('**/assets/index-*.js')
+  await phone.page.getByText('重试').click()
+  await wholeHome()
+})
+
+test('the ways to share stand ready without a connection', async () => {
+  await phone.open()
+  await wholeHome()
+  await phone.page.context().setOffline(true)
+  await phone.page.getByLabel('分享').click()
+  await phone.tap('复制链接')
+})
+
 test('an unknown page says so and leads home', async () => {
   await phone.open('pages/nowhere/nowhere?x=1')
   await phone.page.getByText('页面不存在').waitFor()

@@ -64,17 +64,14 @@ test('the phone’s back closes what lies over a page before the page', async ()
 })
 
 test('a part of the app that cannot be fetched says so, and a new start brings it', async () => {
-  await phone.open()
-  await phone.tap('附近好店')
+  await phone.open(STORES)
   await phone.at(STORES)
-  await phone.page.route(/assets\/ShareMenu-.*\.js/, route => route.abort())
-  await phone.top().getByLabel('分享').click()
+  await phone.page.route(/assets\/TitleBlock-.*\.js/, route => route.abort())
+  await phone.top().getByLabel('首页').click()
   await phone.page.getByText('有内容没有加载出来').waitFor()
   await phone.page.unrouteAll()
   await phone.answer('有内容没有加载出来')
-  await phone.at(STORES)
-  await phone.top().getByLabel('分享').click()
-  await phone.page.getByText('复制链接').waitFor()
+  await phone.page.getByText('街坊推荐').waitFor()
 })
 
 test.each([

@@ -32,13 +32,14 @@ export function getAreaId(
   callback?: (answer: Answer<AgencyArea>) => void,
   complete?: () => void
 ) {
-  void ask('&do=GetAid', areaQuestion(position || {}, cityname, areaid), { needsData: true }).then(answer => {
+  void ask('&do=GetAid', areaQuestion(position, cityname, areaid), { needsData: true }).then(answer => {
     if (answer) enterArea(answer, !!position, callback)
     complete?.()
   })
 }
 
-function areaQuestion(given: PositionSource, cityname?: string, areaid?: Id) {
+export function areaQuestion(position?: PositionSource | '' | null, cityname?: string, areaid?: Id) {
+  const given = position || {}
   const area = getStored('agencyData')
   // An area known by nothing but its id came with a shared link: the user's own position must not replace it.
   if (area?.aid && !area.areaname && given === area) return { lat: '', lng: '', cityname: '', areaid: '' }

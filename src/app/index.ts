@@ -1,7 +1,7 @@
 import './serverActions'
 import { refreshPosition } from './area'
 import { setAppRoot, setSiteInfo, watchSession } from './session'
-import { getImgUrl, getSetInfo, settings, updateAppInfo, userSettings, wxShareInfo } from './settings'
+import { getImgUrl, getSetInfo, settings, up, updateAppInfo, userSettings, wxShareInfo } from './settings'
 
 /** Readies the app before the first page opens. */
 export function launchApp() {
@@ -18,4 +18,5 @@ export function refreshApp() {
   getSetInfo()
   wxShareInfo()
   void refreshPosition()
+  void up()
 }

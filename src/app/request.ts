@@ -31,21 +31,20 @@ export interface Response<T = unknown> extends HttpResponse {
 
 export const transformUrl = (path: string) => site.api_root + path
 
-async function send(path: string, fields?: Fields | null) {
-  const page = topPage()
-  const token = getStored('norvak_user_token')
+/** A question as it is sent, with what every question tells. */
+export function question(path: string, fields?: Fields | null): Parameters<typeof sendHttp> {
   const body = formBody({
     ...fields,
     wxapp_id: site.siteInfo.uniacid,
     aid: site.aid || getStored('agencyData')?.aid,
-    token,
+    token: getStored('norvak_user_token'),
     // The phone app reports no kind of client; every feature takes its path for that.
     source: ''
   })
   let url = transformUrl(path)
   if (path.includes('&p=dating')) url += `&dating_head_id=${getStored('dating_head_id') ?? ''}`
   const headers = { 'content-type': 'application/x-www-form-urlencoded' }
-  return { response: await sendHttp(url, { body, headers, timeout: appConfig.networkTimeout.request }), token, page }
+  return [url, { body, headers, timeout: appConfig.networkTimeout.request }]
 }
 
 interface Sent {
@@ -120,7 +119,8 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
   const mayArrive = navigator.onLine
   const tellOutage = outageListener(quiet)
   const tellRefusal = refusalListener()
-  const { response, ...sent } = await send(path, fields)
+  const sent = { token: getStored('norvak_user_token'), page: topPage() }
+  const response = await sendHttp(...question(path, fields))
   try {
     if (isUnderstood(response)) {
       if (response.data.errno === 1) tellRefusal?.(response.data.message ?? '')

@@ -5,7 +5,7 @@ let opened = Date.now() - performance.now()
 export const serverNow = () => opened + performance.now()
 
 /** Hears the `Date` of each answer, in whole seconds. Answers from another site may keep it to themselves. */
-export function setServerTime(date: string | null) {
+export function setServerTime(date?: string | null) {
   const time = Date.parse(date ?? '')
   if (Math.abs(time - serverNow()) > 2000) opened = time - performance.now()
 }

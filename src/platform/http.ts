@@ -4,6 +4,8 @@ export interface HttpResponse {
   statusCode: number
   /** The parsed JSON body, or the text where it is none. */
   data: unknown
+  /** When the server answered, by its own clock. */
+  date?: string | null
 }
 
 /** No answer came: the connection failed or the time ran out. */
@@ -20,12 +22,42 @@ interface HttpOptions {
   timeout: number
 }
 
-export async function sendHttp(url: string, { body, headers, timeout }: HttpOptions): Promise<HttpResponse | TransportError> {
+declare global {
+  interface Window {
+    /** What the head of the page has asked while the app was on its way, by address and body. */
+    early?: Map<string, Promise<HttpResponse | TransportError>>
+  }
+}
+
+/** Asks what the app will ask in a moment, and keeps the answer for it. After a failure the app asks for itself. */
+export function sendEarly(url: string, options: HttpOptions) {
+  const early = (window.early ??= new Map())
+  const key = `${url} ${options.body}`
+  const asked = exchange(url, options)
+  early.set(key, asked)
+  void asked.then(result => (isTransportError(result) || result.statusCode !== 200) && early.delete(key))
+  return asked
+}
+
+/** An early answer serves once. */
+function takeEarly(url: string, { body }: HttpOptions) {
+  const key = `${url} ${body}`
+  const asked = window.early?.get(key)
+  window.early?.delete(key)
+  return asked
+}
+
+export async function sendHttp(url: string, options: HttpOptions): Promise<HttpResponse | TransportError> {
+  const result = await (takeEarly(url, options) ?? exchange(url, options))
+  if (!isTransportError(result)) setServerTime(result.date)
+  return result
+}
+
+async function exchange(url: string, { body, headers, timeout }: HttpOptions): Promise<HttpResponse | TransportError> {
   try {
     const response = await fetch(url, { method: body === undefined ? 'GET' : 'POST', body, headers, signal: AbortSignal.timeout(timeout) })
-    setServerTime(response.headers.get('date'))
-    const text = await response.text()
-    return { statusCode: response.status, data: parseBody(text) }
+    const date = response.headers.get('date')
+    return { statusCode: response.status, data: parseBody(await response.text()), date }
   } catch (error) {
     return {
       errMsg:

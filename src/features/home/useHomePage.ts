@@ -9,6 +9,7 @@ import { isPersonal, pageBlocks, prepareBlock, type DiyBlock, type DiyPageRecord
 import { withoutNotice } from '@/platform/code'
 import { getStored, setStored } from '@/platform/storage'
 import { loadPageFiles } from '@/routes'
+import { AHEAD, blockQuestion, pageQuestion, type Here } from './questions'
 
 /** The home page as it was last shown, blocks by their keys. */
 interface KeptHome {
@@ -24,21 +25,6 @@ declare module '@/platform/storage' {
   }
 }
 
-/** How many blocks are asked for at a time. */
-const AHEAD = 4
-
-/** No answer came to the last search for a first page. */
-const outage = ref(false)
-/** Until something is shown, the page itself says that nothing came. */
-function findFirst() {
-  outage.value = false
-  return findPage(asking => withRetry(asking, () => (outage.value = true)))
-}
-
-let ahead: ReturnType<typeof findPage> | undefined
-/** Asks for the page while the app is still being built. */
-export const askAhead = () => void (ahead = findFirst())
-
 /** Loads the area's home page. Who comes back sees it at once as it was, until the new one is there. */
 export function useHomePage() {
   const record = shallowRef<DiyPageRecord>({})
@@ -49,6 +35,8 @@ export function useHomePage() {
   /** All blocks are there. */
   const whole = ref(false)
   const failed = ref(false)
+  /** It failed because no answer came. */
+  const outage = ref(false)
   /** Rises when the user has asked for a fresh page: its lists then start anew. */
   const edition = ref(0)
 
@@ -69,10 +57,11 @@ export function useHomePage() {
   async function load({ fresh = false } = {}) {
     const mine = ++round
     const isCurrent = () => mine === round
-    failed.value = false
-    const asked = ahead ?? (revealed.value ? findPage(run => run()) : findFirst())
-    ahead = undefined
-    const found = await asked
+    failed.value = outage.value = false
+    const here = positionFields()
+    // Until something is shown, the page itself says that nothing came.
+    const asking: typeof withRetry = revealed.value ? run => run() : run => withRetry(run, () => (outage.value = true))
+    const found = await findPage(here, asking)
     if (!isCurrent()) return
     if (!found) {
       failed.value = !blocks.value.length
@@ -98,7 +87,7 @@ export function useHomePage() {
     })
 
     async function loadAll(aid: Id) {
-      const answer = await ask('&do=HomePage', { aid, ...positionFields() }, { needsData: true })
+      const answer = await ask('&do=HomePage', { aid, ...here }, { needsData: true })
       return new Map(answer ? pageBlocks(answer.data).map((block, index) => [String(index), block]) : shown)
     }
 
@@ -109,7 +98,7 @@ export function useHomePage() {
       const asked: ReturnType<typeof askBlock>[] = []
       for (const [index, key] of keys.entries()) {
         if (keys.length <= 3 || index === 3) revealed.value = true
-        while (asked.length < Math.min(keys.length, index + AHEAD)) asked.push(askBlock(keys[asked.length]!))
+        while (asked.length < Math.min(keys.length, index + AHEAD)) asked.push(askBlock(keys[asked.length]!, here))
         const answer = await asked[index]
         if (!isCurrent()) return
         const block = answer ? answer.data.id && prepareBlock(answer.data) : shown.get(key)
@@ -141,15 +130,15 @@ export function useHomePage() {
   return { record, adverts, blocks, revealed, whole, failed, outage, edition, load }
 }
 
-const askBlock = (item_key: string) => ask('&do=getItemParams', { item_key, ...positionFields() }, { quiet: true, needsData: true })
+const askBlock = (key: string, here: Here) => ask(...blockQuestion(key, here), { quiet: true, needsData: true })
 
 /** The page of the area that serves the user. With an area known from before, both are asked for at once. */
-async function findPage(asking: typeof withRetry) {
+async function findPage(here: Here, asking: typeof withRetry) {
   const known = settings.area.aid
-  const early = known ? askPage(known, asking) : undefined
+  const early = known ? askPage(known, here, asking) : undefined
   const aid = await asking(servedArea)
   if (aid === undefined) return
-  const page = await (early && String(known) === String(aid) ? early : askPage(aid, asking))
+  const page = await (early && String(known) === String(aid) ? early : askPage(aid, here, asking))
   return page && { aid, page }
 }
 
@@ -164,8 +153,8 @@ const servedArea = () =>
     )
   })
 
-async function askPage(aid: Id, asking: typeof withRetry) {
-  const send = () => asking(() => ask('&do=newHomePage', { aid, ...positionFields() }, { needsData: true }))
+async function askPage(aid: Id, here: Here, asking: typeof withRetry) {
+  const send = () => asking(() => ask(...pageQuestion(aid, here), { needsData: true }))
   const hadSession = getStored('norvak_user_token')
   const answer = await send()
   // A session that ended since the last run must not cost a visitor the home page.

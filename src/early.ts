@@ -1,0 +1,42 @@
+import { areaQuestion, positionFields } from '@/app/area'
+import type { Fields } from '@/app/formBody'
+import { HOME } from '@/app/links'
+import type { AgencyArea } from '@/app/records'
+import { question, type Answer } from '@/app/request'
+import { setAppRoot, setSiteInfo } from '@/app/session'
+import { settings } from '@/app/settings'
+import { isOn, listOf, type List } from '@/app/wire'
+import { AHEAD, blockQuestion, pageQuestion } from '@/features/home/questions'
+import { isTransportError, sendEarly } from '@/platform/http'
+import { getStored } from '@/platform/storage'
+
+/**
+ * Stands in the head of the page and asks for the first blocks of the home page while the app is still on its way. The app asks the same
+ * questions as ever and finds them answered; one that differs by a letter is simply asked anew.
+ */
+async function tell<T>(path: string, fields: Fields) {
+  const result = await sendEarly(...question(path, fields))
+  const answer = isTransportError(result) ? undefined : (result.data as Answer<T> | null)
+  return answer?.errno === 0 ? answer.data : undefined
+}
+
+async function askFirst() {
+  const here = positionFields()
+  const known = settings.area.aid
+  const askPage = (aid: string | number) => tell<{ item?: List<string> }>(...pageQuestion(aid, here))
+  const early = known ? askPage(known) : undefined
+  const area = await tell<AgencyArea>('&do=GetAid', areaQuestion(getStored('agencyData')))
+  if (!area?.aid) return
+  setAppRoot(area.aid)
+  const page = await (String(known) === String(area.aid) ? early : askPage(area.aid))
+  if (isOn(settings.platform.loadtype)) return
+  for (const key of listOf(page?.item).slice(0, AHEAD)) void tell(...blockQuestion(key, here))
+}
+
+if (getStored('privacyConsent') && ['', `#/${HOME}`].includes(location.hash)) {
+  setSiteInfo()
+  setAppRoot(settings.area.aid)
+  void askFirst()
+  // What the app has not asked by then was for another area.
+  setTimeout(() => window.early?.clear(), 30_000)
+}
