@@ -10,10 +10,11 @@ import { AHEAD, blockQuestion, pageQuestion } from '@/features/home/questions'
 import { isTransportError, sendEarly } from '@/platform/http'
 import { getStored } from '@/platform/storage'
 
-/**
+/*
  * Stands in the head of the page and asks for the first blocks of the home page while the app is still on its way. The app asks the same
  * questions as ever and finds them answered; one that differs by a letter is simply asked anew.
  */
+
 async function tell<T>(path: string, fields: Fields) {
   const result = await sendEarly(...question(path, fields))
   const answer = isTransportError(result) ? undefined : (result.data as Answer<T> | null)
