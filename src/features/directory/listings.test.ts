@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Category } from '@/components/form/choices'
 import { blankForm, formFault, sentListing, startForm, type ListingForm } from './listingForm'
-import { categoriesOf, dueOrder, maskedListing, requestFault } from './listings'
+import { categoriesOf, maskedListing, requestFault } from './listings'
 
 test.each([
   ['a mobile number and a long account', { mobile: '13805711019', wechat_number: 'zhang_suo19' }, ['138****1019', 'zha****uo19']],
@@ -20,15 +20,6 @@ test('a report tells first what is missing first', () => {
   expect(requestFault('report', { ...full, desc: '' })).toBe('举报说明不能为空')
   expect(requestFault('report', full)).toBeUndefined()
 })
-
-test.each([
-  ['an order to pay', { status: 1, orderid: '88' }, '88'],
-  ['a status as text', { status: '2', orderid: 88 }, 88],
-  ['nothing due, whatever the order', { status: '0', orderid: 88 }, 0],
-  ['a fee without an order', { status: 1, orderid: 0 }, undefined],
-  ['no word of either', {}, undefined],
-  ['no data', null, undefined]
-])('an answer with %s', (_, data, due) => expect(dueOrder(data)).toBe(due))
 
 const uploaded = (name: string) => ({ img: `https://city/${name}`, image: `images/${name}` })
 const tree: Category[] = categoriesOf({ parents: [{ id: 2, name: '便民' }], childrens: { 2: { 0: { id: 21, name: '送水' } } } })

@@ -2,8 +2,6 @@ import { openPage } from '@/app/links'
 import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { Category } from '@/components/form/choices'
 
-export { dueOrder } from '@/links/cashier'
-
 export const DIRECTORY_HOME = 'pages/subPages2/phoneBook/phoneBook'
 export const OWN_LISTINGS = 'pages/subPages2/phoneBook/myGoods/myGoods'
 
