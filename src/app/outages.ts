@@ -24,7 +24,7 @@ export const outageListener = (quiet = false) => besideRetry ?? (quiet ? () => {
 export const refusalListener = () => besideRefusal
 
 /** What is gone, forbidden or used up stays so; some refusals only ask for patience, or for something to be done first. */
-export const isFinal = (refusal: string) => !!refusal && !/请先|稍[后候]|再试|重试|繁忙/.test(refusal)
+export const isFinal = (refusal: string) => !!refusal && !/请先|还没|稍[后候]|再试|重试|繁忙/.test(refusal)
 
 /** What is said beside a retry. After a refusal the network is not to blame. */
 export const failureText = (isOutage = false, what = '没有加载出来') => (isOutage ? `${what}，请检查网络` : what)
