@@ -119,7 +119,7 @@ const marks: Record<string, string> = {
   'rush_goods_end.png': stamp('已结束'),
   'unusable.png': stamp('暂不可用').replace('font-size="29"', 'font-size="22"'),
   'merchant/followClose.png':
-    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 26 26"><path d="m5 5 16 16M21 5 5 21" stroke="#86909c" stroke-width="3" stroke-linecap="round"/></svg>',
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 26 26"><path d="m5 5 16 16M21 5 5 21" stroke="#646c78" stroke-width="3" stroke-linecap="round"/></svg>',
   'tabdetl.png':
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32" fill="none" stroke="#7c8590" stroke-width="2.2" stroke-linecap="round" stroke-linejoin="round"><path d="M6 9h20M12 9V6h8v3M8.500 9l1 17h13l1-17M13.500 14v7.500M18.500 14v7.500"/></svg>',
   'merchant/zd.png': mark('置顶'),

@@ -100,9 +100,9 @@ export function drawPoster(world: World, name: string, query: URLSearchParams): 
 <rect x="40" y="40" width="520" height="820" rx="28" fill="#fff"/>
 ${place(drawPicture(`${icons}.svg`, new URLSearchParams({ w: '480', h: '480' }))!, 60, 60, 480)}
 <text x="64" y="596" font-size="34" font-weight="700" fill="#1f2329">${escape(title)}</text>
-<text x="64" y="640" font-size="22" fill="#86909c">${escape(line)}</text>
+<text x="64" y="640" font-size="22" fill="#646c78">${escape(line)}</text>
 ${price && `<text x="64" y="716" font-size="52" font-weight="700" fill="#ff5a36"><tspan font-size="30">¥</tspan>${escape(price)}</text>`}
 <text x="64" y="800" font-size="22" fill="#1f2329">长按或扫码查看</text>
-<text x="64" y="830" font-size="18" fill="#86909c">湖畔同城 · 吃喝玩乐都在这里</text>
+<text x="64" y="830" font-size="18" fill="#646c78">湖畔同城 · 吃喝玩乐都在这里</text>
 ${place(encodeQR(query.get('page') ?? '', 'svg'), 396, 690, 144)}`)
 }

@@ -1,5 +1,5 @@
 const article = (title: string, opening: string, points: [string, string][]) =>
-  `<h2 style="text-align:center">${title}</h2><p>${opening}</p>${points.map(([head, text], index) => `<p><strong>${index + 1}、${head}</strong></p><p>${text}</p>`).join('')}<p style="text-align:right;color:#86909c">湖畔同城 · 杭州</p>`
+  `<h2 style="text-align:center">${title}</h2><p>${opening}</p>${points.map(([head, text], index) => `<p><strong>${index + 1}、${head}</strong></p><p>${text}</p>`).join('')}<p style="text-align:right;color:#646c78">湖畔同城 · 杭州</p>`
 
 export const userAgreement = article('用户服务协议', '欢迎使用湖畔同城。使用本平台的服务前，请您阅读并同意以下约定。', [
   ['账号', '您可以用手机号注册账号，请妥善保管密码。账号仅限本人使用，不得转让或出借。'],

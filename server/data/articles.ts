@@ -25,7 +25,7 @@ export const articleCategories = [
 const text = (...lines: string[]) => lines.map(line => `<p>${line}</p>`).join('')
 const heading = (line: string) => `<h2>${line}</h2>`
 const image = (icons: string, caption = '', tone?: number) =>
-  `<p style="text-align:center"><img src="${picture(icons, 900, 560, tone === undefined ? {} : { tone })}" alt="${caption}" style="border-radius:8px">${caption && `<span style="color:#86909C;font-size:12px">${caption}</span>`}</p>`
+  `<p style="text-align:center"><img src="${picture(icons, 900, 560, tone === undefined ? {} : { tone })}" alt="${caption}" style="border-radius:8px">${caption && `<span style="color:#646C78;font-size:12px">${caption}</span>`}</p>`
 
 type Parts = Pick<Article, 'title' | 'one_id' | 'summary' | 'content'> & { icons: string; tone: number } & Partial<Article>
 const authors: Record<string, string> = { 阿飞骑车去: 'man', 小满的周末: 'woman', 湖畔编辑部: 'writing-hand', 橘子汽水: 'girl' }

@@ -76,7 +76,7 @@ const gallery = (part: string) =>
     '全部模块',
     samples
       .filter(([, block]) => block.id.includes(part))
-      .flatMap(([name, block]) => [{ id: 'title', params: { title: `${block.id} · ${name}` }, style: { color: '#86909C' } }, block])
+      .flatMap(([name, block]) => [{ id: 'title', params: { title: `${block.id} · ${name}` }, style: { color: '#646C78' } }, block])
   )
 
 const pages: Record<string, (id: string) => DesignedPage> = {

@@ -101,7 +101,7 @@ function postDetail(world: World, post: Listing<'post'>, reader?: Member, at?: P
     diylist: (JSON.parse(form.datas ?? '[]') as SentAnswer[]).map(({ id, title, data }) => ({ id, data: { title, value: data } })),
     fontSize: '0',
     remark: '信息由用户发布，交易前请当面核实',
-    remarkcolor: '#86909c',
+    remarkcolor: '#646c78',
     address: '',
     videoprice: '0.00',
     ...card,

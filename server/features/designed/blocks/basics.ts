@@ -91,7 +91,7 @@ export const basicBlocks: Record<string, Block> = {
   spots: {
     id: 'pictures',
     params: { showtype: '1', rownum: 2 },
-    style: { paddingtop: '0', paddingleft: '6', titlecolor: '#ffffff', titlealign: 'left', textcolor: '#86909C' },
+    style: { paddingtop: '0', paddingleft: '6', titlecolor: '#ffffff', titlealign: 'left', textcolor: '#646C78' },
     data: byPosition([
       {
         imgurl: picture('national-park+bicycle', 500, 500, { tone: 2 }),
@@ -124,7 +124,7 @@ export const basicBlocks: Record<string, Block> = {
     width: 702,
     height: 340,
     params: { title: '街坊推荐', text: '邻居们这周去得最多的店', img_width: 700, img_height: 330 },
-    style: { titlecolor: '#1F2329', textcolor: '#86909C', marginBottom: '0' },
+    style: { titlecolor: '#1F2329', textcolor: '#646C78', marginBottom: '0' },
     data: byPosition([
       {
         imgurl: picture('curry-rice+chopsticks', 700, 330, { tone: 1 }),

@@ -36,8 +36,8 @@ export const searchStyle = {
   background: '#ffffff',
   searchstyle: 'round',
   inputbackground: '#F3F4F6',
-  iconcolor: '#86909C',
-  color: '#86909C',
+  iconcolor: '#646C78',
+  color: '#646C78',
   marginBottom: '0'
 }
 
