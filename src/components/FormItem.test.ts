@@ -18,33 +18,29 @@ const record = {
   }
 }
 
-test('a host may command the form by its flags or directly', async () => {
-  const form = mount(FormItem, { props: { orderSubmitInfo: record } })
-  await form.setProps({ gopay: true })
-  expect(form.vm).toMatchObject({ ifrequired: false, is_text: '姓名' })
+test('what is missing is told, and then the answers are there', async () => {
+  const form = mount(FormItem, { props: { record } })
+  const comesIntoView = (form.find('.van-cell').element.scrollIntoView = vi.fn())
+  expect(form.vm.collect()).toBeUndefined()
+  expect(comesIntoView).toHaveBeenCalled()
+  expect(dialogState.toast.value?.text).toBe('请填写姓名')
   await form.find('input').setValue('林小满')
-  await form.setProps({ gopay: false })
-  expect(form.vm.ifrequired).toBe(true)
-  expect(form.vm.formList).toEqual(form.vm.collect())
-  expect(form.vm.formList[0]).toEqual({ id: 'text', data: '林小满', count: 0, key: '0', title: '姓名' })
+  expect(form.vm.collect()![0]).toEqual({ id: 'text', data: '林小满', count: 0, key: '0', title: '姓名' })
 })
 
-test('a record that comes late draws the form; a later one waits for the flag', async () => {
-  const form = mount(FormItem, { props: { orderSubmitInfo: {} as typeof record } })
-  await form.setProps({ orderSubmitInfo: record })
+test('a record that comes late draws the form; a later one leaves what was typed', async () => {
+  const form = mount(FormItem, { props: { record: {} as typeof record } })
+  await form.setProps({ record })
   await form.find('input').setValue('林小满')
-  await form.setProps({ orderSubmitInfo: structuredClone(record) })
+  await form.setProps({ record: structuredClone(record) })
   expect(form.find('input').element.value).toBe('林小满')
-  await form.setProps({ gopaytwo: true })
-  expect(form.find('input').element.value).toBe('')
 })
 
 test('pictures beyond the limit are refused before they are sent', async () => {
   vi.mocked(chooseImages).mockResolvedValue(['a', 'b', 'c'])
-  const form = mount(FormItem, { props: { orderSubmitInfo: record } })
+  const form = mount(FormItem, { props: { record } })
   await form.find('.upload-tile').trigger('click')
   await vi.waitFor(() => expect(dialogState.toast.value?.text).toBe('最多上传3张图片'))
   await vi.waitFor(() => expect(form.findAll('figure img').map(image => image.attributes('src'))).toEqual(['1.png', '2.png', 'shown/a']))
   expect(_upLoad).toHaveBeenCalledTimes(1)
-  expect(form.emitted('ononahow')).toHaveLength(1)
 })

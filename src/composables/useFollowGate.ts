@@ -7,17 +7,13 @@ import { followAction, mayGoOn } from '@/components/follow'
 /**
  * For actions that members may have to follow the official account for. Place `<FollowGate v-bind="gate" />` and ask first:
  * `if (await allowed(6, { id: storeId })) pay()`. A refusal opens the account's code.
- * For the invitation at the top of a page place `<FollowGate v-bind="gate" follow-type="0" />`.
+ * For the invitation at the top of a page place `<FollowGate v-bind="gate" invites />`.
  */
 export function useFollowGate() {
   const gate = reactive({
-    followType: '10',
-    followShow: false,
-    followTitleShow: true,
-    followData: undefined as FollowInfo | undefined,
-    onClickmask: () => void (gate.followShow = true),
-    onCloseFollowPop: () => void (gate.followShow = false),
-    onCloseFollowTitle: () => void (gate.followTitleShow = false)
+    refusal: undefined as FollowInfo | undefined,
+    show: false,
+    'onUpdate:show': (show: boolean | undefined) => void (gate.show = !!show)
   })
 
   /** `type` is the code of the scene, `fields` are the item and what else the scene sends. */
@@ -25,8 +21,8 @@ export function useFollowGate() {
     const answer = await ask(followAction(type), { type, ...fields }, { needsData: true })
     if (!answer) return false
     if (mayGoOn(answer.data)) return true
-    gate.followData = answer.data
-    gate.followShow = true
+    gate.refusal = answer.data
+    gate.show = true
     return false
   }
 

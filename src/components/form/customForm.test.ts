@@ -67,17 +67,3 @@ test('fields of unknown kind are counted, never answered and never required', ()
   )
   expect(collectAnswers(fields, regions)).toEqual({ list: [{ id: 'text', data: '', count: 2, key: '2', title: '备注' }] })
 })
-
-test('setting up anew keeps pictures, option and one-level region, and resets the rest', () => {
-  const record = form(
-    field('img', { number: 3 }),
-    field('select', { options: ['甲', '乙'] }),
-    field('city', flags(false, true, false)),
-    field('text'),
-    field('checkbox', { options: ['甲'] })
-  )
-  const fields = setUpFields(record)
-  const chosen = [['a.png'], '乙', ['宁波市'], '写了一半', ['甲']]
-  fields.forEach((one, at) => (one.answer = chosen[at]!))
-  expect(setUpFields(record, fields).map(({ answer }) => answer)).toEqual([['a.png'], '乙', ['宁波市'], '', []])
-})

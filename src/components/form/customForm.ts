@@ -92,19 +92,18 @@ function startTime(type: FieldSettings['type'], text: string | undefined, stamp:
   return Number(stamp) ? formatTime(stamp!) : ''
 }
 
-function startAnswer(kind: FieldKind | undefined, settings: FieldSettings, before: AnswerValue | undefined): AnswerValue {
+function startAnswer(kind: FieldKind | undefined, settings: FieldSettings): AnswerValue {
   const stored = toList(settings.value)
   switch (kind) {
     case 'text':
     case 'textarea':
       return String(stored[0] ?? '')
     case 'select':
-      return stored[0] ?? before ?? ''
+      return stored[0] ?? ''
     case 'checkbox':
       return stored
     case 'img':
-      if (pictureLimit(settings) === 1) return stored.slice(0, 1)
-      return stored.length ? stored : (before ?? [])
+      return pictureLimit(settings) === 1 ? stored.slice(0, 1) : stored
     case 'time':
       return stored[0] ?? startTime(settings.type, settings.datetime_local, settings.time_stamp)
     case 'datetime': {
@@ -112,20 +111,17 @@ function startAnswer(kind: FieldKind | undefined, settings: FieldSettings, befor
       return [stored[0] || startTime(type, start_time, start_time_stamp), stored[1] || startTime(type, end_time, end_time_stamp)]
     }
     case 'city':
-      if (stored.length) return stored
-      return (fieldLevels(settings).length === 1 && before) || []
+      return stored
     default:
       return ''
   }
 }
 
-/** Sets the form up. Fields without a stored value keep the pictures, option or region that the user chose before. */
-export function setUpFields({ diyform }: CustomFormRecord, before: readonly FormField[] = []): FormField[] {
+export function setUpFields({ diyform }: CustomFormRecord): FormField[] {
   return Object.entries(diyform?.list ?? {}).map(([key, field], count) => {
     const kind = kindOf(field)
     const settings = field.data ?? {}
-    const earlier = before.find(one => one.key === key && one.kind === kind)
-    return { key, count, kind, settings, answer: startAnswer(kind, settings, earlier?.answer) }
+    return { key, count, kind, settings, answer: startAnswer(kind, settings) }
   })
 }
 

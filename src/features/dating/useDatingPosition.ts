@@ -7,7 +7,7 @@ import { getStored } from '@/platform/storage'
 /**
  * Where the user is, in WGS-84 as the dating actions take it, for their fields and links. Both are empty until that is known:
  * `onFound` is for lists that were asked for without it.
- *   const permission = useTemplateRef('permission')     <PermissionPopup ref="permission" permission-i-d="ACCESS_FINE_LOCATION" />
+ *   const permission = useTemplateRef('permission')     <PermissionPopup ref="permission" of="geolocation" />
  *   const here = useDatingPosition(permission, () => members.renew())
  */
 export function useDatingPosition(

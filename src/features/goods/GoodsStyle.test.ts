@@ -12,8 +12,8 @@ beforeEach(() => vi.clearAllMocks())
 const rush = (more: object) =>
   mount(GoodsStyle, {
     props: {
-      goodsStyleType: 'rush',
-      goodslistData: [{ id: 7, url: 'pages/goods', goods_name: '面包', status: '1', is_follow: 0, is_show: 1, ...more }]
+      look: 'rush',
+      goods: [{ id: 7, url: 'pages/goods', goods_name: '面包', status: '1', is_follow: 0, is_show: 1, ...more }]
     }
   })
 
@@ -28,8 +28,8 @@ it("sets a reminder once, in the host's own card, and does not open the goods", 
   finish({ errno: 0, message: '好' })
   await flushPromises()
   expect(button.text()).toBe('已关注')
-  expect(list.emitted('remindSuccess')).toMatchObject([[[{ id: 7, is_follow: 1 }], 0]])
-  expect(listOf(list.props('goodslistData'))[0]!.is_follow).toBe(1)
+  expect(list.emitted('reminded')).toHaveLength(1)
+  expect(listOf(list.props('goods'))[0]!.is_follow).toBe(1)
   expect(navigationTo).not.toHaveBeenCalled()
 })
 
@@ -39,7 +39,7 @@ it('leaves a refused reminder as it was', async () => {
   await list.get('.goods-button').trigger('click')
   await flushPromises()
   expect(list.get('.goods-button').text()).toBe('提醒我')
-  expect(list.emitted('remindSuccess')).toBeUndefined()
+  expect(list.emitted('reminded')).toBeUndefined()
 })
 
 it('opens a goods with a notice only once that is confirmed', async () => {
@@ -59,7 +59,7 @@ it('opens a goods with a notice only once that is confirmed', async () => {
 
 it('draws nothing for an unknown style', () => {
   expect(
-    mount(GoodsStyle, { props: { goodsStyleType: 'constructor', goodslistData: [{ id: 1 }] } })
+    mount(GoodsStyle, { props: { look: 'constructor', goods: [{ id: 1 }] } })
       .find('.goods-list')
       .exists()
   ).toBe(false)

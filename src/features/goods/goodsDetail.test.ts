@@ -36,7 +36,7 @@ test.each<[string, string, Partial<GoodsDetail>, boolean, string]>([
   ['an unknown kind', '8', {}, false, '']
 ])('the foot of %s', (_, kind, more, notice, buttons) => {
   expect(
-    buyButtons(goods(more), kind, { notice, groupBuyType: '', window: running })
+    buyButtons(goods(more), kind, { notice, alone: false, window: running })
       .map(({ text, look }) => `${text}/${look}`)
       .join(' ')
   ).toBe(buttons)

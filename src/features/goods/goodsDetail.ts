@@ -238,8 +238,8 @@ export interface BuyButton {
 interface BuyContext {
   /** The purchase notice is open and asks for agreement. */
   notice: boolean
-  /** Team buy: how the buyer wants to buy. */
-  groupBuyType: string
+  /** Team goods: they are bought without a team. */
+  alone: boolean
   window?: SaleWindow
 }
 
@@ -279,12 +279,12 @@ function couponButton({ is_charge, sales_status, onlygift, buy_limit, user_limit
   return { text: notice ? agreed : now, look: 'active', action }
 }
 
-function teamButtons(goods: GoodsDetail, { notice, groupBuyType, window }: BuyContext): BuyButton[] {
-  if (notice) return [{ text: groupBuyType === '1' ? '同意并直接购买' : '同意拼团', look: 'active', action: 'again' }]
-  const [alone, together] = goods.pddfoot === 1 ? ['单独购买', '发起拼单'] : ['直接购买', `${goods.peoplenum}人团`]
+function teamButtons(goods: GoodsDetail, { notice, alone, window }: BuyContext): BuyButton[] {
+  if (notice) return [{ text: alone ? '同意并直接购买' : '同意拼团', look: 'active', action: 'again' }]
+  const [single, together] = goods.pddfoot === 1 ? ['单独购买', '发起拼单'] : ['直接购买', `${goods.peoplenum}人团`]
   const buttons: BuyButton[] = []
   if (goods.aloneprice_switch !== undefined && Number(goods.aloneprice_switch) === 0) {
-    buttons.push({ over: priceText(goods.aloneprice), text: alone, look: 'active', action: 'alone' })
+    buttons.push({ over: priceText(goods.aloneprice), text: single, look: 'active', action: 'alone' })
   }
   if (window && window.state !== 'over' && goods.sales_status === 2) {
     buttons.push({ over: priceText(goods.price), text: together, look: 'active', action: 'team' })

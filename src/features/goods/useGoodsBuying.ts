@@ -14,9 +14,8 @@ import type { Purchase } from './GoodsBuyMenu.vue'
 import type { BuyAction, GoodsDetail, TeamEntry } from './goodsDetail'
 
 interface Sheet {
-  initBuyMeunData(goods: GoodsDetail, times: number): void
-  onToggleTrade(): void
-  showBuyMenu: boolean
+  prepare(goods: GoodsDetail, anew: boolean): void
+  open(): void
 }
 
 interface Page {
@@ -34,8 +33,8 @@ interface Page {
 export function useGoodsBuying({ goods, goodsId, followId, kind, followType, sheet, askPosition, reload }: Page) {
   const { gate, allowed } = useFollowGate()
   const notice = ref(false)
-  const groupBuyType = ref('')
-  let openings = 0
+  const alone = ref(false)
+  let prepared = false
 
   const change = (fields: Partial<GoodsDetail>) => (goods.value = { ...goods.value!, ...fields })
 
@@ -58,11 +57,12 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     if (!(await ask('&p=member&do=userData'))) return
     const record = goods.value!
     if (record.status === '7' || record.status === '4') return showToast('当前商品已下架')
-    sheet()?.initBuyMeunData(record, ++openings)
+    sheet()?.prepare(record, !prepared)
+    prepared = true
     if (record.type === '1' && record.status === '1') return remind(record)
     if (mustRead(record)) return
     if (record.sales_status !== 2 && kind !== 'integral') return
-    if (!sheet()?.showBuyMenu) sheet()?.onToggleTrade()
+    sheet()?.open()
   }
 
   const orderForm = (goods_num: number, specid: Id, plugin: string, buystatus?: string) =>
@@ -113,8 +113,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
 
   const { busy, run: act } = useBusy(async (action: BuyAction | undefined) => {
     if (!goods.value) return
-    if (action === 'alone') groupBuyType.value = '1'
-    if (action === 'team') groupBuyType.value = '2'
+    if (action === 'alone' || action === 'team') alone.value = action === 'alone'
     if (action === 'take') return take()
     if (action === 'bargain') return bargain()
     if (action) return buy()
@@ -122,5 +121,5 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
 
   const joinTeam = ({ id }: TeamEntry) => openPage('pages/subPages/group/assemble/assemble', { id: goodsId, group_id: id })
 
-  return { gate, notice, groupBuyType, busy, act, submit, joinTeam, reset: () => void (openings = 0) }
+  return { gate, notice, alone, busy, act, submit, joinTeam, reset: () => void (prepared = false) }
 }

@@ -21,9 +21,8 @@ test.each([
   ).toBe(buttons)
 })
 
-test('nobody asks for money back where none was paid, and some providers don’t say when they are done', () => {
+test('nobody asks for money back where none was paid', () => {
   expect(deedsOf({ id: 1, type: '1', status: '1', price: '0.00' }).map(({ deed }) => deed)).toEqual(['confirm'])
-  expect(deedsOf({ id: 1, type: '2', status: '1' }, 1).map(({ deed }) => deed)).toEqual(['chat'])
 })
 
 test('only a reviewed and paid entry opens and closes', () => {

@@ -41,8 +41,8 @@ export const statusOf = (order: HomemakingOrder) => (sideOf(order) ? (statuses[o
 
 export type HomemakingDeed = 'cancel' | 'pay' | 'chat' | 'call' | 'done' | 'review' | 'askRefund' | 'refund' | 'confirm' | 'again'
 
-/** What can be done with an order, in the order of its buttons. `hidefish` 1: others say when it is done. */
-export function deedsOf(order: HomemakingOrder, hidefish: Id = 0) {
+/** What can be done with an order, in the order of its buttons. */
+export function deedsOf(order: HomemakingOrder) {
   const side = sideOf(order)
   const status = String(order.status)
   const isPaid = status === '1'
@@ -51,7 +51,7 @@ export function deedsOf(order: HomemakingOrder, hidefish: Id = 0) {
     ['customer', status === '0', 'pay', '付款', true],
     ['provider', true, 'chat', '私信联系'],
     ['provider', order.mobile, 'call', '电话联系'],
-    ['provider', isPaid && String(hidefish) !== '1', 'done', '完成', true],
+    ['provider', isPaid, 'done', '完成', true],
     ['customer', status === '2', 'review', '评价', true],
     ['customer', isPaid && Number(order.price), 'askRefund', '退款'],
     ['provider', status === '10', 'refund', '退款', true],

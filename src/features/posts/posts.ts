@@ -64,9 +64,9 @@ export const showsWaterfall = ({ newpocket }: PlatformInfo) => Number(newpocket)
 export type PostLayout = 'advert' | 'bubble' | 'topped' | 'compact' | 'none'
 
 /** Which card the platform has chosen. Where it wants the waterfall, there is no card. */
-export function postLayout(post: ClassifiedPost, { newpocket }: PlatformInfo, ownLikes: boolean): PostLayout {
+export function postLayout(post: ClassifiedPost, { newpocket }: PlatformInfo, full: boolean): PostLayout {
   if (post.id === ADVERT) return 'advert'
-  if (ownLikes || (newpocket != null && Number(newpocket) === 0)) return 'bubble'
+  if (full || (newpocket != null && Number(newpocket) === 0)) return 'bubble'
   if (Number(newpocket) !== 1) return 'none'
   return isTopped(post) ? 'topped' : 'compact'
 }
@@ -104,7 +104,7 @@ export function withLike<P extends ClassifiedPost>(post: P, liked: boolean, avat
   }
 }
 
-/** A host's list after a card has reported `getover`. */
+/** A host's list after one of its posts was liked, or that taken back. */
 export const likeInList = <P extends ClassifiedPost>(posts: P[], id: Id, liked: boolean, avatar?: string): P[] =>
   posts.map(post => (post.id === id && isOn(post.is_fabulous) !== liked ? withLike(post, liked, avatar) : post))
 

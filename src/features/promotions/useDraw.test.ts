@@ -87,7 +87,7 @@ test('whoever has to follow first, or has left, draws nothing; a page that is hi
   await flushPromises()
   follow = { status: 2 }
   await play.draw()
-  expect([draws(), play.gate.followShow]).toEqual([0, true])
+  expect([draws(), play.gate.show]).toEqual([0, true])
   follow = { status: 0 }
   const leaving = play.draw()
   page.shown = false

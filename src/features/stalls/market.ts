@@ -105,7 +105,7 @@ export const isFree = ({ price, type }: Pick<GoodsDetail, 'price' | 'type'>) => 
 
 /** The one button of a goods. What costs nothing is taken at once; whether it still may be, the server says. */
 export function stallButton(goods: GoodsDetail, notice: boolean): BuyButton {
-  const [button] = buyButtons(goods, goods.type === '1' ? '1' : '2', { notice, groupBuyType: '' }) as [BuyButton]
+  const [button] = buyButtons(goods, goods.type === '1' ? '1' : '2', { notice, alone: false }) as [BuyButton]
   if (!isFree(goods)) return button
   return { ...button, text: button.text === '立即抢购' ? '我想参与' : button.text, action: 'take' }
 }

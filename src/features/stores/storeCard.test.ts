@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { navigationTo } from '@/app/links'
 import { dialogState, hideToast } from '@/platform/dialogs'
 import { setStored } from '@/platform/storage'
-import { storeMarks } from './storeCard'
+import { storeMarks, type StoreCardHost } from './storeCard'
 import StoreCards from './StoreCards.vue'
 import { badgedKinds, foldGoods, tagGoods } from './storeGoods'
 
@@ -28,17 +28,16 @@ beforeEach(() => {
   setStored('platformInfor', {})
 })
 
-test.each([
-  [2, ['delivery', 'certified', 'deposit', 'panorama', 'video']],
-  [1, ['certified', 'deposit', 'panorama', 'video']],
-  [5, ['panorama', 'video']],
-  ['5', ['certified', 'deposit', 'panorama', 'video']]
-])('the marks of a store in a list of kind %j', (pagetype, kinds) => {
-  expect(storeMarks(full, pagetype).map(({ kind }) => kind)).toEqual(kinds)
+test.each<[StoreCardHost | undefined, string[]]>([
+  ['block', ['delivery', 'certified', 'deposit', 'panorama', 'video']],
+  [undefined, ['certified', 'deposit', 'panorama', 'video']],
+  ['profile', ['panorama', 'video']]
+])('the marks of a store on %j', (host, kinds) => {
+  expect(storeMarks(full, host).map(({ kind }) => kind)).toEqual(kinds)
 })
 
 test('an address or a text is no flag for a panorama or video', () => {
-  expect(storeMarks({ id: 1, panorama: '1', videourl: 'https://example.com/a.mp4' }, 1)).toEqual([])
+  expect(storeMarks({ id: 1, panorama: '1', videourl: 'https://example.com/a.mp4' })).toEqual([])
 })
 
 test.each([
@@ -55,7 +54,7 @@ test.each([
 
 test('unfolding the goods of one store folds the others, and leaves out what has no badge', async () => {
   const cards = mount(StoreCards, {
-    props: { shopData: [1, 2].map(id => ({ id, storename: `店 ${id}`, goods: goods('active', 'coupon', 'activity') })) }
+    props: { stores: [1, 2].map(id => ({ id, storename: `店 ${id}`, goods: goods('active', 'coupon', 'activity') })) }
   })
   const lines = () => cards.findAll('.sells').map(area => area.findAll('.line:not(.rest)').length)
   expect(lines()).toEqual([1, 1])
@@ -71,7 +70,7 @@ test('unfolding the goods of one store folds the others, and leaves out what has
 test('a card opens its link or the store’s page; paying and explaining marks open no store', async () => {
   setStored('platformInfor', { style1670: '1' })
   const cards = mount(StoreCards, {
-    props: { pagetype: 4, shopData: { a: full, b: { id: 2, storename: '别处', shop_url: 'https://example.com' } } }
+    props: { on: 'post', stores: { a: full, b: { id: 2, storename: '别处', shop_url: 'https://example.com' } } }
   })
   const opened = () =>
     vi
@@ -99,7 +98,7 @@ test('a store’s goods get their badges in order, and kinds it has none of go',
 
 test('an offer opens its goods, or the store where it has no page of its own', async () => {
   const offers = { active: { id: 7, name: '秒杀' }, halfcard: { id: 8, name: '周三 8 折' } }
-  const cards = mount(StoreCards, { props: { shopData: [{ id: 3, storename: '阿婆家常菜', goods: offers }] } })
+  const cards = mount(StoreCards, { props: { stores: [{ id: 3, storename: '阿婆家常菜', goods: offers }] } })
   for (const line of cards.findAll('.sells .line')) await line.trigger('click')
   expect(vi.mocked(navigationTo).mock.calls.map(([{ url }]) => url)).toEqual([
     'pages/subPages/goods/index?id=7&type=1',

@@ -30,8 +30,8 @@ export interface StoreCard {
   goods?: StoreGoodsList
 }
 
-/** Which list shows the cards: 1 tabbed list, 2 store list block, 3 store list page, 4 stores of a post, 5 stores of a member. */
-export type StoreCardPageType = Id
+/** What shows the cards, where that makes a difference: the designer's store list, a post, or a member's profile. */
+export type StoreCardHost = 'block' | 'post' | 'profile'
 
 export interface StoreMark {
   kind: 'delivery' | 'certified' | 'deposit' | 'panorama' | 'video'
@@ -49,11 +49,11 @@ const marks: Record<StoreMark['kind'], Omit<StoreMark, 'kind'>> = {
 }
 
 /** The marks behind a store's name, in their order. */
-export function storeMarks(store: StoreCard, pagetype: StoreCardPageType): StoreMark[] {
+export function storeMarks(store: StoreCard, host?: StoreCardHost): StoreMark[] {
   const shown: Record<StoreMark['kind'], boolean> = {
-    delivery: Number(pagetype) === 2 && isOn(store.deliverystatus),
-    certified: pagetype !== 5 && Number(store.attestation?.attestation) === 2,
-    deposit: pagetype !== 5 && isOn(store.attestation?.bondflag),
+    delivery: host === 'block' && isOn(store.deliverystatus),
+    certified: host !== 'profile' && Number(store.attestation?.attestation) === 2,
+    deposit: host !== 'profile' && isOn(store.attestation?.bondflag),
     // An address may stand here too, and is no flag.
     panorama: store.panorama === 1,
     video: store.videourl === 1

@@ -24,28 +24,20 @@ const mixed = defineAsyncComponent(() => import('../PublicGoodsBlock.vue'))
 
 const shelf = framed(
   () => import('@/features/goods/CategoryShelf.vue'),
-  ({ data, style, params, meu_data, request_link }) => ({
-    goodsfiveData: data,
-    goodsfivestyle: style,
-    goodsfiveparams: params,
-    goodsfivemeu: meu_data,
-    goodsfiverequestlink: request_link
-  })
+  block => ({ block })
 )
 
 const delivery = framed(
   () => import('@/features/goods/DeliveryGoods.vue'),
-  block => ({ goodItem: block }),
+  block => ({ block }),
   ({ bgColor, marginBottom, padding }) => ({ background: bgColor, marginBottom: px(marginBottom), padding: px(padding) })
 )
 
 const points = framed(
   () => import('@/features/goods/IntegralGoods.vue'),
-  block => ({ integralGoodLsit: blockItems(block), padding: block.style?.padding, pid: block.id }),
+  block => ({ goods: blockItems(block), padding: block.style?.padding, block: block.id }),
   ({ bgColor, marginBottom, margin }) => ({ background: bgColor, marginBottom: px(marginBottom), padding: px(margin) })
 )
-
-const designed = ({ style }: DiyBlock) => ({ isdiyPage: true, isdiyPageStyle: style })
 
 /** Team buys count their third and fourth style the other way round than the other sale kinds. */
 export const goodsBlocks: Record<string, Component> = {
@@ -85,21 +77,21 @@ export const goodsBlocks: Record<string, Component> = {
   integral_goods4: points,
   activity_goods: framed(
     () => import('@/features/goods/ActivityCards.vue'),
-    block => ({ tabDataList: blockItems(block), isdiyPageParams: block.params }),
+    block => ({ activities: blockItems(block), button: block.params?.battext }),
     ({ marginBottom, margin, bgColor }) => ({ marginBottom: double(marginBottom), padding: double(margin), background: bgColor })
   ),
   packages: framed(
     () => import('@/features/goods/GiftPackages.vue'),
-    block => ({ giftData: block, ...designed(block) }),
+    block => ({ gifts: blockItems(block), frame: block.style ?? {} }),
     ({ marginBottom, bgColor }) => ({ marginBottom: double(marginBottom), background: bgColor })
   ),
   discount_card: framed(
     () => import('@/features/goods/DiscountCards.vue'),
-    block => ({ disCardData: block, ...designed(block) }),
+    block => ({ discounts: blockItems(block), frame: block.style ?? {} }),
     ({ marginBottom, background }) => ({ marginBottom: double(marginBottom), background })
   ),
   pluginfunction: framed(
     () => import('@/features/goods/PartnerGoods.vue'),
-    ({ params }) => ({ diyparams: params, pagetype: Number(params?.pagetype) || 1 })
+    ({ params }) => ({ kind: Number(params?.pagetype) || 1, type: params?.type })
   )
 }

@@ -28,7 +28,7 @@ const GoodsStyle = defineAsyncComponent(() => import('@/features/goods/GoodsStyl
 const HouseCards = defineAsyncComponent(() => import('@/features/housing/HouseCards.vue'))
 const BusinessCards = defineAsyncComponent(() => import('@/features/directory/BusinessCards.vue'))
 
-const goods = (goodsStyleType: string): KindView => ({ list: GoodsStyle, props: goodslistData => ({ goodsStyleType, goodslistData }) })
+const goods = (look: string): KindView => ({ list: GoodsStyle, props: goods => ({ look, goods }) })
 const houses = (kind: 1 | 2 | 3): KindView => ({
   list: HouseCards,
   inset: true,
@@ -41,8 +41,7 @@ export const kindViews: Record<ListKind, KindView> = {
     list: defineAsyncComponent(() => import('@/features/stores/StoreCards.vue')),
     inset: true,
     props: list => ({
-      shopData: (list as ListItem[]).map(store => ({ ...store, goods: tagGoods(store.goods, badgedKinds.storeTab) })),
-      pagetype: 1
+      stores: (list as ListItem[]).map(store => ({ ...store, goods: tagGoods(store.goods, badgedKinds.storeTab) }))
     })
   },
   rush: goods('rush'),
@@ -52,57 +51,57 @@ export const kindViews: Record<ListKind, KindView> = {
   bargain: goods('bargain'),
   consumption: {
     list: defineAsyncComponent(() => import('@/features/goods/IntegralGoods.vue')),
-    props: integralGoodLsit => ({ integralGoodLsit })
+    props: goods => ({ goods })
   },
   halfcard: {
     list: defineAsyncComponent(() => import('@/features/goods/DiscountCards.vue')),
-    props: disCardData_two => ({ disCardData_two, disType: 2 })
+    props: discounts => ({ discounts })
   },
   package: {
     list: defineAsyncComponent(() => import('@/features/goods/GiftPackages.vue')),
-    props: giftData_two => ({ giftData_two, disType: 2 })
+    props: gifts => ({ gifts })
   },
-  activity: { list: defineAsyncComponent(() => import('@/features/goods/ActivityCards.vue')), props: tabDataList => ({ tabDataList }) },
+  activity: { list: defineAsyncComponent(() => import('@/features/goods/ActivityCards.vue')), props: activities => ({ activities }) },
   pocket: {
     list: defineAsyncComponent(() => import('@/features/posts/PostList.vue')),
     whole: true,
-    props: (citywideList, { address }) => ({ citywideList, addsra: address.text, addsId: address.id })
+    props: (modelValue, { address }) => ({ modelValue, address })
   },
   recruit: { item: defineAsyncComponent(() => import('@/features/jobs/JobCard.vue')), inset: true, props: job => ({ job }) },
   dating: {
     item: defineAsyncComponent(() => import('@/features/dating/DatingMemberCard.vue')),
     inset: true,
     pairs: true,
-    props: (memberInfo, { university }) => ({ memberInfo, isxq: university })
+    props: (member, { university }) => ({ member, university })
   },
   housekeep: {
     item: defineAsyncComponent(() => import('@/features/homemaking/ProviderCard.vue')),
     inset: true,
-    props: items => ({ items })
+    props: provider => ({ provider })
   },
   housekeep2: {
     item: defineAsyncComponent(() => import('@/features/homemaking/DemandCard.vue')),
     inset: true,
-    props: demanItem => ({ demanItem })
+    props: demand => ({ demand })
   },
   housekeep3: {
     item: defineAsyncComponent(() => import('@/features/homemaking/ServiceCard.vue')),
     inset: true,
-    props: serItem => ({ serItem })
+    props: service => ({ service })
   },
   house: houses(1),
   house2: houses(2),
   house3: houses(3),
-  citycard: { list: BusinessCards, props: businCard_list => ({ businCard_list, is_collcet: '0', is_have: 1 }) },
+  citycard: { list: BusinessCards, inset: true, props: cards => ({ cards }) },
   yellowpage: {
     list: BusinessCards,
     inset: true,
-    props: businCard_list => ({ businCard_list, is_collcet: '0', is_have: 1, is_pading: false, is_yellow: true })
+    props: cards => ({ cards, businesses: true })
   },
   vehicle: {
     item: defineAsyncComponent(() => import('@/features/rides/TripCard.vue')),
     inset: true,
-    props: hitchItem => ({ hitchItem, boxPadding: false })
+    props: trip => ({ trip })
   },
   headline: {
     item: defineAsyncComponent(() => import('@/features/articles/ArticleCard.vue')),
