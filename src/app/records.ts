@@ -50,7 +50,6 @@ export interface CustomerService {
   tel?: string
   payclose?: Flag
   imgstyle?: BoxSize
-  listimgstyle?: BoxSize
 }
 
 /** Words that the operator may rename, and feature switches. */
@@ -277,7 +276,6 @@ declare module '@/platform/storage' {
     /** Where the member left the floating service button. */
     btnleftAndbottom: { left: number; bottom: number }
     imgstyle: BoxSize
-    listimgstyle: BoxSize
     imgPrefix: string
     getSetInfo: ChatSettings
     userinfo: UserInfo
@@ -292,7 +290,6 @@ declare module '@/platform/storage' {
     Dparameterid: Id
     /** A pending gift of a coupon or red packet: the next share carries it. */
     redItem: TransferShareCard
-    shareWaterfallflow: ShareInfo & { is_shaer?: Flag }
     /** The address chosen for post lists. */
     addsti: { detailed_address?: string; id?: Id }
   }

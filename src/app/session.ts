@@ -12,7 +12,6 @@ const personal: StoredKey[] = [
   'userinfo',
   'informationtitme',
   'redItem',
-  'shareWaterfallflow',
   'addsti',
   'orderInfos',
   'spid',

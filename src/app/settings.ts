@@ -57,7 +57,6 @@ function scaleBox(box: BoxSize | undefined): BoxSize | undefined {
 /** Keeps the service record and the picture boxes that come with it. */
 export function keepService(record: CustomerService) {
   setStored('imgstyle', scaleBox(record.imgstyle))
-  setStored('listimgstyle', scaleBox(record.listimgstyle))
   setStored('CustomerService', record)
 }
 

@@ -3,7 +3,6 @@ import { chooseShareTarget, type ShareTarget } from '@/platform/shareMenu'
 import { share } from '@/platform/sharing'
 import { getStored, removeStored, setStored } from '@/platform/storage'
 import { events } from './events'
-import { isOn } from './wire'
 import { HOME, urlEncode } from './links'
 import type { ShareInfo } from './records'
 import { ask } from './request'
@@ -102,12 +101,11 @@ export function shareCard(page: Page, target: ShareTarget): SharedCard {
     path += `&id=${getStored('Dparameterid') ?? ''}`
   if (!toChat && !hidden && !own) path = `${page.route}${path.slice(path.indexOf('?'))}`
 
-  const post = toChat && isOn(getStored('shareWaterfallflow')?.is_shaer) ? getStored('shareWaterfallflow') : undefined
   const gift = getStored('redItem')
   return {
-    title: gift?.title ?? post?.title ?? card.title ?? '',
-    desc: toChat ? (gift?.desc ?? post?.desc ?? card.desc ?? '') : undefined,
-    imageUrl: gift?.shareimg ?? post?.img ?? card[toChat ? 'wxapp_img' : 'img'] ?? '',
+    title: gift?.title ?? card.title ?? '',
+    desc: toChat ? (gift?.desc ?? card.desc ?? '') : undefined,
+    imageUrl: gift?.shareimg ?? card[toChat ? 'wxapp_img' : 'img'] ?? '',
     path: gift ? `${path}&isred=${gift.recordid}` : path
   }
 }
@@ -115,7 +113,6 @@ export function shareCard(page: Page, target: ShareTarget): SharedCard {
 /** What waited for a share is used up by it, and who counts shares hears of it. */
 function shared(page: Page, target: ShareTarget, path: string) {
   page.events.emit('shared', target)
-  if (target === 'chat') removeStored('shareWaterfallflow')
   removeStored('redItem')
   if (page.route === CARD) commit('ISCARDSHARE', state.isCardshare + 1)
   if (routeOf(path) === LOGISTICS) events.emit('shareLogistics')

@@ -11,5 +11,7 @@ export function useSearch(restart: () => unknown, initial = '') {
     keyword.value = typed.value.trim()
     void restart()
   }
-  return { typed, keyword, search }
+  /** For a box that searches once it is left. With nothing new in it the list stays: it may be left by a tap on an item. */
+  const leave = () => void (typed.value.trim() !== keyword.value && search())
+  return { typed, keyword, search, leave }
 }

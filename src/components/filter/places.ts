@@ -1,5 +1,5 @@
 import type { RegionTree } from '@/app/records'
-import type { Id } from '@/app/wire'
+import { isSame, type Id } from '@/app/wire'
 import { wayTo } from '../regions'
 
 /** Ids of a province, a city in it and a district in that, down to what was chosen. */
@@ -11,8 +11,6 @@ export interface FilterPlace {
 
 export const nowhere: FilterPlace = { province: '', city: '', area: '' }
 
-const same = (one: Id, other: Id | undefined) => String(one) === String(other)
-
 export function placeOfArea(regions: RegionTree, area: Id | undefined): FilterPlace {
   const [province, city, district] = wayTo(regions, area).map(({ id }) => id)
   return { province: province ?? '', city: city ?? '', area: district ?? '' }
@@ -20,9 +18,9 @@ export function placeOfArea(regions: RegionTree, area: Id | undefined): FilterPl
 
 /** What a place offers to choose from, level by level, and the names down to it. */
 export function placeLevels(regions: RegionTree, { province, city, area }: FilterPlace) {
-  const cities = regions.find(({ id }) => same(id, province))
-  const districts = cities?.area?.find(({ id }) => same(id, city))
-  const names = [cities?.name, districts?.name, districts?.dist?.find(({ id }) => same(id, area))?.name]
+  const cities = regions.find(({ id }) => isSame(id, province))
+  const districts = cities?.area?.find(({ id }) => isSame(id, city))
+  const names = [cities?.name, districts?.name, districts?.dist?.find(({ id }) => isSame(id, area))?.name]
   return { cities: cities?.area ?? [], districts: districts?.dist ?? [], name: names.findLast(Boolean) ?? '' }
 }
 

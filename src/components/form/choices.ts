@@ -1,4 +1,4 @@
-import { listOf, type Id, type List } from '@/app/wire'
+import { isSame, listOf, type Id, type List } from '@/app/wire'
 import { showToast } from '@/platform/dialogs'
 
 /** One of several that can be chosen, as the server names it. */
@@ -19,7 +19,6 @@ export const choiceText = ({ title, name }: Choice) => title ?? name ?? ''
 export const textChoices = (texts: readonly string[]): Choice[] => texts.map(text => ({ id: text, title: text }))
 
 /** The same id may come as a number and as text. */
-export const isSame = (one: Id | undefined, other: Id | undefined) => String(one) === String(other)
 export const isAmong = (ids: readonly Id[], id: Id) => ids.some(one => isSame(one, id))
 
 export const leavesOf = ({ list, twotype, children }: Category) => listOf(list ?? twotype ?? children)

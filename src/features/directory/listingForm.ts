@@ -1,6 +1,6 @@
-import { listOf, type Id, type List } from '@/app/wire'
+import { isSame, listOf, type Id, type List } from '@/app/wire'
 import type { Uploaded } from '@/app/upload'
-import { chosenLeaves, isSame, type Category } from '@/components/form/choices'
+import { chosenLeaves, type Category } from '@/components/form/choices'
 import { picturesOf } from '@/components/form/pictures'
 import type { PickedRegion } from '@/components/regions'
 import type { CategoryTree, ListingPackage } from './listings'

@@ -1,7 +1,6 @@
 import { base64Json } from '@/app/text'
-import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, isSame, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { Uploaded } from '@/app/upload'
-import { isSame } from '@/components/form/choices'
 import { picturesOf } from '@/components/form/pictures'
 
 interface ServiceType {

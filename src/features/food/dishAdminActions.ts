@@ -30,10 +30,3 @@ export interface DishAdminActions {
 declare module '@/app/actions' {
   interface ServerActions extends DishAdminActions {}
 }
-
-declare module '@/app/events' {
-  interface AppEvents {
-    /** A dish was saved, as it was sent. */
-    datagoods: ReturnType<typeof dishFields>
-  }
-}

@@ -2,7 +2,7 @@ import { Base64 } from 'js-base64'
 import { big, priceText } from '@/app/money'
 import type { RedPacketItem } from '@/app/records'
 import { base64Json } from '@/app/text'
-import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, isSame, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { DeliveryAddress } from '@/features/addresses/addresses'
 import { getStored } from '@/platform/storage'
 import type { CartSelection } from './cart'
@@ -91,8 +91,6 @@ export const modeTexts = (isHospital: boolean): Record<DeliveryMode, [text: stri
   1: ['商家配送', '상가 배송'],
   2: ['平台配送']
 })
-
-const isSame = (one: Id | undefined, other: Id | undefined) => String(one) === String(other)
 
 /** The packets that a store of the order may take. None serves two stores. */
 export function packetsFor({ redpacklist }: Pick<FoodOrderPart, 'redpacklist'>, place: number, choices: readonly PacketChoice[]) {

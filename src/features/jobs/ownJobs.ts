@@ -1,6 +1,5 @@
 import { settings } from '@/app/settings'
-import { isSame } from '@/components/form/choices'
-import type { Id } from '@/app/wire'
+import { isSame, type Id } from '@/app/wire'
 import type { JobCardRecord } from './jobs'
 
 /** What only its publisher reads of a job. */

@@ -1,8 +1,7 @@
 import dayjs from 'dayjs'
 import type { IndustryNode } from '@/app/records'
 import type { Uploaded } from '@/app/upload'
-import { listOf, type Id, type List } from '@/app/wire'
-import { isSame } from '@/components/form/choices'
+import { isSame, listOf, type Id, type List } from '@/app/wire'
 import type { PickedRegion } from '@/components/regions'
 import type { JobLabel } from './jobs'
 

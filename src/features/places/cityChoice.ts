@@ -5,13 +5,6 @@ import type { RecentCity } from '@/features/designed/areaLabel'
 import { getPages } from '@/platform/pages'
 import { getStored, setStored } from '@/platform/storage'
 
-declare module '@/platform/storage' {
-  interface StoredRecords {
-    /** When the user last chose another city than the one they are in. */
-    cityTimestamp: number
-  }
-}
-
 declare module '@/app/events' {
   interface AppEvents {
     /** The city that the user chose for a car booking. */

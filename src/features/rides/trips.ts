@@ -1,4 +1,4 @@
-import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { listOf, type Amount, type Id, type List } from '@/app/wire'
 
 type Value = Id | null
 
@@ -130,13 +130,6 @@ const states: Record<string, [text: string, tone: 'waits' | 'refused' | 'runs']>
   4: ['进行中', 'runs']
 }
 export const tripState = (status: Id | undefined) => states[String(status)] ?? (['已完成', 'over'] as const)
-
-declare module '@/platform/storage' {
-  interface StoredRecords {
-    /** What the board last said about paid publishing. */
-    payclose: Flag | undefined
-  }
-}
 
 /** The trips that the member has seen, keeps, or has published. */
 export type TripList = 'record' | 'collect' | 'issue'
