@@ -10,7 +10,7 @@ export type List<T> = readonly T[] | { readonly [position: string]: T } | '' | n
 export const isOn = (flag: Flag | undefined) => Number(flag) === 1
 
 /** The server sends ids as numbers or as text. */
-export const isSame = (one: Id | undefined, other: Id | undefined) => String(one) === String(other)
+export const isSame = (one: Id | null | undefined, other: Id | null | undefined) => String(one) === String(other)
 
 /** Entries that are null hold nothing to show. */
 export const listOf = <T>(list: List<T> | undefined): T[] => Object.values(list || {}).filter(entry => entry != null)

@@ -13,7 +13,7 @@ export function useFollowGate() {
   const gate = reactive({
     refusal: undefined as FollowInfo | undefined,
     show: false,
-    'onUpdate:show': (show: boolean | undefined) => void (gate.show = !!show)
+    'onUpdate:show': (show: boolean) => void (gate.show = show)
   })
 
   /** `type` is the code of the scene, `fields` are the item and what else the scene sends. */

@@ -1,7 +1,7 @@
 import { keepDraft, keptDraft } from '@/app/drafts'
 import { confirmed, mayBeDone, noConnection } from '@/app/feedback'
 import type { AskOptions } from '@/app/request'
-import { listOf, type Id, type List } from '@/app/wire'
+import { isSame, listOf, type Id, type List } from '@/app/wire'
 import { payNow, type PaidOrder } from '@/links/cashier'
 import { showLoading } from '@/platform/dialogs'
 import { replacePage, topPage } from '@/platform/pages'
@@ -34,8 +34,6 @@ interface Publication<Row> {
 /** What the server made of it. An `orderid` of 0: there is nothing to pay; none: it says nothing of a fee. */
 type Released = Partial<Omit<Unpaid, 'sent'>>
 type Sending = Required<Pick<AskOptions, 'lost' | 'fail'>>
-
-const isSame = (one: unknown, other: unknown) => String(one) === String(other)
 
 /**
  * Publishes what a form holds, once, and leads to the cashier for its fee:
