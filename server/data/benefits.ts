@@ -8,7 +8,7 @@ import { seededStore } from './stores'
 const shop = (sid: string) => ({ sid, storename: seededStore(sid).storename, shop_logo: seededStore(sid).logo })
 
 /** Free services that stores give to holders of the city card. */
-export const giftPackages = [
+const giftPackages = [
   {
     id: '1',
     ...shop('4'),

@@ -118,7 +118,7 @@ export const companyCards = (world: World) =>
 const ageOf = ({ clock }: World, born: number) => dayjs(clock.now).diff(dayjs.unix(born), 'year')
 
 /** A resume as the lists of the app read it. */
-export const resumeCard = (world: World, { id, form }: Listing<'resume'>) => ({
+const resumeCard = (world: World, { id, form }: Listing<'resume'>) => ({
   id,
   name: form.name,
   avatar: form.avatar,

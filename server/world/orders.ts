@@ -294,7 +294,7 @@ const piecesOf = ({ lines }: Order) => lines.reduce((sum, { num }) => sum + num,
 export const keptPieces = (order: Order) => piecesOf(order) - (order.returned ?? 0)
 
 /** The part of an order that has gone back. Fees have no parts. */
-export function returnedShare(order: Order) {
+function returnedShare(order: Order) {
   const { codes, returned = 0 } = order
   if (codes.length) return codes.filter(({ status }) => status === 3).length / codes.length
   return order.lines.length ? returned / piecesOf(order) : 1

@@ -285,7 +285,6 @@ declare module '@/platform/storage' {
     curLoction: CurrentLocation
     memberCityAreaid: Id
     locationGetTime: number
-    shareDataInfo: ShareInfo
     drawGameShareData: ShareInfo
     Dparameterid: Id
     /** A pending gift of a coupon or red packet: the next share carries it. */

@@ -73,7 +73,6 @@ export async function mprequestShareInfo(cardId: string | number = '') {
   const { data } = answer
   const route = routeOf(data.mpurl)
   page.shareDataInfo = route === DRAW_GAME_POINTS ? getStored('drawGameShareData') : data
-  setStored('shareDataInfo', data)
   if (route === DRAW_GAME) setStored('drawGameShareData', data)
   if (data.cleanheadid) removeStored('head_id')
 }

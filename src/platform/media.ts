@@ -8,7 +8,7 @@ interface ChooseOptions {
 }
 
 /** Lets the user pick files; their paths are good for `<img>`, `<video>` and the upload. Nothing is picked: an empty list. */
-export function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: ChooseOptions = {}): Promise<string[]> {
+function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: ChooseOptions = {}): Promise<string[]> {
   return new Promise(resolve => {
     const input = document.createElement('input')
     input.type = 'file'

@@ -8,7 +8,7 @@ const EARTH = 6378245
 const FLATTENING = 0.00669342162296594323
 
 /** The platform and its maps count in GCJ-02, which lies some hundred metres off the satellites' WGS-84 within China. */
-export function toGcj02(latitude: number, longitude: number): { latitude: number; longitude: number } {
+function toGcj02(latitude: number, longitude: number): { latitude: number; longitude: number } {
   if (longitude < 72.004 || longitude > 137.8347 || latitude < 0.8293 || latitude > 55.8271) return { latitude, longitude }
   const { sin, cos, sqrt, abs, PI } = Math
   const x = longitude - 105

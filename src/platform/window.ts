@@ -1,5 +1,5 @@
 /** The phone frame: the whole window on a phone, a centred column on a desktop. */
-export const phoneFrame = () => document.querySelector<HTMLElement>('#frame')
+const phoneFrame = () => document.querySelector<HTMLElement>('#frame')
 export const windowWidth = () => phoneFrame()?.clientWidth || Math.min(innerWidth, 480)
 export const windowHeight = () => phoneFrame()?.clientHeight || innerHeight
 /** A length of the designer's layout, 750 to the width, for styles that come from the server. */

@@ -47,7 +47,7 @@ const locksFor = ({ is_open_base, is_open_contact, is_open_photo }: DatingProfil
 })
 
 /** A profile as lists show it to one viewer. */
-export function datingCard(world: World, profile: Profile, viewer?: Member, at?: Place) {
+function datingCard(world: World, profile: Profile, viewer?: Member, at?: Place) {
   const { id, form } = profile
   const seesAll = !!viewer && (profile.by === viewer || hasTimedVip(world, viewer) || isUnlocked(world, viewer, profile))
   const place = placeOfProfile(profile)

@@ -15,7 +15,7 @@ export function labelsOf({ kind, ...form }: HouseForm) {
 }
 
 /** On public pages a project is on sale (1) or still to open (2), a flat to let (2) or let (3). */
-export function publicStatus({ clock }: World, { form }: House) {
+function publicStatus({ clock }: World, { form }: House) {
   if (form.kind === 1) return Number(form.start_time) * 1000 > clock.now ? 2 : 1
   return form.isLet ? 3 : 2
 }

@@ -67,7 +67,7 @@ export interface DatingProfile {
   falsename: string
 }
 
-export const optionLists = ['marital_status', 'education', 'registered_residence_type', 'live', 'travel', 'label'] as const
+const optionLists = ['marital_status', 'education', 'registered_residence_type', 'live', 'travel', 'label'] as const
 type OptionList = (typeof optionLists)[number]
 
 /** What the form offers, with the profile where there is one. */
