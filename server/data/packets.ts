@@ -17,7 +17,7 @@ export interface Festival {
   packets: OfferedPacket[]
 }
 
-export const packetColors = { bg_color: '#F2583E', price_color: '#D1320C', button_color: '#FFE2A3', text_color: '#B3360F' }
+export const packetColors = { bg_color: '#F2583E', price_color: '#D62B0D', button_color: '#FFE2A3', text_color: '#B3360F' }
 
 export const newcomerPackets: OfferedPacket[] = [
   { id: '901', title: '新人见面礼', cut: 800, full: 3000, days: 7, where: '全平台可用' },

@@ -15,7 +15,7 @@ export const categoryLooks: Record<string, CategoryLook> = {
   3: { img: picture('oncoming-automobile', 200, 200, { tone: 3 }), color: '#1F2329' },
   4: { img: picture('dog-face', 200, 200, { tone: 7 }), color: '#1F2329' },
   5: { img: picture('handshake', 200, 200, { tone: 6 }), color: '#1F2329' },
-  6: { img: picture('steaming-bowl', 200, 200, { tone: 0 }), color: '#D1320C' },
+  6: { img: picture('steaming-bowl', 200, 200, { tone: 0 }), color: '#D62B0D' },
   7: {
     img: picture('briefcase', 200, 200, { tone: 4 }),
     color: '#1F2329',

@@ -15,7 +15,7 @@ import { goodsPage } from '../goods/goods'
 
 const bottomMenu = {
   params: { navstyle: '0' },
-  style: { bgcolor: '#ffffff', iconcolor: '#646C78', iconcoloron: '#D1320C', textcolor: '#646C78', textcoloron: '#D1320C', fontSiz: '12' },
+  style: { bgcolor: '#ffffff', iconcolor: '#646C78', iconcoloron: '#D62B0D', textcolor: '#646C78', textcoloron: '#D62B0D', fontSiz: '12' },
   data: {
     a1: { text: '首页', iconclass: 'icon-home', linkurl: 'pages/mainPages/index/index', page_path: 'pages/mainPages/index/index' },
     a2: { text: '好店', iconclass: 'icon-shop', linkurl: 'pages/mainPages/store/list', page_path: 'pages/mainPages/store/list' },

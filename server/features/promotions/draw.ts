@@ -24,7 +24,7 @@ const GAME = 'pages/subPages2/drawGame/drawGame'
 const menuItem = (text: string, iconclass: string, linkurl: string) => ({ text, iconclass, linkurl, page_path: linkurl.split('?')[0]! })
 const menu = {
   params: { navstyle: '0' },
-  style: { bgcolor: '#ffffff', iconcolor: '#646C78', iconcoloron: '#D1320C', textcolor: '#646C78', textcoloron: '#D1320C', fontSiz: '12' },
+  style: { bgcolor: '#ffffff', iconcolor: '#646C78', iconcoloron: '#D62B0D', textcolor: '#646C78', textcoloron: '#D62B0D', fontSiz: '12' },
   data: [
     menuItem('首页', 'icon-home', 'pages/mainPages/index/index'),
     menuItem('抽奖', 'icon-add', GAME),

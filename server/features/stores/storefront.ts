@@ -63,7 +63,7 @@ function blocksOf(world: World, store: Store, reader?: Member, at?: Place): Bloc
     ...more,
     {
       id: 'options4',
-      style: { selectbg: '#D1320C', selectbolor: '#ffffff', givetacitconsenttobg: '#ffffff', defaultbg: '#1F2329' },
+      style: { selectbg: '#D62B0D', selectbolor: '#ffffff', givetacitconsenttobg: '#ffffff', defaultbg: '#1F2329' },
       data: tabsOf(world, store)
     },
     footOf(store)

@@ -142,6 +142,6 @@ export const footOf = (store: Store): Block => ({
     item('电话', 'telephone-receiver', 'telephone'),
     ...(store.closed
       ? []
-      : [item('到店买单', '', '', { is_menu: 1, icon: '', color: '#ffffff', bagcolor: '#D1320C', linkurl: billOf(store) })])
+      : [item('到店买单', '', '', { is_menu: 1, icon: '', color: '#ffffff', bagcolor: '#D62B0D', linkurl: billOf(store) })])
   ])
 })

@@ -9,7 +9,7 @@ import { storeCategories } from '../../../data/storeCards'
 import { byPosition, titled, type Block } from './block'
 
 const white = '#ffffff'
-const list = { marginBottom: '5', margin: '12', padding: '10', bgColor: '#F5F6F8', marker_bg: '#D1320C', marker_color: white }
+const list = { marginBottom: '5', margin: '12', padding: '10', bgColor: '#F5F6F8', marker_bg: '#D62B0D', marker_color: white }
 const grid = { ...list, padding: '0' }
 
 /** What a block shows of the goods of the moment. */

@@ -143,7 +143,7 @@ export const layoutBlocks: Record<string, Block> = {
   searchButton: {
     id: 'search3',
     params: { textcontent: '想找点什么？', search_type: 5 },
-    style: { background: '#FFE9E2', titlecolor: '#1F2329', iconcolor: '#ffffff', inputbackground: '#D1320C', marginBottom: '0' }
+    style: { background: '#FFE9E2', titlecolor: '#1F2329', iconcolor: '#ffffff', inputbackground: '#D62B0D', marginBottom: '0' }
   },
   searchOverlay: { id: 'search4', params: { textcontent: '搜索街坊信息', search_type: 5 } },
   searchBar: { id: 'search5', params: { search_type: 6 } },

@@ -1,7 +1,7 @@
 import { picture } from '../../../pictures'
 import { byPosition, type Block } from './block'
 
-const plain = { background: '#ffffff', selectBg: '#D1320C', defaultBg: '#4E5969', marginBottom: '6' }
+const plain = { background: '#ffffff', selectBg: '#D62B0D', defaultBg: '#4E5969', marginBottom: '6' }
 const tabs = (id: string, params: object, data: object[], style: object = plain): Block => ({ id, params, style, data: byPosition(data) })
 
 /** Tabbed lists: the action behind each tab lists its items. */
@@ -32,7 +32,7 @@ export const tabbedLists = {
       { house_title: '二手房', request_link: 'p=house&do=oldHouseList' },
       { house_title: '租房', request_link: 'p=house&do=rentingList' }
     ],
-    { ...plain, acvcolor: '#ffffff', acvbagcolor: '#D1320C' }
+    { ...plain, acvcolor: '#ffffff', acvbagcolor: '#D62B0D' }
   ),
   homemaking: tabs('options2', { goods_type: 'housekeep', total: '3', largelabel: '0' }, [
     { name: '附近阿姨', request_link: 'p=housekeep&do=getNewStorelist' },

@@ -63,7 +63,7 @@ export const postsBlocks: Record<string, Block> = {
     id: 'suprapalmar_statistics2',
     data: statistics,
     params: { browse: { title: '总浏览' }, release: { title: '总发布' }, share: { title: '总分享' } },
-    style: { bgColor: '', padding: 16, mardding: 0, marginTop: 0, fontSizColor: '#D1320C' }
+    style: { bgColor: '', padding: 16, mardding: 0, marginTop: 0, fontSizColor: '#D62B0D' }
   },
   videos: {
     id: 'videolist_waterfallflow',

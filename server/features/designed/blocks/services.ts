@@ -55,7 +55,7 @@ export const servicesBlocks: Record<string, Block> = {
     params: world => {
       const jobs = listingsOf(world, 'job')
       return {
-        a: statistic(jobs.length, '在招职位', 'briefcase', '#FFF1ED', '#D1320C'),
+        a: statistic(jobs.length, '在招职位', 'briefcase', '#FFF1ED', '#D62B0D'),
         b: statistic(companyCards(world).length, '入驻企业', 'office-building', '#EEF4FC', '#3B6FB6'),
         c: statistic(listingsOf(world, 'resume').length, '求职简历', 'page-facing-up', '#EAF7F0', '#2B8A5F'),
         d: statistic(
@@ -113,7 +113,7 @@ export const servicesBlocks: Record<string, Block> = {
   housing: {
     id: 'houseproperty_assembly',
     params: world => ({
-      anewhouse: housing(housesOf(world, 1).length, '新房楼盘', 'cityscape', '#FFF1ED', '#D1320C'),
+      anewhouse: housing(housesOf(world, 1).length, '新房楼盘', 'cityscape', '#FFF1ED', '#D62B0D'),
       secondhandhouse: housing(housesOf(world, 2).length, '二手好房', 'house-with-garden', '#EEF4FC', '#3B6FB6'),
       rent: housing(housesOf(world, 3).length, '附近租房', 'key', '#EAF7F0', '#2B8A5F')
     })
