@@ -1,3 +1,6 @@
+import { settings } from './settings'
+import { isOn } from './wire'
+
 /** A number that the server can send an SMS code to: it asks for no more than the length. */
 export const isPhoneNumber = (text: string) => text.length === 11
 
@@ -5,6 +8,10 @@ export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
 
 /** A mobile or a landline, with or without its area code, as shops write it. */
 export const isContactNumber = (text: string) => /^(\(\d{3,4}\)|\d{3,4}-|\s)?\d{7,14}$/.test(text)
+
+/** Whether somebody can be called there. A platform may take whatever was typed. */
+export const canBeCalled = (text: string) => isOn(settings.platform.nocheckmobile) || isContactNumber(text)
+export const WRONG_PHONE = '电话号码格式不正确'
 
 const REGIONS = '11 12 13 14 15 21 22 23 31 32 33 34 35 36 37 41 42 43 44 45 46 50 51 52 53 54 61 62 63 64 65 71 81 82'.split(' ')
 const WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]

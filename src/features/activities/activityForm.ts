@@ -3,6 +3,7 @@ import { base64Json } from '@/app/text'
 import { formatTime } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { firstFault, isReversed } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 /** A spec as its merchant types it. What else the server keeps with it goes back as it came. */
@@ -90,16 +91,17 @@ export function activityForm(record: EditorRecord = {}): ActivityForm {
   }
 }
 
-/** What is still to be filled in, in the order of the form. */
-export function formFault(form: ActivityForm): string | undefined {
-  const missing = [
-    [form.title, '活动标题'],
-    [form.activestarttime && form.activeendtime, '活动时间'],
-    [form.enrollstarttime && form.enrollendtime, '报名时间'],
-    [form.main.length, '活动图片']
-  ].find(([given]) => !given)
-  return missing && `请填写${missing[1]}`
-}
+/** What is still to be filled in or doesn't fit together, in the order of the form. */
+export const formFault = (form: ActivityForm) =>
+  firstFault([
+    [!form.title, '请填写活动标题', 'title'],
+    [!form.activestarttime || !form.activeendtime, '请填写活动时间', 'active'],
+    [isReversed(form.activestarttime, form.activeendtime), '活动结束时间须晚于开始时间', 'active'],
+    [!form.enrollstarttime || !form.enrollendtime, '请填写报名时间', 'enrol'],
+    [isReversed(form.enrollstarttime, form.enrollendtime), '报名结束时间须晚于开始时间', 'enrol'],
+    [Number(form.maxpeoplenum) && Number(form.minpeoplenum) > Number(form.maxpeoplenum), '最大人数不能小于最小人数', 'maxpeoplenum'],
+    [!form.main.length, '请填写活动图片', 'main']
+  ])
 
 export const isSpecComplete = ({ name, price, minnum, maxnum }: SpecLine) => [name, price, minnum, maxnum].every(Boolean)
 

@@ -1,5 +1,7 @@
 import { pageLink } from '@/app/links'
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { Flag, Id } from '@/app/wire'
+import { firstFault } from '@/components/form/faults'
 import type { MapPick } from '@/composables/useMapPick'
 import type { StoredRecords } from '@/platform/storage'
 
@@ -71,13 +73,15 @@ export function returnLink(info: ReturnInfo | undefined, address: DeliveryAddres
 }
 
 /** What is missing before an address can be saved. */
-export function addressFault(address: Partial<DeliveryAddress>, isMapFirst: boolean): string | undefined {
-  if (!address.name) return '收货人不能为空'
-  if (!address.tel) return '手机号码不能为空'
-  if (isMapFirst && !address.detailed_address) return '请选择地址'
-  if (!address.areaidName) return isMapFirst ? '没有查到这个地址所在的城市，请重新定位' : '请选择省市区'
-  if (!address.houseNumber) return '请填写门牌号'
-}
+export const addressFault = (address: Partial<DeliveryAddress>, isMapFirst: boolean) =>
+  firstFault([
+    [!address.name, '收货人不能为空', 'name'],
+    [!address.tel, '手机号码不能为空', 'tel'],
+    [!canBeCalled(address.tel ?? ''), WRONG_PHONE, 'tel'],
+    [isMapFirst && !address.detailed_address, '请选择地址', 'place'],
+    [!address.areaidName, isMapFirst ? '没有查到这个地址所在的城市，请重新定位' : '请选择省市区', 'place'],
+    [!address.houseNumber, '请填写门牌号', 'houseNumber']
+  ])
 
 /** The line and the house number of a place on the map. What was typed there goes into the house number alone. */
 export const placeFields = ({ address, detail }: Pick<MapPick, 'address' | 'detail'>): Partial<DeliveryAddress> =>

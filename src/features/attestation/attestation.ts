@@ -1,6 +1,8 @@
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { AnswerValue, CustomFormAnswer } from '@/components/form/customForm'
 import type { Uploaded } from '@/app/upload'
 import { listOf, type Id } from '@/app/wire'
+import { firstFault } from '@/components/form/faults'
 import type { AttestationRecord } from './actions'
 
 export interface Standing {
@@ -112,7 +114,13 @@ export function attestationForm({ boxes }: Kind, { name, cardnum, phone, pic }: 
 }
 
 export const attestationFault = ({ boxes, faults }: Kind, form: AttestationForm) =>
-  faults.find(([field]) => (field === 'pictures' ? form.pictures.slice(0, boxes.length).some(({ image }) => !image) : !form[field]))?.[1]
+  firstFault([
+    ...faults.map(([field, text]) => {
+      const isMissing = field === 'pictures' ? form.pictures.slice(0, boxes.length).some(({ image }) => !image) : !form[field]
+      return [isMissing, text, field] as const
+    }),
+    [!canBeCalled(form.phone), WRONG_PHONE, 'phone']
+  ])
 
 /** What of a store's record is about the record itself. */
 const kept = ['agreement', 'id', 'moreinfo', 'moreset']

@@ -1,4 +1,6 @@
 import dayjs from 'dayjs'
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
+import { firstFault } from '@/components/form/faults'
 import type { PickedRegion } from '@/components/regions'
 import { isAmong, type Choice } from '@/components/form/choices'
 import { listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
@@ -149,12 +151,27 @@ export function storedProfile({ info }: ProfileOptions): DatingProfile | undefin
 export const isKept = ({ mid }: Pick<DatingProfile, 'mid'>, dotype?: string) => dotype === '1' || String(mid ?? '') === '0'
 
 /** The first thing that keeps the form from being sent. */
-export function profileFault(profile: DatingProfile, mustAgree: boolean): string | undefined {
-  if (!profile.current_province) return '请填写目前所在地址'
-  if (!profile.realname) return '请输入姓名'
-  if (mustAgree) return '请阅读并同意协议'
-  if (!profile.phone && !profile.wechat_number && !profile.qq_number) return '联系方式至少要填写一种'
-  return undefined
+export function profileFault(profile: DatingProfile, { university }: Pick<ProfileOptions, 'university'>, mustAgree: boolean) {
+  const works = !isCampus(university)
+  const isReversed = (least: Id, most: Id) => works && !!Number(most) && Number(least) > Number(most)
+  return firstFault([
+    [!profile.current_province, '请填写目前所在地址', 'current'],
+    [!profile.realname, '请输入姓名', 'realname'],
+    [!profile.cover, '请上传封面图', 'cover'],
+    [!profile.birth, '请选择出生日期', 'birth'],
+    [!Number(profile.height), '请输入身高', 'height'],
+    [!Number(profile.weight), '请输入体重', 'weight'],
+    [!profile.nation, '请输入民族', 'nation'],
+    [works && !profile.work, '请输入工作职务', 'work'],
+    [!profile.address, '请输入详细地址', 'address'],
+    [works && !profile.income, '请输入月收入', 'income'],
+    [works && Number(profile.travel) === 2 && !profile.vehicle, '请输入车型号', 'vehicle'],
+    [mustAgree, '请阅读并同意协议', 'agreed'],
+    [!profile.phone && !profile.wechat_number && !profile.qq_number, '联系方式至少要填写一种', 'phone'],
+    [profile.phone && !canBeCalled(profile.phone), WRONG_PHONE, 'phone'],
+    [isReversed(profile.min_age, profile.max_age), '最大年龄不能小于最小年龄', 'age'],
+    [isReversed(profile.min_height, profile.max_height), '最大身高不能小于最小身高', 'height-wish']
+  ])
 }
 
 const inOrder = (options: List<Choice> | undefined, chosen: readonly Id[]) =>

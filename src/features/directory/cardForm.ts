@@ -1,6 +1,7 @@
 import { isMobile } from '@/app/people'
 import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
 import type { Category } from '@/components/form/choices'
+import { firstFault } from '@/components/form/faults'
 import type { PickedRegion } from '@/components/regions'
 import type { CardPackage, CityCard } from './cards'
 
@@ -90,32 +91,33 @@ export function sentCard({ region, trade, meal_id, ...form }: CardForm, id?: Id)
   return { ...form, ...shown, one_class, two_class, provinceid, cityid, countyid, ...(id ? { id } : { meal_id }) }
 }
 
-type Rule = [message: string, holds: (form: CardForm) => unknown]
-const mobileRule: Rule = ['请输入正确手机号', ({ mobile }) => isMobile(mobile)]
-const wechatRule: Rule = ['请输入微信号', ({ wechat }) => wechat]
-const addressRule: Rule = ['请输入地址或直接定位', ({ address }) => address]
-
-const newRules: Rule[] = [mobileRule, wechatRule, addressRule, ['请选择入驻套餐', ({ meal_id }) => meal_id]]
-const editRules: Rule[] = [
-  // A card that never had one may go without.
-  ['简介内容不能为空', ({ desc }) => desc !== ''],
-  ['姓名应为1-4个字符', ({ name }) => name && [...name].length <= 4],
-  mobileRule,
-  wechatRule,
-  ['公司名字不能为空', ({ company }) => company],
-  ['部门内容不能为空', ({ branch }) => branch],
-  ['职位内容不能为空', ({ position }) => position],
-  addressRule,
-  ['行业内容不能为空', ({ trade }) => trade.length]
-]
-
-const faultIn = (rules: Rule[], form: CardForm) => rules.find(([, holds]) => !holds(form))?.[0]
+const isWrongMobile = ({ mobile }: CardForm) => [!isMobile(mobile), '请输入正确手机号', 'mobile'] as const
+const hasNoWechat = ({ wechat }: CardForm) => [!wechat, '请输入微信号', 'wechat'] as const
+const hasNoAddress = ({ address }: CardForm) => [!address, '请输入地址或直接定位', 'address'] as const
 
 /** What a new card lacks. A platform may take any phone number. */
-export const newCardFault = (form: CardForm, options: { agreed: boolean; anyPhone?: boolean }) =>
-  options.agreed ? faultIn(options.anyPhone ? newRules.filter(rule => rule !== mobileRule) : newRules, form) : '请先同意协议'
+export const newCardFault = (form: CardForm, { agreed, anyPhone }: { agreed: boolean; anyPhone?: boolean }) =>
+  firstFault([
+    [!agreed, '请先同意协议', 'agreed'],
+    ...(anyPhone ? [] : [isWrongMobile(form)]),
+    hasNoWechat(form),
+    hasNoAddress(form),
+    [!form.meal_id, '请选择入驻套餐', 'meal_id']
+  ])
 
-export const editedCardFault = (form: CardForm) => faultIn(editRules, form)
+export const editedCardFault = (form: CardForm) =>
+  firstFault([
+    // A card that never had one may go without.
+    [form.desc === '', '简介内容不能为空', 'desc'],
+    [!form.name || [...form.name].length > 4, '姓名应为1-4个字符', 'name'],
+    isWrongMobile(form),
+    hasNoWechat(form),
+    [!form.company, '公司名字不能为空', 'company'],
+    [!form.branch, '部门内容不能为空', 'branch'],
+    [!form.position, '职位内容不能为空', 'position'],
+    hasNoAddress(form),
+    [!form.trade.length, '行业内容不能为空', 'trade']
+  ])
 
 /** How the form speaks to business people, and to students. */
 export const cardWords = (schoolText: Flag | undefined) =>

@@ -1,6 +1,8 @@
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { isSame, listOf, type Id, type List } from '@/app/wire'
 import type { Uploaded } from '@/app/upload'
 import { chosenLeaves, type Category } from '@/components/form/choices'
+import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import type { PickedRegion } from '@/components/regions'
 import type { CategoryTree, ListingPackage } from './listings'
@@ -113,20 +115,21 @@ export function startForm({ provinceid, areaid, distid, meallist }: EntryInfo, s
 }
 
 /** The first thing that is missing. */
-export function formFault(form: ListingForm, categories: readonly Category[], hasPackages: boolean): string | undefined {
-  const needed: [label: string, given: unknown][] = [
-    ['商家名称', form.name],
-    ['所在城市', districtOf(form)],
-    ['详细地址', form.address && form.lat && form.lng],
-    ['所属行业', chosenLeaves(categories, form.category).length],
-    ['商家简介', form.desc],
-    ['店铺LOGO', form.logo.length],
-    ['店铺相册', form.thumbs.length],
-    ['入驻类型', !hasPackages || form.meralid]
-  ]
-  const missing = needed.find(([, given]) => !given)
-  if (missing) return `请完善资料：${missing[0]}`
-  return form.mobile || form.wechat_number || form.qrcode.length ? undefined : '请至少完善一项联系方式'
+export function formFault(form: ListingForm, categories: readonly Category[], hasPackages: boolean, agreed: boolean) {
+  const missing = (label: string) => `请完善资料：${label}`
+  return firstFault([
+    [!form.name, missing('商家名称'), 'name'],
+    [!districtOf(form), missing('所在城市'), 'region'],
+    [!form.address || !form.lat || !form.lng, missing('详细地址'), 'address'],
+    [!chosenLeaves(categories, form.category).length, missing('所属行业'), 'category'],
+    [!form.desc, missing('商家简介'), 'desc'],
+    [!form.logo.length, missing('店铺LOGO'), 'logo'],
+    [!form.thumbs.length, missing('店铺相册'), 'thumbs'],
+    [hasPackages && !form.meralid, missing('入驻类型'), 'meralid'],
+    [!form.mobile && !form.wechat_number && !form.qrcode.length, '请至少完善一项联系方式', 'mobile'],
+    [form.mobile && !canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
+    [!agreed, '请先同意协议', 'agreed']
+  ])
 }
 
 export function sentListing(

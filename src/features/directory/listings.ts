@@ -1,6 +1,8 @@
 import { openPage } from '@/app/links'
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { Category } from '@/components/form/choices'
+import { firstFault } from '@/components/form/faults'
 
 export const DIRECTORY_HOME = 'pages/subPages2/phoneBook/phoneBook'
 export const OWN_LISTINGS = 'pages/subPages2/phoneBook/myGoods/myGoods'
@@ -84,12 +86,15 @@ export type Request = 'correct' | 'report' | 'claim'
 
 export const requestWords: Record<Request, string> = { correct: '纠错', report: '举报', claim: '认领' }
 
-/** The first thing that is missing in its form. */
-export function requestFault(kind: Request, { name, mobile, desc }: { name: string; mobile: string; desc: string }): string | undefined {
+/** What is wrong first in its form. */
+export function requestFault(kind: Request, { name, mobile, desc }: { name: string; mobile: string; desc: string }) {
   const word = requestWords[kind]
-  if (!name.trim()) return `${word}人姓名不能为空`
-  if (!mobile.trim()) return `${word}人联系方式不能为空`
-  return desc.trim() ? undefined : `${word}说明不能为空`
+  return firstFault([
+    [!name.trim(), `${word}人姓名不能为空`, 'name'],
+    [!mobile.trim(), `${word}人联系方式不能为空`, 'mobile'],
+    [!canBeCalled(mobile), WRONG_PHONE, 'mobile'],
+    [!desc.trim(), `${word}说明不能为空`, 'desc']
+  ])
 }
 
 /** A business in its owner's list. */

@@ -1,7 +1,10 @@
 import { openPage } from '@/app/links'
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { settings } from '@/app/settings'
 import type { Uploaded } from '@/app/upload'
 import { listOf, recordOf, type Amount, type Id, type List } from '@/app/wire'
+import { isSame } from '@/components/form/choices'
+import { firstFault } from '@/components/form/faults'
 
 /** Something that a rider does for somebody, at a fixed price. */
 export interface ErrandProject {
@@ -182,11 +185,14 @@ export const blankErrand = () => ({
 })
 type ErrandDraft = ReturnType<typeof blankErrand>
 
-export function errandFault({ mobile, startlat, endlat }: ErrandDraft): string | undefined {
-  if (!mobile) return '请填写联系电话'
-  if (!startlat) return '请选择起点地址'
-  return endlat ? undefined : '请选择终点地址'
-}
+export const errandFault = ({ mobile, startlat, startlng, endlat, endlng }: ErrandDraft) =>
+  firstFault([
+    [!mobile, '请填写联系电话', 'mobile'],
+    [!canBeCalled(mobile), WRONG_PHONE, 'mobile'],
+    [!startlat, '请选择起点地址', 'start'],
+    [!endlat, '请选择终点地址', 'end'],
+    [isSame(startlat, endlat) && isSame(startlng, endlng), '起点和终点不能是同一个地方', 'end']
+  ])
 
 interface Published {
   id: Id

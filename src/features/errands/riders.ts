@@ -1,6 +1,8 @@
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { base64Json } from '@/app/text'
 import { isOn, isSame, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { Uploaded } from '@/app/upload'
+import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 interface ServiceType {
@@ -86,22 +88,20 @@ export function riderForm({ rider, cate }: RiderRegistration): Partial<RiderForm
 
 /** With the century or, as on old cards, without it. */
 const CARD_NUMBER = /^[1-9]\d{5}(18|19|2[0-2])?\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/
-export const WRONG_CARD = '请填写正确的身份证号'
 
-export function riderFault(form: RiderForm): string | undefined {
-  const checks: [boolean, string][] = [
-    [!form.ridername, '请填写姓名'],
-    [!form.mobile, '请填写手机号'],
-    [!form.types.length, '请至少选择一个服务类型'],
-    [!form.cardnum, '请填写身份证号'],
-    [!CARD_NUMBER.test(form.cardnum), WRONG_CARD],
-    [!form.thumb, '请上传头像'],
-    [!form.cardfront, '请上传身份证正面'],
-    [!form.cardback, '请上传身份证背面'],
-    [!form.agreed, '请同意入驻协议']
-  ]
-  return checks.find(([isWrong]) => isWrong)?.[1]
-}
+export const riderFault = (form: RiderForm) =>
+  firstFault([
+    [!form.ridername, '请填写姓名', 'ridername'],
+    [!form.mobile, '请填写手机号', 'mobile'],
+    [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
+    [!form.types.length, '请至少选择一个服务类型', 'types'],
+    [!form.cardnum, '请填写身份证号', 'cardnum'],
+    [!CARD_NUMBER.test(form.cardnum), '请填写正确的身份证号', 'cardnum'],
+    [!form.thumb, '请上传头像', 'thumb'],
+    [!form.cardfront, '请上传身份证正面', 'cards'],
+    [!form.cardback, '请上传身份证背面', 'cards'],
+    [!form.agreed, '请同意入驻协议', 'agreed']
+  ])
 
 export function riderFields({ ridername, gender, mobile, cardnum, types, ...pictures }: RiderForm, tree: ServiceTree | undefined) {
   const known = leaves(tree)

@@ -2,6 +2,7 @@ import type { Fields } from '@/app/formBody'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
+import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 /** A sort of a dish, such as a size, as it is typed. What else the server keeps with it goes back as it came. */
@@ -70,16 +71,14 @@ export function dishForm(settings: DishSettings = {}): DishForm {
   }
 }
 
-export function dishFault({ name, cateid, price, oldprice, deliveryprice }: DishForm): string | undefined {
-  const required: [value: Id, fault: string][] = [
-    [name, '商品名称不能为空'],
-    [cateid, '商品分类不能为空'],
-    [price, '商品价格不能为空'],
-    [oldprice, '商品市场价不能为空'],
-    [deliveryprice, '配送价格不能为空']
-  ]
-  return required.find(([value]) => value === '')?.[1]
-}
+export const dishFault = ({ name, cateid, price, oldprice, deliveryprice }: DishForm) =>
+  firstFault([
+    [name === '', '商品名称不能为空', 'name'],
+    [cateid === '', '商品分类不能为空', 'cateid'],
+    [price === '', '商品价格不能为空', 'price'],
+    [oldprice === '', '商品市场价不能为空', 'oldprice'],
+    [deliveryprice === '', '配送价格不能为空', 'deliveryprice']
+  ])
 
 /** What is sent: the record as it came, with all that the form knows of. */
 export function dishFields(form: DishForm, settings: DishSettings, storeid: Id) {

@@ -1,8 +1,10 @@
 import { Base64 } from 'js-base64'
 import { big, priceText } from '@/app/money'
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { RedPacketItem } from '@/app/records'
 import { base64Json } from '@/app/text'
 import { isOn, isSame, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { firstFault } from '@/components/form/faults'
 import type { DeliveryAddress } from '@/features/addresses/addresses'
 import { getStored } from '@/platform/storage'
 import type { CartSelection } from './cart'
@@ -204,11 +206,14 @@ export interface FoodOrderForm {
 }
 
 /** Whoever has no address yet sends an order that they fetch themselves. */
-export function formFault(preview: FoodOrderPreview, { tableid, mode, eatsIn, contact }: FoodOrderForm): string | undefined {
-  if (!tableid && mode) return recordOf(preview.address || undefined) ? undefined : '请选择收货地址'
+export function formFault(preview: FoodOrderPreview, { tableid, mode, eatsIn, contact }: FoodOrderForm) {
+  if (!tableid && mode) return firstFault([[!recordOf(preview.address || undefined), '请选择收货地址', 'address']])
   if (tableid && eatsIn) return undefined
-  if (!contact.phone) return '请填写联系电话'
-  if (!contact.name) return '请填写联系人姓名'
+  return firstFault([
+    [!contact.phone, '请填写联系电话', 'phone'],
+    [!canBeCalled(contact.phone), WRONG_PHONE, 'phone'],
+    [!contact.name, '请填写联系人姓名', 'name']
+  ])
 }
 
 function selectionOf(param: string): CartSelection {

@@ -1,5 +1,7 @@
 import dayjs from 'dayjs'
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { leavesOf, type Category } from '@/components/form/choices'
+import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { base64Json } from '@/app/text'
 import { formatTime } from '@/app/time'
@@ -35,11 +37,13 @@ export function demandForm(stored: StoredDemand = {}, tree: readonly Category[] 
 }
 type DemandForm = ReturnType<typeof demandForm>
 
-export function demandFault({ time, address, type }: DemandForm): string | undefined {
-  if (!time) return '上门时间不能为空'
-  if (!address) return '具体地址不能为空'
-  return type.length ? undefined : '请选择需求类型'
-}
+export const demandFault = ({ time, address, type, mobile }: DemandForm) =>
+  firstFault([
+    [!time, '上门时间不能为空', 'time'],
+    [!address, '具体地址不能为空', 'address'],
+    [!type.length, '请选择需求类型', 'type'],
+    [mobile && !canBeCalled(mobile), WRONG_PHONE, 'mobile']
+  ])
 
 export const sentDemand = ({ time, photos, detail, lng, lat, type, address, mobile }: DemandForm) =>
   base64Json({

@@ -1,3 +1,5 @@
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
+import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
@@ -41,14 +43,16 @@ export const providerForm = (stored: StoredProvider = {}) => ({
 type ProviderForm = ReturnType<typeof providerForm>
 
 /** What is missing first, in the order in which it is told. */
-export function providerFault({ name, mobile, address, region, catearray }: ProviderForm, agrees: boolean): string | undefined {
-  if (!name) return '联系人不能为空'
-  if (!mobile) return '手机号不能为空'
-  if (!address) return '详细地址不能为空'
-  if (!region.length) return '请至少选择一个服务区域'
-  if (!catearray.length) return '请至少选择一个服务类型'
-  return agrees ? undefined : '请同意入驻协议'
-}
+export const providerFault = ({ name, mobile, address, region, catearray }: ProviderForm, agrees: boolean) =>
+  firstFault([
+    [!name, '联系人不能为空', 'name'],
+    [!mobile, '手机号不能为空', 'mobile'],
+    [!canBeCalled(mobile), WRONG_PHONE, 'mobile'],
+    [!address, '详细地址不能为空', 'address'],
+    [!region.length, '请至少选择一个服务区域', 'region'],
+    [!catearray.length, '请至少选择一个服务类型', 'catearray'],
+    [!agrees, '请同意入驻协议', 'agreed']
+  ])
 
 export const shownAddresses = (pictures: Uploaded[]) => pictures.map(({ img }) => img)
 

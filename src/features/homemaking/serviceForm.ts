@@ -1,3 +1,4 @@
+import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
@@ -37,13 +38,13 @@ export const serviceForm = (stored: StoredService = {}) => ({
 type ServiceForm = ReturnType<typeof serviceForm>
 
 /** What is missing first, in the order in which it is told. */
-export function serviceFault({ title, catearray, pricetype, price, unit }: ServiceForm): string | undefined {
-  if (!title) return '服务标题不能为空'
-  if (!catearray.length) return '请选择服务类型'
-  if (!pricetype) return undefined
-  if (!price) return '请输入支付金额'
-  return unit ? undefined : '请输入服务计量单位'
-}
+export const serviceFault = ({ title, catearray, pricetype, price, unit }: ServiceForm) =>
+  firstFault([
+    [!title, '服务标题不能为空', 'title'],
+    [!catearray.length, '请选择服务类型', 'catearray'],
+    [pricetype && !price, '请输入支付金额', 'price'],
+    [pricetype && !unit, '请输入服务计量单位', 'unit']
+  ])
 
 export const sentService = ({ cover, cases, video, ...form }: ServiceForm, stored: StoredService = {}) =>
   base64Json({ ...stored, ...form, thumb: cover[0]?.img ?? '', adv: shownAddresses(cases), videourl: video?.img ?? '' })

@@ -4,6 +4,7 @@ import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 import { isAmong, type Choice } from '@/components/form/choices'
+import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import type { PickedRegion } from '@/components/regions'
 import type { RoomType } from './houseDetail'
@@ -164,46 +165,58 @@ export function houseForm(kind: HouseKind, options?: HouseOptions, { house, apar
   }
 }
 
-type Check = [isGiven: (form: HouseForm) => unknown, toast: string]
+type Check = [isGiven: (form: HouseForm) => unknown, toast: string, field: string]
 const checks: Record<HouseKind, Check[]> = {
   1: [
-    [form => form.address, '请填写详细地址'],
-    [form => form.title, '请填写楼盘名称'],
-    [form => form.architecture_size, '请填写建筑面积'],
-    [form => form.average_price, '请填写均价'],
-    [form => form.year, '请填写产权年限'],
-    [form => form.use_year, '请填写使用权限'],
-    [form => form.cover.length, '请上传封面图'],
-    [form => form.describe, '请填写房源描述']
+    [form => form.address, '请填写详细地址', 'address'],
+    [form => form.title, '请填写楼盘名称', 'title'],
+    [form => form.architecture_size, '请填写建筑面积', 'architecture_size'],
+    [form => form.average_price, '请填写均价', 'average_price'],
+    [form => form.year, '请填写产权年限', 'year'],
+    [form => form.use_year, '请填写使用权限', 'use_year'],
+    [form => form.cover.length, '请上传封面图', 'cover'],
+    [form => form.describe, '请填写房源描述', 'describe']
   ],
   2: [
-    [form => form.address, '请填写详细地址'],
-    [form => form.title, '请填写标题'],
-    [form => form.architecture_size, '请填建筑面积'],
-    [form => form.price, '请填期望售价'],
-    [form => form.cover.length, '请上传封面图'],
-    [form => form.images.length, '至少上传一张房源图'],
-    [form => form.describe, '请填写房源描述']
+    [form => form.address, '请填写详细地址', 'address'],
+    [form => form.title, '请填写标题', 'title'],
+    [form => form.architecture_size, '请填建筑面积', 'architecture_size'],
+    [form => form.price, '请填期望售价', 'price'],
+    [form => form.cover.length, '请上传封面图', 'cover'],
+    [form => form.images.length, '至少上传一张房源图', 'images'],
+    [form => form.describe, '请填写房源描述', 'describe']
   ],
   3: [
-    [form => form.address, '请填写详细地址'],
-    [form => form.title, '请填写要发布的房源标题'],
-    [form => form.room, '请填写户型'],
-    [form => form.deposit && form.pay, '请填写付款方式'],
-    [form => form.cover.length, '请上传封面图'],
-    [form => form.images.length, '请上传至少一张房源图']
+    [form => form.address, '请填写详细地址', 'address'],
+    [form => form.title, '请填写要发布的房源标题', 'title'],
+    [form => form.room, '请填写户型', 'room'],
+    [form => form.deposit && form.pay, '请填写付款方式', 'deposit'],
+    [form => form.cover.length, '请上传封面图', 'cover'],
+    [form => form.images.length, '请上传至少一张房源图', 'images']
   ]
 }
 /** What is asked for first where the platform has communities. */
 const placeChecks: Record<HouseKind, Check> = {
-  1: [form => form.region.length > 1, '请选择所在地区'],
-  2: [form => form.community, '请选择小区'],
-  3: [form => form.community, '请填写小区的名称']
+  1: [form => form.region.length > 1, '请选择所在地区', 'region'],
+  2: [form => form.community, '请选择小区', 'community'],
+  3: [form => form.community, '请填写小区的名称', 'community']
 }
 
-/** What is still to be filled in, in the order of the form. */
+const isReversed = (least: string, most: string) => !!most && Number(least) > Number(most)
+
+/** What is still to be filled in or doesn't fit together, in the order of the form. */
 export const houseFault = (kind: HouseKind, form: HouseForm, hasCommunities: boolean) =>
-  [...(hasCommunities ? [placeChecks[kind]] : []), ...checks[kind]].find(([isGiven]) => !isGiven(form))?.[1]
+  firstFault([
+    ...[...(hasCommunities ? [placeChecks[kind]] : []), ...checks[kind]].map(
+      ([isGiven, text, field]) => [!isGiven(form), text, field] as const
+    ),
+    ...(kind === houseKinds.new
+      ? ([
+          [isReversed(form.architecture_size, form.architecture_max_size), '最大面积不能小于最小面积', 'architecture_size'],
+          [isReversed(form.min_price, form.max_price), '最高价不能低于最低价', 'max_price']
+        ] as const)
+      : [[isReversed(form.current_floor, form.total_floor), '所在楼层不能高于总楼层', 'current_floor'] as const])
+  ])
 
 /** The first moment of a day in UTC, in Unix seconds. Nothing for what is no day. */
 export function secondsOfDay(day: string): number | undefined {

@@ -4,6 +4,7 @@ import { big } from '@/app/money'
 import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
 import { listOf, type Id } from '@/app/wire'
+import { tellFault } from '@/components/form/faults'
 import { useFormDraft } from '@/composables/useFormDraft'
 import { usePage } from '@/composables/usePage'
 import { usePublishing } from '@/composables/usePublishing'
@@ -96,8 +97,8 @@ export function usePublish(kind: HouseKind) {
   const uploading = ref(false)
   const { busy, run: publish } = useSending(async () => {
     const { options, hasCommunities } = loaded.record.value!
-    const fault = uploading.value ? '视频还在上传，请稍等' : houseFault(kind, form, hasCommunities)
-    if (fault) return void showToast(fault)
+    if (tellFault(() => (uploading.value ? { text: '视频还在上传，请稍等', field: 'video' } : houseFault(kind, form, hasCommunities))))
+      return undefined
     if (!id && !fee.record.value) await fee.reload()
     if (!id && !fee.record.value) return void showToast('没有查到发布费用，请稍后再试')
 

@@ -1,8 +1,10 @@
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { IndustryNode } from '@/app/records'
 import { say } from '@/app/say'
 import { listOf, type Amount, type Id, type List } from '@/app/wire'
 import type { PickedRegion } from '@/components/regions'
 import { isAmong } from '@/components/form/choices'
+import { firstFault } from '@/components/form/faults'
 import { isPartTime, type JobLabel } from './jobs'
 
 /** What publishing a new job costs, and the points that may pay a part of it. */
@@ -122,34 +124,37 @@ export function jobForm(job: EditedJob, labels: JobLabels, here: { region: Picke
   }
 }
 
-const isType = (type: number, { job_type }: JobForm) => String(job_type) === String(type)
 const isStated = ({ full_type }: JobForm) => String(full_type) === '2'
 
-/** What is missing is told one by one, in the order of the form. */
-const faults: [is: (form: JobForm) => boolean, message: string][] = [
-  [({ title }) => !title, '请填写职位名称'],
-  [({ path }) => path.length < 3, '请选择具体行业'],
-  [form => isType(1, form) && !form.welfare.length, '请选择福利待遇'],
-  [form => isType(2, form) && !form.part_salary, '请填写兼职的薪资待遇'],
-  [form => isType(1, form) && isStated(form) && !form.full_salary_min, '请填写最低薪资'],
-  [form => isType(1, form) && isStated(form) && !form.full_salary_max, '请填写最高薪资'],
-  [({ contacts }) => !contacts, '请填写联系人'],
-  [({ contact_phone }) => !contact_phone, '请填写联系人电话'],
-  [({ region }) => !region.length, '请选择所在城市'],
-  [({ work_address }) => !work_address, '请填写详细地址'],
-  [({ age_min }) => !age_min, '请填写最低年龄'],
-  [({ age_max }) => !age_max, '请填写最高年龄'],
-  [({ people_number }) => !people_number, '请填写招聘人数'],
-  [({ education_label_id }) => !education_label_id, '请选择学历要求'],
-  [({ experience_label_id }) => !experience_label_id, '请选择工作经验'],
-  [({ job_description }) => !job_description, '请填写职位描述'],
-  [({ work_lng, work_lat }) => !Number(work_lng) || !Number(work_lat), '无经纬度信息请重新选择或定位'],
-  // The other kinds of work are paid like these two.
-  [form => (isPartTime(form.job_type) ? !form.part_salary : !form.welfare.length), '请完善资料'],
-  [form => !isPartTime(form.job_type) && isStated(form) && !(form.full_salary_min && form.full_salary_max), '请完善资料']
-]
+const isReversed = (least: string, most: string) => Number(least) > Number(most)
 
-export const jobFault = (form: JobForm) => faults.find(([is]) => is(form))?.[1]
+/** What is wrong is told one by one, in the order of the form. */
+export function jobFault(form: JobForm) {
+  const isPaidByTime = isPartTime(form.job_type)
+  const namesPay = !isPaidByTime && isStated(form)
+  return firstFault([
+    [!form.title, '请填写职位名称', 'title'],
+    [form.path.length < 3, '请选择具体行业', 'path'],
+    [!isPaidByTime && !form.welfare.length, '请选择福利待遇', 'welfare'],
+    [isPaidByTime && !form.part_salary, '请填写兼职的薪资待遇', 'part_salary'],
+    [namesPay && !form.full_salary_min, '请填写最低薪资', 'full_salary'],
+    [namesPay && !form.full_salary_max, '请填写最高薪资', 'full_salary'],
+    [namesPay && isReversed(form.full_salary_min, form.full_salary_max), '最高薪资不能低于最低薪资', 'full_salary'],
+    [!form.contacts, '请填写联系人', 'contacts'],
+    [!form.contact_phone, '请填写联系人电话', 'contact_phone'],
+    [!canBeCalled(form.contact_phone), WRONG_PHONE, 'contact_phone'],
+    [!form.region.length, '请选择所在城市', 'region'],
+    [!form.work_address, '请填写详细地址', 'work_address'],
+    [!Number(form.work_lng) || !Number(form.work_lat), '无经纬度信息请重新选择或定位', 'work_address'],
+    [!form.age_min, '请填写最低年龄', 'age'],
+    [!form.age_max, '请填写最高年龄', 'age'],
+    [isReversed(form.age_min, form.age_max), '最高年龄不能低于最低年龄', 'age'],
+    [!form.people_number, '请填写招聘人数', 'people_number'],
+    [!form.education_label_id, '请选择学历要求', 'education_label_id'],
+    [!form.experience_label_id, '请选择工作经验', 'experience_label_id'],
+    [!form.job_description, '请填写职位描述', 'job_description']
+  ])
+}
 
 const payFields = ['full_type', 'full_salary_min', 'full_salary_max', 'welfare', 'part_type', 'part_salary', 'part_settlement']
 /** What only the answer holds. */

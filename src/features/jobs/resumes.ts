@@ -1,7 +1,9 @@
 import dayjs from 'dayjs'
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { IndustryNode } from '@/app/records'
 import type { Uploaded } from '@/app/upload'
 import { isSame, listOf, type Id, type List } from '@/app/wire'
+import { firstFault } from '@/components/form/faults'
 import type { PickedRegion } from '@/components/regions'
 import type { JobLabel } from './jobs'
 
@@ -140,10 +142,14 @@ const required = {
 } satisfies Partial<Record<keyof ResumeForm, string>>
 
 /** What keeps a resume from being sent. */
-export function resumeFault(form: ResumeForm): string | undefined {
-  const gap = (Object.keys(required) as (keyof typeof required)[]).find(field => !String(form[field]))
-  return gap && `请完善资料：${required[gap]}`
-}
+export const resumeFault = (form: ResumeForm) =>
+  firstFault([
+    ...Object.entries(required).map(
+      ([name, label]) => [!String(form[name as keyof typeof required]), `请完善资料：${label}`, name] as const
+    ),
+    [!canBeCalled(form.phone), WRONG_PHONE, 'phone'],
+    [Number(form.expect_salary_min) > Number(form.expect_salary_max), '最高薪资不能低于最低薪资', 'expect_salary_max']
+  ])
 
 /** Midnight here, as the server counts time; a day that was never told is 0. */
 const seconds = (day: string) => (day ? dayjs(day).unix() : 0)

@@ -1,4 +1,6 @@
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { Amount, Flag, Id, List } from '@/app/wire'
+import { firstFault } from '@/components/form/faults'
 
 /** What somebody who wants to be a matchmaker tells about themselves. */
 export interface SentApplication {
@@ -70,8 +72,15 @@ export function applicationStep(
   }
 }
 
-export const applicationFault = ({ nickname, describe }: SentApplication) =>
-  !nickname ? '请输入姓名' : !describe ? '请输入红娘描述' : undefined
+export const applicationFault = ({ nickname, phone, describe, avatar, qrcode }: SentApplication) =>
+  firstFault([
+    [!nickname, '请输入姓名', 'nickname'],
+    [!phone, '请输入手机号码', 'phone'],
+    [!canBeCalled(phone), WRONG_PHONE, 'phone'],
+    [!describe, '请输入红娘描述', 'describe'],
+    [!avatar, '请上传红娘头像', 'avatar'],
+    [!qrcode, '请上传红娘二维码', 'qrcode']
+  ])
 
 export interface MatchmakerCard {
   id?: Id

@@ -3,6 +3,7 @@ import type { Fields } from '@/app/formBody'
 import { formatTime } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
 import { isOn, recordOf, type Flag, type Id, type List } from '@/app/wire'
+import { firstFault, isReversed } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 const texts = ['title', 'sub_title', 'deadline', 'quantity', 'get_limit', 'usetimes', 'price', 'mbrredrate', 'goodsdetail'] as const
@@ -51,6 +52,18 @@ export function couponForm(settings: CouponSettings = {}): CouponForm {
     adv: picturesOf(goods.adv),
     isOffered: isOn(goods.status)
   }
+}
+
+/** What keeps the coupon from being saved. */
+export function couponFault({ title, time_type, starttime, endtime, deadline }: CouponForm) {
+  const isFixed = time_type === FIXED_DAYS
+  return firstFault([
+    [!title, '请输入卡券标题', 'title'],
+    [isFixed && !starttime, '请选择开始时间', 'starttime'],
+    [isFixed && !endtime, '请选择结束时间', 'endtime'],
+    [isFixed && isReversed(starttime, endtime), '结束时间须晚于开始时间', 'endtime'],
+    [!isFixed && !(Number(deadline) > 0), '请输入有效期天数', 'deadline']
+  ])
 }
 
 const milliseconds = (time: string) => (time ? dayjs(time).valueOf() : '')

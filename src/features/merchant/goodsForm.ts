@@ -5,6 +5,7 @@ import { formatTime } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 import type { Choice } from '@/components/form/choices'
+import { firstFault, isReversed } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 /** A group of specs, such as sizes, with its items. New ones have the id 0. What else the server keeps with them goes back as it came. */
@@ -213,12 +214,13 @@ const required: [name: keyof Texts, label: string, kind?: string][] = [
 ]
 
 /** What keeps the goods from being saved. */
-export function formFault(form: GoodsForm): string | undefined {
-  if (form.type === 'fightgroup' && !(parseFloat(form.grouptime) > 0)) return '组团时间不能小于0'
-  if (form.type === 'rush' && form.hasLadder && !form.ladder.every(isFilled)) return '请完善阶梯价信息'
-  const missing = required.find(([name, , kind]) => (!kind || kind === form.type) && !form[name])
-  return missing && `请完善商品信息：${missing[1]}`
-}
+export const formFault = (form: GoodsForm) =>
+  firstFault([
+    [form.type === 'fightgroup' && !(parseFloat(form.grouptime) > 0), '组团时间不能小于0', 'grouptime'],
+    [form.type === 'rush' && form.hasLadder && !form.ladder.every(isFilled), '请完善阶梯价信息', 'ladder'],
+    ...required.map(([name, label, kind]) => [(!kind || kind === form.type) && !form[name], `请完善商品信息：${label}`, name] as const),
+    [isReversed(form.starttime, form.endtime), '活动结束时间须晚于开始时间', 'endtime']
+  ])
 
 const milliseconds = (time: string) => (time ? String(dayjs(time).valueOf()) : '')
 

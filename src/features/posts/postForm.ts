@@ -3,6 +3,7 @@ import { say } from '@/app/say'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { AnswerValue, CustomFormAnswer, CustomFormRecord } from '@/components/form/customForm'
+import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 /** Goods, a store or the like that a post can lead to. */
@@ -207,12 +208,15 @@ export function uploadLimits({ hideimg, hidevideo }: NonNullable<PostFormSetting
 const isLandline = (text: string) => /^(0\d{2,3}-)?\d{7,8}$/.test(text)
 
 /** What keeps the post from being sent. All else is the server's to judge. */
-export function postFault(form: PostForm, settings: PostFormSettings, unchecked?: Flag): string | undefined {
-  if (form.transferstatus === 1 && !form.transferom) return '请填写原价'
-  if (form.transferstatus === 1 && !form.transfermoney) return '请填写转让费'
-  if (!needsPhone(settings, unchecked)) return undefined
-  if (!form.phone) return '请填写手机号'
-  return isMobile(form.phone) || isLandline(form.phone) ? undefined : '电话格式不正确'
+export function postFault(form: PostForm, settings: PostFormSettings, unchecked?: Flag) {
+  const isSold = form.transferstatus === 1
+  const mustCall = needsPhone(settings, unchecked)
+  return firstFault([
+    [isSold && !form.transferom, '请填写原价', 'transferom'],
+    [isSold && !form.transfermoney, '请填写转让费', 'transfermoney'],
+    [mustCall && !form.phone, '请填写手机号', 'phone'],
+    [mustCall && !isMobile(form.phone) && !isLandline(form.phone), '电话格式不正确', 'phone']
+  ])
 }
 
 interface Release {

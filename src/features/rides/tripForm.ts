@@ -1,6 +1,8 @@
 import dayjs from 'dayjs'
-import { isAmong } from '@/components/form/choices'
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
+import { isAmong, isSame } from '@/components/form/choices'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { firstFault } from '@/components/form/faults'
 import type { Place } from './booking'
 import { isDriver, kindOf, tripKinds, type TripDetail, type TripKind, type TripPin } from './trips'
 
@@ -71,13 +73,30 @@ export const tripForm = (trip: Partial<StoredTrip> = {}) => {
 }
 export type TripForm = ReturnType<typeof tripForm>
 
-/** The trip as the server takes it, or nothing while something is missing. */
+const isSamePlace = (one: Place, other: Place) => isSame(one.lat, other.lat) && isSame(one.lng, other.lng)
+
+/** What keeps a trip from being published, in the order of its form. */
+export function tripFault({ kind, count, time, start, end, contacts, phone }: TripForm) {
+  const { label } = kindOf(kind)
+  return firstFault([
+    [!count, `请填写${label}`, 'count'],
+    [!(Number(count) >= 1), `${label}至少为 1`, 'count'],
+    [!time, '请选择出发时间', 'time'],
+    [!start.address || !start.lat, '请选择出发地址', 'start'],
+    [!end.address || !end.lat, '请选择终点地址', 'end'],
+    [isSamePlace(start, end), '出发地址和终点地址不能相同', 'end'],
+    [!contacts, '请填写联系人', 'contacts'],
+    [!phone, '请填写联系方式', 'phone'],
+    [!canBeCalled(phone), WRONG_PHONE, 'phone']
+  ])
+}
+
+/** The trip as the server takes it. */
 export function sentTrip(form: TripForm, offered: readonly TripLabel[]) {
   const { counts, id } = kindOf(form.kind)
-  const time = dayjs(form.time)
-  const needed = {
+  return {
     transport_type: id as TripKind,
-    start_time: time.isValid() ? time.unix() : '',
+    start_time: dayjs(form.time).unix(),
     start_address: form.start.address,
     start_lng: form.start.lng,
     start_lat: form.start.lat,
@@ -89,13 +108,9 @@ export function sentTrip(form: TripForm, offered: readonly TripLabel[]) {
     contacts_phone: form.phone,
     [counts as 'people']: form.count,
     ...(isDriver(id) && { frequency: form.frequency }),
-    ...(Number(form.day) > 0 && { day: form.day })
-  }
-  if (Object.values(needed).includes('')) return undefined
-  return {
-    ...needed,
+    ...(Number(form.day) > 0 && { day: form.day }),
     remarks: form.remarks,
     label_id: offered.map(label => label.id).filter(label => isAmong(form.labels, label))
   }
 }
-export type SentTrip = Omit<NonNullable<ReturnType<typeof sentTrip>>, 'people'> & { people?: string; weight?: string }
+export type SentTrip = Omit<ReturnType<typeof sentTrip>, 'people'> & { people?: string; weight?: string }

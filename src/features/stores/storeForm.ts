@@ -1,7 +1,8 @@
 import { chosenLeaves, isAmong, type Category, type Choice } from '@/components/form/choices'
+import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import type { PickedRegion } from '@/components/regions'
-import { isContactNumber } from '@/app/people'
+import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
@@ -211,64 +212,59 @@ export const profileForm = (settings: ProfileSettings = { store: {} }): ProfileF
   }
 }
 
-/** What is wrong, in the order in which it is told. */
-type Checks = [isWrong: boolean, message: string][]
-const firstFault = (checks: Checks) => checks.find(([isWrong]) => isWrong)?.[1]
-
-export const WRONG_PHONE = '电话号码格式不正确'
 const noHomemaking = '请至少选择一个家政类目'
 
-/** `anyPhone`: the platform takes every number, and none. */
-export function applicationFault(form: ApplicationForm, { is_housekeep, diylat }: ApplicationSettings, anyPhone: boolean) {
+/** What is wrong, in the order in which it is told. */
+export function applicationFault(form: ApplicationForm, { is_housekeep, diylat }: ApplicationSettings) {
   return firstFault([
-    [!form.storename, '店铺名称不能为空'],
-    [!form.name, '姓名不能为空'],
-    [!anyPhone && !isContactNumber(form.mobile), WRONG_PHONE],
-    [form.region.length < 2, '请选择所在地区'],
-    [!form.address, '详细地址不能为空'],
-    [!form.categories.length, '请选择所属行业'],
-    [!form.introduction, '店铺介绍不能为空'],
-    [!form.agreed, '请先阅读《商家入职相关条款》'],
-    [isOn(is_housekeep) && form.comesHome && !form.homemaking.length, noHomemaking],
-    [isOn(diylat) && !form.lat, '纬度不能为空'],
-    [isOn(diylat) && !form.lng, '经度不能为空']
+    [!form.storename, '店铺名称不能为空', 'storename'],
+    [!form.name, '姓名不能为空', 'name'],
+    [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
+    [form.region.length < 2, '请选择所在地区', 'region'],
+    [!form.address, '详细地址不能为空', 'address'],
+    [!form.categories.length, '请选择所属行业', 'categories'],
+    [!form.introduction, '店铺介绍不能为空', 'introduction'],
+    [!form.agreed, '请先阅读《商家入职相关条款》', 'agreed'],
+    [isOn(is_housekeep) && form.comesHome && !form.homemaking.length, noHomemaking, 'homemaking'],
+    [isOn(diylat) && !form.lat, '纬度不能为空', 'lat'],
+    [isOn(diylat) && !form.lng, '经度不能为空', 'lng']
   ])
 }
 
-export function stallFault(form: ApplicationForm, anyPhone: boolean) {
-  return firstFault([
-    [!form.storename, '店铺名称不能为空'],
-    [!form.name, '姓名不能为空'],
-    [!anyPhone && !isContactNumber(form.mobile), WRONG_PHONE],
-    [form.region.length < 2, '请选择所在地区'],
-    [!form.categories.length, '请选择小摊的分类'],
-    [!form.businessthumb.length, '请上传营业执照'],
-    [!form.proof.length, '请上传其他证明'],
-    [!form.idFront || !form.idBack, '请上传身份证'],
-    [!form.logo.length, '请上传店铺头像'],
-    [!form.album.length, '请上传店铺相册'],
-    [form.album.length < 4, '店铺相册至少四张'],
-    [!form.adv.length, '请上传店铺幻灯片'],
-    [!form.introduction, '店铺介绍不能为空'],
-    [!form.agreed, '请先阅读《商家入职相关条款》']
+export const stallFault = (form: ApplicationForm) =>
+  firstFault([
+    [!form.storename, '店铺名称不能为空', 'storename'],
+    [!form.name, '姓名不能为空', 'name'],
+    [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
+    [form.region.length < 2, '请选择所在地区', 'region'],
+    [!form.categories.length, '请选择小摊的分类', 'categories'],
+    [!form.businessthumb.length, '请上传营业执照', 'businessthumb'],
+    [!form.proof.length, '请上传其他证明', 'proof'],
+    [!form.idFront || !form.idBack, '请上传身份证', 'idcard'],
+    [!form.logo.length, '请上传店铺头像', 'logo'],
+    [!form.album.length, '请上传店铺相册', 'album'],
+    [form.album.length < 4, '店铺相册至少四张', 'album'],
+    [!form.adv.length, '请上传店铺幻灯片', 'adv'],
+    [!form.introduction, '店铺介绍不能为空', 'introduction'],
+    [!form.agreed, '请先阅读《商家入职相关条款》', 'agreed']
   ])
-}
 
 export function profileFault(form: ProfileForm, { diy1699, is_housekeep, is_hotel, is_delivery }: ProfileSettings) {
   const isStall = isOn(diy1699)
   return firstFault([
-    [!form.storename, '店铺名称不能为空'],
-    [!form.name, '姓名不能为空'],
-    [!form.mobile, '联系电话不能为空'],
-    [form.region.length < 3, '请选择所在地区'],
-    [!isStall && !form.address, '详细地址不能为空'],
-    [isStall && !form.businessthumb.length, '请上传营业执照'],
-    [isStall && !form.proof.length, '请上传其他证明'],
-    [isStall && !form.idcard.length, '请上传身份证'],
-    [isOn(is_housekeep) && form.comesHome && !form.homemaking.length, noHomemaking],
-    [isOn(is_hotel) && form.hosts && !form.hostServices.length, '请至少选择一个酒店服务'],
-    [isOn(is_delivery) && form.delivers && !form.deliverytype.length, '请至少选择一个配送方式'],
-    [!form.categories.length, '请至少选择一个行业分类']
+    [!form.storename, '店铺名称不能为空', 'storename'],
+    [!form.name, '姓名不能为空', 'name'],
+    [!form.mobile, '联系电话不能为空', 'mobile'],
+    [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
+    [form.region.length < 3, '请选择所在地区', 'region'],
+    [!isStall && !form.address, '详细地址不能为空', 'address'],
+    [isStall && !form.businessthumb.length, '请上传营业执照', 'businessthumb'],
+    [isStall && !form.proof.length, '请上传其他证明', 'proof'],
+    [isStall && !form.idcard.length, '请上传身份证', 'idcard'],
+    [isOn(is_housekeep) && form.comesHome && !form.homemaking.length, noHomemaking, 'homemaking'],
+    [isOn(is_hotel) && form.hosts && !form.hostServices.length, '请至少选择一个酒店服务', 'hostServices'],
+    [isOn(is_delivery) && form.delivers && !form.deliverytype.length, '请至少选择一个配送方式', 'deliverytype'],
+    [!form.categories.length, '请至少选择一个行业分类', 'categories']
   ])
 }
 
