@@ -58,19 +58,20 @@ test('what the form does not show goes back as it came, and each time stands for
 const filled = {
   ...activityForm(),
   title: 'a',
-  activestarttime: 'a',
-  activeendtime: 'a',
-  enrollstarttime: 'a',
-  enrollendtime: 'a',
+  activestarttime: '2026-05-02 09:30',
+  activeendtime: '2026-05-02 18:00',
+  enrollstarttime: '2026-04-20 08:00',
+  enrollendtime: '2026-05-01 08:00',
   main: [{ img: 'a', image: 'a' }]
 }
 test.each([
   [{}, undefined],
   [{ title: '', main: [] }, '请填写活动标题'],
   [{ activeendtime: '' }, '请填写活动时间'],
+  [{ activeendtime: '2026-05-01 18:00' }, '活动结束时间须晚于开始时间'],
   [{ enrollstarttime: '' }, '请填写报名时间'],
   [{ main: [] }, '请填写活动图片']
-])('%o leaves open: %s', (change, fault) => expect(formFault({ ...filled, ...change })).toBe(fault))
+])('%o leaves open: %s', (change, fault) => expect(formFault({ ...filled, ...change })?.text).toBe(fault))
 
 test('a free spec is complete, one without an upper limit is not', () => {
   const spec = { name: '站票', price: '0', minnum: '0', maxnum: '20' }

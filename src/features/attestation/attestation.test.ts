@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { attestationFault, attestationFields, attestationForm, attestationStanding, depositStanding, kinds } from './attestation'
 
 const { person, store } = kinds
-const filled = { name: '林小满', cardnum: '1', phone: '2', pic: ['front', 'back'] }
+const filled = { name: '林小满', cardnum: '1', phone: '13800000000', pic: ['front', 'back'] }
 
 test.each([
   [0, '未认证', '未缴费'],
@@ -24,7 +24,7 @@ test.each([
   [store, { ...filled, pic: null }, '请上传营业执照'],
   [store, { ...filled, pic: ['licence'] }, undefined]
 ])('%# what is missing is told in its order', (kind, record, fault) => {
-  expect(attestationFault(kind, attestationForm(kind, record))).toBe(fault)
+  expect(attestationFault(kind, attestationForm(kind, record))?.text).toBe(fault)
 })
 
 test('a person sends the form alone, a store all of its record but what is about the record', () => {

@@ -92,6 +92,6 @@ describe('delivery', () => {
 
 test('the first faulty ticket buyer is named', () => {
   const good = { name: '林', phone: '13800000000', cradId: '11010519491231002X' }
-  expect(buyerFault([good, { ...good, phone: '16600000000' }], true)).toBe('手机号码格式不正确')
+  expect(buyerFault([good, { ...good, phone: '16600000000' }], true)?.text).toBe('手机号码格式不正确')
   expect(buyerFault([good, { ...good, phone: '16600000000' }], false)).toBeUndefined()
 })

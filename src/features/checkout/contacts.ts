@@ -1,4 +1,5 @@
 import { isMobile } from '@/app/people'
+import { firstFault, type Fault } from '@/components/form/faults'
 import { needsAddress, type DeliveryChoice } from './delivery'
 import type { OrderPreview } from './records'
 import { buyerFault, isTicket, ticketDays, type TicketBuyer } from './tickets'
@@ -26,13 +27,14 @@ export function contactFault(
   { name, phone, date }: Contact,
   buyers: TicketBuyer[],
   checksPhone: boolean
-): string | undefined {
+): Fault | undefined {
   if (needsAddress(preview, choice)) return undefined
   const isPickup = Number(preview.usestatus) === 4
-  if (!name) return isPickup ? '姓名不能为空' : '请填写联系人姓名'
-  if (isPickup && !phone) return '手机号码不能为空'
-  if (checksPhone && !isMobile(phone)) return '请填写正确的联系电话'
-  if (isPickup) return undefined
-  if (ticketDays(preview, choice) && !date) return '请选择使用时间'
-  return isTicket(preview) ? buyerFault(buyers, checksPhone) : undefined
+  const fault = firstFault([
+    [!name, isPickup ? '姓名不能为空' : '请填写联系人姓名', 'name'],
+    [isPickup && !phone, '手机号码不能为空', 'phone'],
+    [checksPhone && !isMobile(phone), '请填写正确的联系电话', 'phone'],
+    [!isPickup && ticketDays(preview, choice) && !date, '请选择使用时间', 'date']
+  ])
+  return fault ?? (!isPickup && isTicket(preview) ? buyerFault(buyers, checksPhone) : undefined)
 }

@@ -2,6 +2,7 @@ import { isIdentityNumber } from '@/app/people'
 import { ask } from '@/app/request'
 import { base64Json } from '@/app/text'
 import { isOn } from '@/app/wire'
+import { firstFault } from '@/components/form/faults'
 import { showLoading } from '@/platform/dialogs'
 import type { Contact } from './contacts'
 import { needsAddress, type DeliveryChoice } from './delivery'
@@ -32,13 +33,14 @@ export function newBuyers({ UUtourist_info }: OrderPreview, num: number): Ticket
 const isTicketMobile = (text: string) => /^1[345789]\d{9}$/.test(text)
 
 /** What is wrong with the first buyer who is not filled in properly. */
-export function buyerFault(buyers: TicketBuyer[], checkPhones: boolean): string | undefined {
-  for (const { name, phone, cradId } of buyers) {
-    if (!name.trim()) return '购票人姓名不能为空'
-    if (checkPhones && !isTicketMobile(phone)) return '手机号码格式不正确'
-    if (!isIdentityNumber(cradId)) return '身份证输入有误'
-  }
-}
+export const buyerFault = (buyers: TicketBuyer[], checkPhones: boolean) =>
+  firstFault(
+    buyers.flatMap(({ name, phone, cradId }, at) => [
+      [!name.trim(), '购票人姓名不能为空', `buyer-${at}-name`],
+      [checkPhones && !isTicketMobile(phone), '手机号码格式不正确', `buyer-${at}-phone`],
+      [!isIdentityNumber(cradId), '身份证输入有误', `buyer-${at}-card`]
+    ])
+  )
 
 /** Tickets are checked with their supplier first; the order carries the supplier's answer. */
 export async function checkTickets({ pftid, pftuid }: OrderPreview, num: number, contact: Contact, buyers: TicketBuyer[]) {

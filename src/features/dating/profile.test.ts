@@ -11,15 +11,31 @@ import {
   type DatingProfile
 } from './profile'
 
-const filled: DatingProfile = { ...blankProfile(), current_province: '330000', realname: '小满', phone: '13800000000' }
+const filled: DatingProfile = {
+  ...blankProfile(),
+  current_province: '330000',
+  realname: '小满',
+  cover: 'a.png',
+  birth: 1,
+  height: 165,
+  weight: 50,
+  nation: '汉',
+  work: '面包师',
+  address: '文三路',
+  income: '8000',
+  phone: '13800000000'
+}
 
 test.each<[string, Partial<DatingProfile>, boolean, string | undefined]>([
   ['nothing filled in', blankProfile(), true, '请填写目前所在地址'],
   ['no name', { realname: '' }, true, '请输入姓名'],
+  ['a starred field', { cover: '', income: '' }, true, '请上传封面图'],
   ['not agreed, and no contact', { phone: '' }, true, '请阅读并同意协议'],
   ['no contact', { phone: '' }, false, '联系方式至少要填写一种'],
-  ['any contact will do', { phone: '', qq_number: '1' }, false, undefined]
-])('%s', (_, change, mustAgree, fault) => expect(profileFault({ ...filled, ...change }, mustAgree)).toBe(fault))
+  ['any contact will do', { phone: '', qq_number: '1' }, false, undefined],
+  ['a number that nobody can call', { phone: '123' }, false, '电话号码格式不正确'],
+  ['ages the wrong way round', { min_age: '40', max_age: '30' }, false, '最大年龄不能小于最小年龄']
+])('%s', (_, change, mustAgree, fault) => expect(profileFault({ ...filled, ...change }, {}, mustAgree)?.text).toBe(fault))
 
 test('a stored profile goes back as it came, but for what was changed', () => {
   const info = {
@@ -36,6 +52,7 @@ test('a stored profile goes back as it came, but for what was changed', () => {
   const profile = storedProfile({ info })!
   expect(sentProfile({ ...profile, work: '店主' }, {})).toEqual({
     ...filled,
+    weight: '',
     id: 7,
     mid: '1',
     photo: ['a', 'b'],

@@ -14,10 +14,11 @@ test.each([
 })
 
 test('a report tells first what is missing first', () => {
-  const full = { name: '林', mobile: '1', desc: '电话不对' }
-  expect(requestFault('claim', { ...full, name: ' ', desc: '' })).toBe('认领人姓名不能为空')
-  expect(requestFault('correct', { ...full, mobile: '' })).toBe('纠错人联系方式不能为空')
-  expect(requestFault('report', { ...full, desc: '' })).toBe('举报说明不能为空')
+  const full = { name: '林', mobile: '0571-8700123', desc: '电话不对' }
+  expect(requestFault('claim', { ...full, name: ' ', desc: '' })?.text).toBe('认领人姓名不能为空')
+  expect(requestFault('correct', { ...full, mobile: '' })?.text).toBe('纠错人联系方式不能为空')
+  expect(requestFault('report', { ...full, desc: '' })?.text).toBe('举报说明不能为空')
+  expect(requestFault('claim', { ...full, mobile: '12' })?.field).toBe('mobile')
   expect(requestFault('report', full)).toBeUndefined()
 })
 
@@ -32,7 +33,7 @@ const filled: ListingForm = {
   lng: 120.1,
   category: ['21'],
   desc: '送水',
-  mobile: '0571',
+  mobile: '057187001234',
   logo: [uploaded('logo')],
   thumbs: [uploaded('a'), uploaded('b')],
   meralid: '1'
@@ -46,7 +47,7 @@ test.each<[string, Partial<ListingForm>, string | undefined]>([
   ['no gallery', { thumbs: [] }, '请完善资料：店铺相册'],
   ['no way to reach it', { mobile: '' }, '请至少完善一项联系方式'],
   ['a code alone', { mobile: '', qrcode: [uploaded('code')] }, undefined]
-])('a form with %s: %s', (_, change, fault) => expect(formFault({ ...filled, ...change }, tree, true)).toBe(fault))
+])('a form with %s: %s', (_, change, fault) => expect(formFault({ ...filled, ...change }, tree, true, true)?.text).toBe(fault))
 
 test('both categories go out together, the logo by its path, the gallery by its addresses, and the rest as it came', () => {
   const sent = sentListing(filled, tree, { pv: 7 } as object, { pageid: '', storeid: '' })

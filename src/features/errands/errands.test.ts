@@ -81,9 +81,12 @@ test.each<[string, ErrandDemand['route'], [number, number][]]>([
 
 test('the form stops at its first gap, and what is edited goes back whole', () => {
   const form = { ...blankErrand(), startlat: 30 }
-  expect(errandFault(form)).toBe('请填写联系电话')
-  expect(errandFault({ ...form, mobile: '1', startlat: '', endlat: 30 })).toBe('请选择起点地址')
-  expect(errandFault({ ...form, mobile: '1' })).toBe('请选择终点地址')
+  expect(errandFault(form)?.text).toBe('请填写联系电话')
+  expect(errandFault({ ...form, mobile: '123' })?.text).toBe('电话号码格式不正确')
+  const mobile = '13800000000'
+  expect(errandFault({ ...form, mobile, startlat: '', endlat: 30 })?.text).toBe('请选择起点地址')
+  expect(errandFault({ ...form, mobile })?.text).toBe('请选择终点地址')
+  expect(errandFault({ ...form, mobile, endlat: '30' })?.text).toBe('起点和终点不能是同一个地方')
   const demand = { projectid: 7, remark: 'x' } as unknown as ErrandForm
   const pictures = [{ image: 'images/a.png', img: '/a.png' }]
   expect(sentErrand({ ...form, pictures }, { id: '3', projectid: '', demand })).toMatchObject({

@@ -6,7 +6,7 @@ const picture = { img: '/a.png', image: 'images/a.png' }
 const whole: RiderForm = {
   ridername: '大树',
   gender: '1',
-  mobile: '139',
+  mobile: '13900000000',
   types: ['3'],
   cardnum: '33010619920307881x',
   thumb: picture,
@@ -25,7 +25,7 @@ test.each<[Partial<RiderForm>, string | undefined]>([
   [{ types: [], cardnum: '' }, '请至少选择一个服务类型'],
   [{ cardback: undefined, agreed: false }, '请上传身份证背面'],
   [{ agreed: false }, '请同意入驻协议']
-])('a registration with %j is told %s', (changed, fault) => expect(riderFault({ ...whole, ...changed })).toBe(fault))
+])('a registration with %j is told %s', (changed, fault) => expect(riderFault({ ...whole, ...changed })?.text).toBe(fault))
 
 test('service types go back as whole entries, also with Chinese names', () => {
   const cate = [

@@ -54,4 +54,4 @@ test.each([
   [{ name: '面', cateid: 3, price: '0' }, '商品市场价不能为空'],
   [{ name: '面', cateid: 3, price: '0', oldprice: '0' }, '配送价格不能为空'],
   [{ name: '面', cateid: 3, price: '0', oldprice: '0', deliveryprice: '0' }, undefined]
-])('%j: %s', (typed, fault) => expect(dishFault({ ...dishForm(), ...typed })).toBe(fault))
+])('%j: %s', (typed, fault) => expect(dishFault({ ...dishForm(), ...typed })?.text).toBe(fault))

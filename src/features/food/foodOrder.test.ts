@@ -100,10 +100,11 @@ test.each<[Partial<FoodOrderForm>, Partial<FoodOrderPreview>, fault?: string]>([
   [{}, { address: [] }, '请选择收货地址'],
   [{ contact: nobody }, { address }],
   [{ mode: 0, contact: nobody }, { address }, '请填写联系电话'],
-  [{ mode: 0, contact: { name: '', phone: '1' } }, {}, '请填写联系人姓名'],
+  [{ mode: 0, contact: { name: '', phone: '13800000000' } }, {}, '请填写联系人姓名'],
+  [{ mode: 0, contact: { name: '林', phone: '1' } }, {}, '电话号码格式不正确'],
   [{ tableid: '3', mode: 0, contact: nobody }, {}],
   [{ tableid: '3', mode: 2, eatsIn: false, contact: nobody }, {}, '请填写联系电话']
-])('%j with %j: %s', (typed, shown, fault) => expect(formFault(preview({}, shown), form(typed))).toBe(fault))
+])('%j with %j: %s', (typed, shown, fault) => expect(formFault(preview({}, shown), form(typed))?.text).toBe(fault))
 
 test('an order is sent with what its kind needs', () => {
   const one = { ...preview({}), list: [part('a', ...packets)] }

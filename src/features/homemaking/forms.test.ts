@@ -28,9 +28,9 @@ test('a provider goes back whole: records of categories as ids, and what the for
 })
 
 test('what a provider lacks is told in the order of the form, areas before categories', () => {
-  const full = { ...providerForm({ name: '小满', mobile: '138', address: '文三路', region: ['1'], catearray: ['2'] }) }
+  const full = { ...providerForm({ name: '小满', mobile: '13800000000', address: '文三路', region: ['1'], catearray: ['2'] }) }
   const faults = [{ name: '', mobile: '' }, { mobile: '' }, { address: '' }, { region: [], catearray: [] }, { catearray: [] }, {}].map(
-    lack => providerFault({ ...full, ...lack }, false)
+    lack => providerFault({ ...full, ...lack }, false)?.text
   )
   expect(faults).toEqual([
     '联系人不能为空',
@@ -49,7 +49,7 @@ test.each([
   [{ pricetype: 2, unit: '次' }, '请输入支付金额'],
   [{ pricetype: 2, price: 60, unit: '次' }, undefined]
 ])('a service with %j lacks %s', (price, fault) =>
-  expect(serviceFault(serviceForm({ title: '保洁', catearray: ['11'], ...price }))).toBe(fault)
+  expect(serviceFault(serviceForm({ title: '保洁', catearray: ['11'], ...price }))?.text).toBe(fault)
 )
 
 test('a service without its video sends none, and keeps the choices that the form does not know', () => {
@@ -73,6 +73,6 @@ test('a new demand begins with the first kind there is, also behind a category w
     { id: 2, title: '维修', list: [{ id: 21, title: '水电' }] }
   ]
   expect(demandForm({}, tree).type).toEqual([21])
-  expect(demandFault({ ...demandForm(), address: '' })).toBe('上门时间不能为空')
-  expect(demandFault({ ...demandForm(), time: '2024-03-05 09:05', address: '文三路' })).toBe('请选择需求类型')
+  expect(demandFault({ ...demandForm(), address: '' })?.text).toBe('上门时间不能为空')
+  expect(demandFault({ ...demandForm(), time: '2024-03-05 09:05', address: '文三路' })?.text).toBe('请选择需求类型')
 })

@@ -49,7 +49,7 @@ test.each<[string, HouseKind, Partial<HouseForm>, string | undefined]>([
   ['a home to let with half of its terms', 3, { pay: '' }, '请填写付款方式'],
   ['a home to let without size, rent and description', 3, { architecture_size: '', rent: '', describe: '' }, undefined]
 ])('%s', (_, kind, more, fault) => {
-  expect(houseFault(kind, filled(kind, more), true)).toBe(fault)
+  expect(houseFault(kind, filled(kind, more), true)?.text).toBe(fault)
 })
 
 test('where the platform has no communities none is asked for or sent', () => {

@@ -17,10 +17,10 @@ const form = (change: Partial<JobForm> = {}): JobForm => ({
   path: ['1', '1-1', '1-1-1'].map(node),
   welfare: [6, 5],
   contacts: '林小满',
-  contact_phone: '138',
+  contact_phone: '13800000000',
   work_address: '步行街',
-  age_min: '60',
-  age_max: '18',
+  age_min: '18',
+  age_max: '60',
   people_number: '0',
   job_description: '早起',
   ...change
@@ -31,14 +31,16 @@ test.each<[Partial<JobForm>, string | undefined]>([
   [{ path: [node('1')] }, '请选择具体行业'],
   [{ welfare: [] }, '请选择福利待遇'],
   [{ full_type: '2', full_salary_min: '5000' }, '请填写最高薪资'],
-  [{ full_type: 2, full_salary_min: '5000', full_salary_max: '3000' }, undefined],
+  [{ full_type: 2, full_salary_min: '5000', full_salary_max: '3000' }, '最高薪资不能低于最低薪资'],
   [{ job_type: 2 }, '请填写兼职的薪资待遇'],
-  [{ job_type: 3, welfare: [] }, '请完善资料'],
-  [{ job_type: '4' }, '请完善资料'],
+  [{ job_type: 3, welfare: [] }, '请选择福利待遇'],
+  [{ job_type: '4' }, '请填写兼职的薪资待遇'],
+  [{ contact_phone: '123' }, '电话号码格式不正确'],
+  [{ age_min: '60', age_max: '18' }, '最高年龄不能低于最低年龄'],
   [{ region: [] }, '请选择所在城市'],
   [{ people_number: '' }, '请填写招聘人数'],
   [{ work_lat: '' }, '无经纬度信息请重新选择或定位']
-])('%o: %s', (change, message) => expect(jobFault(form(change))).toBe(message))
+])('%o: %s', (change, message) => expect(jobFault(form(change))?.text).toBe(message))
 
 test('a job is sent with the pay of its kind alone, whatever the form held before', () => {
   const typed = { full_salary_min: '1', full_salary_max: '2', part_salary: '25' }

@@ -5,7 +5,7 @@ const labels = { education: [{ id: 3, title: '本科' }], experience: [{ id: 4, 
 const stored = {
   name: '林小满',
   birth_time: '2019-05-01',
-  phone: '138',
+  phone: '13800000000',
   gender: '3',
   expect_work_province: 1,
   expect_work_city: 11,
@@ -44,4 +44,4 @@ test.each<[Partial<ResumeForm>, string | undefined]>([
   [{ photo: [] }, '请完善资料：用户头像'],
   [{ self_evaluation: '' }, '请完善资料：自我评价'],
   [{ work_experience: [], educational_experience: [] }, undefined]
-])('%o: %s', (change, message) => expect(resumeFault({ ...resumeForm(stored, labels, []), ...change })).toBe(message))
+])('%o: %s', (change, message) => expect(resumeFault({ ...resumeForm(stored, labels, []), ...change })?.text).toBe(message))

@@ -21,7 +21,10 @@ test('what is sent keeps fields that the form does not know, and never the reaso
   expect(sentApplication({ nickname: '小满', money: '19.90' }, form)).toEqual(form)
 })
 
-test('the name is missed before the description', () => {
-  expect(applicationFault(blankApplication())).toBe('请输入姓名')
-  expect(applicationFault({ ...blankApplication(), nickname: '王' })).toBe('请输入红娘描述')
+test('an application that nobody could call, or without its pictures, costs nothing', () => {
+  const filled = { ...blankApplication(), nickname: '王', phone: '13800000000', describe: '热心', avatar: 'a.png', qrcode: 'b.png' }
+  expect(applicationFault(blankApplication())?.text).toBe('请输入姓名')
+  expect(applicationFault({ ...filled, phone: '12' })?.field).toBe('phone')
+  expect(applicationFault({ ...filled, qrcode: '' })?.text).toBe('请上传红娘二维码')
+  expect(applicationFault(filled)).toBeUndefined()
 })

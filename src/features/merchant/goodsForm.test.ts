@@ -28,7 +28,7 @@ test.each<[string, Partial<GoodsForm>, string | undefined]>([
   ['a ladder of other kinds does not count', { type: 'groupon', hasLadder: true }, undefined],
   ['the time of a team comes first', { type: 'fightgroup', name: '', grouptime: '0:00' }, '组团时间不能小于0'],
   ['limits of a bargain', { type: 'bargain' }, '请完善商品信息：好友帮砍限制数量']
-])('saving: %s', (_, more, fault) => expect(formFault(written(more))).toBe(fault))
+])('saving: %s', (_, more, fault) => expect(formFault(written(more))?.text).toBe(fault))
 
 test('specs need names and items', () => {
   const item = { id: 0, title: '大' }

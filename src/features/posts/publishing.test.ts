@@ -27,7 +27,7 @@ test.each<[string, Partial<PostForm>, PostFormSettings, string | undefined]>([
   ['a remark without its price', { transferstatus: 1, transferom: '10' }, needed, '请填写转让费'],
   ['something sold long ago', { transferstatus: 2, phone: '13812345678' }, needed, undefined]
 ])('%s', (_, changes, settings, fault) => {
-  expect(postFault(form(changes), settings)).toBe(fault)
+  expect(postFault(form(changes), settings)?.text).toBe(fault)
 })
 
 test('what the platform does not check is not asked for', () => {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { labelsFor, sentTrip, termsOf, tripForm, type StoredTrip } from './tripForm'
+import { labelsFor, sentTrip, termsOf, tripFault, tripForm, type StoredTrip } from './tripForm'
 import { tripFacts } from './trips'
 
 const labels = [
@@ -39,10 +39,15 @@ test('another kind sends its own count and frequency, and only labels that it ma
   expect(sent({ kind: 4, count: '0' })).toMatchObject({ weight: '0', label_id: [] })
 })
 
-test.each([{ time: '' }, { count: '' }, { contacts: '' }, { phone: '' }, { end: { address: '', lat: '', lng: '' } }])(
-  'nothing is sent without %j',
-  missing => expect(sent(missing)).toBeUndefined()
-)
+test.each([
+  [{}, undefined],
+  [{ count: '' }, '请填写人数'],
+  [{ kind: 3 as const, count: '0' }, '空位至少为 1'],
+  [{ time: '' }, '请选择出发时间'],
+  [{ end: { address: '', lat: '', lng: '' } }, '请选择终点地址'],
+  [{ end: { address: '甲', lat: '30', lng: 120 } }, '出发地址和终点地址不能相同'],
+  [{ phone: '123' }, '电话号码格式不正确']
+])('a trip with %j: %s', (more, fault) => expect(tripFault({ ...tripForm(stored), ...more })?.text).toBe(fault))
 
 test.each([
   [{ attinfo: 0, owner_att: 1 }, 1, false],

@@ -1,3 +1,4 @@
+import { setStored } from '@/platform/storage'
 import { Base64 } from 'js-base64'
 import { expect, test } from 'vitest'
 import {
@@ -56,11 +57,13 @@ test.each([
   ['homemaking needs a category', { comesHome: true }, {}, '请至少选择一个家政类目'],
   ['a typed place needs its coordinates', { lng: 120 }, { diylat: '1' }, '纬度不能为空']
 ])('application: %s', (_, changes, more, fault) => {
-  expect(applicationFault({ ...application, ...changes }, { ...settings, ...more }, false)).toBe(fault)
+  expect(applicationFault({ ...application, ...changes }, { ...settings, ...more })?.text).toBe(fault)
 })
 
 test('where the platform takes any number, it also takes none', () => {
-  expect(applicationFault({ ...application, mobile: '' }, settings, true)).toBeUndefined()
+  setStored('platformInfor', { nocheckmobile: 1 })
+  expect(applicationFault({ ...application, mobile: '' }, settings)).toBeUndefined()
+  setStored('platformInfor', {})
 })
 
 test('an application goes out coded, again after a refusal, and keeps its lists', () => {
@@ -97,7 +100,7 @@ test.each([
   ['no album', { album: [] }, '请上传店铺相册'],
   ['three pictures in the album', { album: pictures(3) }, '店铺相册至少四张']
 ])('stall: %s', (_, changes, fault) => {
-  expect(stallFault({ ...stall, ...changes }, false)).toBe(fault)
+  expect(stallFault({ ...stall, ...changes })?.text).toBe(fault)
 })
 
 test('of the pictures of a stall, only its licence goes by its stored path', () => {
@@ -109,7 +112,7 @@ const stored = {
   distid: 330104,
   storename: '老店',
   name: '小满',
-  mobile: '1',
+  mobile: '13800000000',
   address: '文三路 1 号',
   logo: 'images/old.png',
   adv: { 1: 'a.png' },
@@ -146,5 +149,5 @@ test.each([
   ['whoever delivers says how', { delivers: true }, {}, '请至少选择一个配送方式'],
   ['what is not offered is not asked for', { delivers: true }, { is_delivery: 0 }, undefined]
 ])('profile: %s', (_, changes, more, fault) => {
-  expect(profileFault({ ...profileForm(profile), ...changes }, { ...profile, ...more })).toBe(fault)
+  expect(profileFault({ ...profileForm(profile), ...changes }, { ...profile, ...more })?.text).toBe(fault)
 })
