@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { join } from 'node:path'
 import { getRequestListener } from '@hono/node-server'
-import { normalizePath, runnerImport, type Plugin } from 'vite'
+import { normalizePath, runnerImport, type Plugin, type PreviewServer, type ViteDevServer } from 'vite'
 
 const ENTRY = normalizePath(join(import.meta.dirname, '../server/index.ts'))
 
@@ -27,14 +27,15 @@ export function localServer(): Plugin {
       .then(answer => answer(request, response))
       .catch(next)
   }
+  function mount({ middlewares, httpServer }: ViteDevServer | PreviewServer) {
+    middlewares.use(handle)
+    // Ready by the time that the browser has opened. What fails is told to whoever asks.
+    httpServer?.once('listening', () => void started().catch(() => {}))
+  }
   return {
     name: 'tovimo-local-server',
     configResolved: config => void (watched = config.configFileDependencies),
-    configureServer(server) {
-      server.middlewares.use(handle)
-      // Ready by the time that the browser has opened. What fails is told to whoever asks.
-      server.httpServer?.once('listening', () => void started().catch(() => {}))
-    },
-    configurePreviewServer: server => void server.middlewares.use(handle)
+    configureServer: mount,
+    configurePreviewServer: mount
   }
 }

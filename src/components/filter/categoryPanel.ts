@@ -1,7 +1,7 @@
 import type { FilterCategory } from '@/app/records'
-import { listOf, type Id, type List } from '@/app/wire'
+import { isSame, listOf, type Id, type List } from '@/app/wire'
 import type { ColumnEntry } from './FilterColumn.vue'
-import { isSame, narrows, type FilterPanel, type ListFilter, type PanelHost } from './listFilter'
+import { narrows, type FilterPanel, type ListFilter, type PanelHost } from './listFilter'
 
 const titleOf = ({ title, name }: FilterCategory) => title ?? name
 const find = (list: List<FilterCategory> | undefined, wanted: Id | undefined, level: 'cate_one' | 'cate_two') =>

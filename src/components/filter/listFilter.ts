@@ -32,4 +32,3 @@ export interface PanelHost {
 }
 
 export const narrows = (id: Id | undefined) => id !== undefined && id !== '' && String(id) !== '0'
-export const isSame = (one: Id, other: Id | undefined) => String(one) === String(other)

@@ -2,8 +2,7 @@ import { openPage } from '@/app/links'
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { settings } from '@/app/settings'
 import type { Uploaded } from '@/app/upload'
-import { listOf, recordOf, type Amount, type Id, type List } from '@/app/wire'
-import { isSame } from '@/components/form/choices'
+import { isSame, listOf, recordOf, type Amount, type Id, type List } from '@/app/wire'
 import { firstFault } from '@/components/form/faults'
 
 /** Something that a rider does for somebody, at a fixed price. */
