@@ -29,7 +29,7 @@ test('a passenger publishes a trip, and a driver finds it by its place', async (
   await phone.tap('人找车')
   await phone.at(FORM)
   await press('提交')
-  await phone.page.getByText('请完善发布信息').waitFor()
+  await phone.page.getByText('请填写人数').waitFor()
   await fillIn('人数')
   await press('提交')
   await phone.at(LIST)
