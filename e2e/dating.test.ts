@@ -36,7 +36,7 @@ test('a new profile keeps what was typed over a reload, and its cover is cut to 
   await phone.open(FORM, { login: 'local-20' })
   await phone.top().getByLabel('姓名').fill('茶茶')
   await press('提交')
-  await phone.answer('请填写目前所在地址')
+  await phone.page.getByText('请填写目前所在地址').waitFor()
   await phone.page.reload()
   await expect.poll(() => phone.top().getByLabel('姓名').inputValue()).toBe('茶茶')
 
@@ -51,6 +51,10 @@ test('a new profile keeps what was typed over a reload, and its cover is cut to 
     .poll(() => cover.evaluate((image: HTMLImageElement) => [image.naturalWidth, image.naturalHeight]))
     .toEqual([224 * 3, 296 * 3])
 
+  await phone.top().getByLabel('出生日期').click()
+  await phone.tap('确认')
+  const facts = { 身高: '165', 体重: '50', 民族: '汉', 工作职务: '茶艺师', 详细地址: '龙井路', 月收入: '8000' }
+  for (const [label, text] of Object.entries(facts)) await phone.top().getByRole('textbox', { name: label, exact: true }).fill(text)
   await phone.top().getByLabel('微信').fill('chacha')
   await phone.top().getByRole('checkbox', { name: '阅读并同意' }).click()
   await press('提交')
