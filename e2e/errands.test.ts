@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
-import { CASHIER, onBuyersPhone, RESULT } from './buyer'
+import { CASHIER, RESULT } from './buyer'
+import { onRidersPhone } from './rider'
 
-const { phone, press, shows, payFromBalance, elsewhere, takeFoundPlace } = onBuyersPhone()
+const { phone, press, shows, payFromBalance, elsewhere, pick } = onRidersPhone()
 const E = 'pagesA/Sendexpress'
 const FORM = `${E}/AgentDetails/AgentDetails`
 const DETAILS = `${E}/OrdersDetails/OrdersDetails`
@@ -23,10 +24,10 @@ test('an errand is posted, taken, delivered and evaluated', async () => {
   await phone.tap('同城取送')
   await phone.at(FORM)
   await phone.top().getByPlaceholder('请输入联系电话').fill('13800000000')
-  for (const end of ['起点', '终点']) {
-    await phone.top().getByPlaceholder(`请选择${end}地址`).click()
-    await takeFoundPlace(FORM)
-  }
+  await phone.top().getByPlaceholder('请选择起点地址').click()
+  await pick('拱宸桥', FORM)
+  await phone.top().getByPlaceholder('请选择终点地址').click()
+  await pick('河坊街', FORM)
   await press('立即发布')
   await phone.at(CASHIER)
   await payFromBalance()
