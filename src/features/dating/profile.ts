@@ -69,8 +69,7 @@ export interface DatingProfile {
   falsename: string
 }
 
-const optionLists = ['marital_status', 'education', 'registered_residence_type', 'live', 'travel', 'label'] as const
-type OptionList = (typeof optionLists)[number]
+type OptionList = 'marital_status' | 'education' | 'registered_residence_type' | 'live' | 'travel' | 'label'
 
 /** What the form offers, with the profile where there is one. */
 export interface ProfileOptions extends Partial<Record<OptionList, List<Choice>>> {
