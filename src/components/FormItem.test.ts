@@ -19,7 +19,9 @@ const record = {
 }
 
 test('what is missing is told, and then the answers are there', async () => {
-  const form = mount(FormItem, { props: { record } })
+  const page = document.body.appendChild(document.createElement('div'))
+  page.className = 'page'
+  const form = mount(FormItem, { props: { record }, attachTo: page })
   const comesIntoView = (form.find('.van-cell').element.scrollIntoView = vi.fn())
   expect(form.vm.collect()).toBeUndefined()
   expect(comesIntoView).toHaveBeenCalled()

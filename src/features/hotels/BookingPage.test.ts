@@ -11,7 +11,7 @@ vi.mock('@/app/request', () => ({
   ask: vi.fn((action: string, fields: Fields) => {
     if (action.endsWith('calculationDetails')) return new Promise(resolve => server.answers.push(data => resolve({ data })))
     if (action.endsWith('createOrder')) server.ordered.push(fields)
-    const form = { roominfo: { id: 1, name: '', price: 100 }, disInfo: disInfo(), member: { name: '小满', mobile: '138' } }
+    const form = { roominfo: { id: 1, name: '', price: 100 }, disInfo: disInfo(), member: { name: '小满', mobile: '13800000000' } }
     return Promise.resolve({ data: action.endsWith('submitOrder') ? form : server.placed })
   })
 }))
