@@ -1,6 +1,6 @@
 import { refuse } from '../feature'
 import type { World } from './index'
-import { end, keptPieces, storeOfOrder, usableCodes, type Code, type Order, type OrderStatus, type Parcel } from './orders'
+import { end, keptPieces, openCodes, storeOfOrder, usableCodes, type Code, type Order, type OrderStatus, type Parcel } from './orders'
 import { byItself, SECOND } from './time'
 
 /** What a buyer asks of the store: 1 money back, 2 other goods, 3 money for goods that go back. */
@@ -24,13 +24,16 @@ type Wish = Partial<Pick<AfterSale, 'type' | 'codes' | 'pieces' | 'reason' | 'de
 /** What has been paid for and not been used or received can go back, but no points goods. What was given away has no price any more. */
 export const canReturn = ({ status, points, bill, given }: Order) => !(points && !bill.points) && !given && [1, 4, 8].includes(status)
 
-/** The buyer asks, or asks anew as long as the store has not agreed. Stores of this city agree in a moment. */
+/**
+ * The buyer asks, or asks anew as long as the store has not agreed; the last word counts. Codes that are not asked for stay usable.
+ * Stores of this city agree in a moment.
+ */
 export function askBack(world: World, order: Order, wish: Wish = {}) {
-  const earlier = order.status === 10 && order.after?.state === 1 ? order.after : undefined
+  const earlier = order.after?.state === 1 ? order.after : undefined
   if (!earlier && !canReturn(order)) throw refuse('订单状态已变化')
   const after: AfterSale = {
     type: 1,
-    codes: usableCodes(order),
+    codes: openCodes(order),
     pieces: keptPieces(order),
     reason: '',
     detail: '',
@@ -40,7 +43,8 @@ export function askBack(world: World, order: Order, wish: Wish = {}) {
     state: 1,
     from: earlier?.from ?? order.status
   }
-  Object.assign(order, { after, status: 10 })
+  order.after = after
+  order.status = usableCodes(order).length ? after.from : 10
   byItself(world, order.seller, 5 * SECOND, () => order.after === after && agree(world, order))
 }
 
@@ -68,6 +72,6 @@ export function takeBack(world: World, order: Order) {
 
 function giveBack(world: World, order: Order) {
   const { from, codes, pieces } = order.after!
-  Object.assign(order, { after: undefined, status: from })
+  Object.assign(order, { after: undefined, status: from, grantedAt: world.clock.now })
   end(world, order, 7, codes, pieces)
 }

@@ -118,6 +118,10 @@ export interface Order {
   after?: AfterSale
   /** How many pieces of an order without codes have gone back. */
   returned?: number
+  /** When the store has last granted what was asked. */
+  grantedAt?: number
+  /** What was taken over the counter for an order without codes. */
+  pickup?: Code
   isReminded?: boolean
   /** The thanks of the store have been taken. */
   isThanked?: boolean
@@ -260,13 +264,17 @@ export function finish(world: World, order: Order) {
   settle(world, order, keptPrice(order), order.ride && order.bill.freight)
 }
 
-export const usableCodes = ({ codes }: Order) => codes.filter(({ status }) => status === 1)
+/** Neither used nor given back. */
+export const openCodes = ({ codes }: Order) => codes.filter(({ status }) => status === 1)
+/** What is asked back can't be used until the store has answered. */
+export const usableCodes = (order: Order) => openCodes(order).filter(code => !order.after?.codes.includes(code))
 
 /** A clerk takes one code, and the store gets its part of the price. */
 export function writeOff(world: World, store: Store, number: string, by: Member, how: WriteOffWay = 1) {
   const order = world.orders.find(one => one.seller === store && one.codes.some(({ code }) => code === number))
   const code = order?.codes.find(one => one.code === number)
   if (!order || !code) throw refuse('核销码不存在')
+  if (code.status === 1 && order.after?.codes.includes(code)) throw refuse('核销码正在申请退款，暂时不能使用')
   if (order.status !== 1 || code.status !== 1) throw refuse('核销码已使用或已失效')
   if (order.given === 'waits') throw refuse('优惠券正在转赠中，暂时不能使用')
   const used = () => order.codes.filter(({ status }) => status === 2).length
@@ -274,7 +282,13 @@ export function writeOff(world: World, store: Store, number: string, by: Member,
   const before = part()
   Object.assign(code, { status: 2, usedAt: world.clock.now, by, how })
   settle(world, order, part() - before)
-  if (!usableCodes(order).length) order.status = 2
+  if (!usableCodes(order).length) order.status = order.after ? 10 : 2
+}
+
+/** A clerk takes the code of an order that is fetched as a whole. */
+export function handOut(world: World, order: Order, code: string, by: Member, how: WriteOffWay = 1) {
+  finish(world, order)
+  order.pickup = { code, status: 2, line: order.lines[0]!, usedAt: world.clock.now, by, how }
 }
 
 /** What the platform keeps of a sale. */
@@ -290,14 +304,30 @@ function settle(world: World, order: Order, amount: number, ofRider = 0) {
 
 const piecesOf = ({ lines }: Order) => lines.reduce((sum, { num }) => sum + num, 0)
 
-/** How many pieces of an order without codes can still go back. */
-export const keptPieces = (order: Order) => piecesOf(order) - (order.returned ?? 0)
+const gonePieces = ({ codes, returned = 0 }: Order) => (codes.length ? codes.filter(({ status }) => status === 3).length : returned)
+
+/** How many pieces of an order have not gone back. */
+export const keptPieces = (order: Order) => piecesOf(order) - gonePieces(order)
 
 /** The part of an order that has gone back. Fees have no parts. */
-function returnedShare(order: Order) {
-  const { codes, returned = 0 } = order
-  if (codes.length) return codes.filter(({ status }) => status === 3).length / codes.length
-  return order.lines.length ? returned / piecesOf(order) : 1
+export const returnedShare = (order: Order) => (order.lines.length ? gonePieces(order) / piecesOf(order) : 1)
+
+/** What the buyer gets back for so many pieces more, to the cent. */
+export function worthOf(order: Order, pieces: number, gone = gonePieces(order)) {
+  const paid = order.price - Math.min(order.price, order.bill.card ?? 0)
+  const upTo = (count: number) => -Math.round(-paid * (count / (piecesOf(order) || 1)))
+  return upTo(gone + pieces) - upTo(gone)
+}
+
+/** The one account of what is asked back and what has gone back, in pieces and cents. Every page of both sides reads it. */
+export function returnsOf(order: Order) {
+  const { after, codes } = order
+  const gone = gonePieces(order)
+  const asked = after ? (codes.length ? after.codes.length : after.pieces) : 0
+  return {
+    asked: { pieces: asked, amount: worthOf(order, asked) },
+    gone: { pieces: gone, amount: worthOf(order, gone, 0) }
+  }
 }
 
 /** What the store keeps of the price. A bill goes back as a whole or not at all. */
@@ -307,7 +337,7 @@ export const keptPrice = (order: Order) => Math.round(salePrice(order) * (order.
  * Ends an order, or the part of it that these codes or so many pieces stand for. What it held and what was paid for it goes back.
  * Without codes only orders of one line can be parted.
  */
-export function end(world: World, order: Order, status: 5 | 7 | 9, codes = usableCodes(order), pieces = keptPieces(order)) {
+export function end(world: World, order: Order, status: 5 | 7 | 9, codes = openCodes(order), pieces = keptPieces(order)) {
   if (isOver(order)) throw refuse('订单状态已变化')
   const isPaid = !!order.paidAt
   const returned = order.codes.length
@@ -319,12 +349,12 @@ export function end(world: World, order: Order, status: 5 | 7 | 9, codes = usabl
     if (isPaid) line.of.sold -= num
   }
   if (!order.codes.length) order.returned = (order.returned ?? 0) + returned.reduce((sum, { num }) => sum + num, 0)
-  if (usableCodes(order).length || (!order.codes.length && keptPieces(order) > 0)) return refundPart(world, order)
+  if (openCodes(order).length || (!order.codes.length && keptPieces(order) > 0)) return refundPart(world, order)
   refund(world, order, order.codes.some(one => one.status === 2) ? 2 : status)
 }
 
 function refund(world: World, order: Order, status: OrderStatus) {
-  Object.assign(order, { status, endedAt: world.clock.now })
+  Object.assign(order, { status, endedAt: world.clock.now, after: undefined })
   refundPart(world, order)
 }
 

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { refuse } from '../feature'
 import type { World } from './index'
 import { storeOfOrder, usableCodes, type Order } from './orders'
@@ -26,13 +27,29 @@ export function openVisits(order: Order) {
 /** How many of the codes have no appointment yet. */
 export const unbooked = (order: Order) => usableCodes(order).length - openVisits(order).reduce((sum, { num }) => sum + num, 0)
 
+/** The last day on which an order can be used. */
+export const lastDay = ({ at }: Order) => dayjs(at).add(60, 'day').format('YYYY-MM-DD')
+
+const minutesOf = (time: string) => Number(time.slice(0, -3)) * 60 + Number(time.slice(-2))
+
+/** Whether a store whose hours read like "10:00-14:00、17:00-21:30" is open for the hour that begins then. */
+function isOpenAt(hours: string, time: string) {
+  const spans = [...hours.matchAll(/(\d+:\d\d)-(\d+:\d\d)/g)].map(([, opens, closes]) => [minutesOf(opens!), minutesOf(closes!)] as const)
+  const from = minutesOf(time)
+  return !spans.length || spans.some(([opens, closes]) => from >= opens && from + 60 <= (closes > opens ? closes : 24 * 60))
+}
+
 /** Stores of this city confirm in a moment. */
 export function book(world: World, order: Order, wish: Omit<Visit, 'id' | 'state'>) {
   if (order.status !== 1) throw refuse('订单状态已变化')
+  const store = storeOfOrder(order)
+  if (!(dayjs(`${wish.date} ${wish.from}`).valueOf() > world.clock.now)) throw refuse('请选择将来的时间')
+  if (wish.date > lastDay(order)) throw refuse(`请在${lastDay(order)}前到店使用`)
+  if (store && !isOpenAt(store.hours, wish.from)) throw refuse(`请选择营业时间内的时间：${store.hours}`)
   if (!(wish.num > 0) || wish.num > unbooked(order)) throw refuse('预约数量超过可用数量')
   const visit: Visit = { ...wish, id: world.nextId(), state: 0 }
   order.visits = [visit, ...(order.visits ?? [])]
-  byItself(world, storeOfOrder(order), 10 * SECOND, () => {
+  byItself(world, store, 10 * SECOND, () => {
     if (visit.state === 0) visit.state = 1
   })
 }

@@ -132,13 +132,13 @@ export const merchantPeople: Feature<StorePeopleActions> = world => {
 
   const noticesOf = (store: Store) =>
     salesOf(world, store)
-      .map(({ id, title, price, buyer, paidAt }) => ({
+      .map(({ id, tid, title, price, buyer, paidAt }) => ({
         id,
         title: '收到新订单',
         summary: `${buyer.nickname}购买了${title}，实付 ${yuan(price)} 元`,
         at: paidAt!,
         createtime: when(paidAt),
-        link: 'pages/subPages/merchant/merchantOrderList/merchantOrderList'
+        link: `pages/subPages/merchant/merchantOrderList/merchantOrderList?keyword=${tid}`
       }))
       .sort((one, next) => next.at - one.at)
 

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
 import { freshServer } from '../../asking'
 
@@ -23,11 +24,13 @@ test('one of two codes is given back, the other stays, and so does its half of t
   expect(cents(code.orderprice) + cents(other.orderprice)).toBe(paid)
   expect((await apply(id, { checkcodes: [] })).message).toBe('请选择核销码')
   expect((await apply(id, { checkcodes: [code.checkcode] })).errno).toBe(0)
-  expect((await order(id)).status).toBe(10)
+  expect(await order(id)).toMatchObject({ status: 1, codeNum: '1', tiptext: expect.stringContaining(`1件申请退款 ¥${code.orderprice}`) })
   wait(6)
   const { status, codeNum } = await order(id)
   expect([status, codeNum, before - (await balance())]).toEqual([1, '1', paid - cents(code.orderprice)])
   expect((await apply(id, { checkcodes: [code.checkcode] })).message).toBe('请选择核销码')
+  const { myorder } = (await ask('&p=member&do=orderList', { status: 7 })).data
+  expect(myorder[0]).toMatchObject({ id, statusName: `已退款 ¥${code.orderprice}` })
 })
 
 test('a piece of a parcel goes back to the store, and its money comes once it is there', async () => {
@@ -75,12 +78,20 @@ test('a rider takes a delivery, brings it, and is told of', async () => {
 
 test('as many appointments as there are codes: a cancelled one is free again, one without a code ends', async () => {
   const id = await buy('110', 1)
-  const book = () => ask('&p=order&do=createAppoint', { orderid: id, date: '2030-01-02', starttime: '23:30', num: 1 })
+  const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
+  const book = (date = day(2), starttime = '20:30') => ask('&p=order&do=createAppoint', { orderid: id, date, starttime, num: 1 })
+  for (const [date, time] of [
+    [day(2), '00:00'],
+    [day(2), '21:00'],
+    [day(-1), '11:00'],
+    [day(61), '11:00']
+  ] as const)
+    expect((await book(date, time)).errno).toBe(1)
   expect((await book()).errno).toBe(0)
   expect((await book()).message).toBe('预约数量超过可用数量')
   wait(11)
   const [visit] = (await ask('&p=order&do=appointDetail', { orderid: id })).data.applist
-  expect(visit).toMatchObject({ status: 1, endtime: '00:30' })
+  expect(visit).toMatchObject({ status: 1, endtime: '21:30' })
   await ask('&p=order&do=cancelAppoint', { appointid: visit.id })
   expect((await book()).errno).toBe(0)
 

@@ -7,7 +7,7 @@ import type { World } from '../../world'
 import { askBack, canReturn, sendBack } from '../../world/afterSales'
 import { comment } from '../../world/comments'
 import { yuan } from '../../world/money'
-import { keptPieces, salePrice, storeOfOrder, usableCodes, type Order } from '../../world/orders'
+import { keptPieces, openCodes, returnsOf, storeOfOrder, worthOf, type Order } from '../../world/orders'
 import { byItself, SECOND } from '../../world/time'
 import { book, openVisits, type Visit } from '../../world/visits'
 import { goodsIn, orderOf, pictureOf, unitOf } from './orders'
@@ -38,14 +38,13 @@ function partsOf(order: Order) {
   return order.lines.length === 1 && keptPieces(order) > 1 ? 3 : 2
 }
 
-/** What is left of the price once a part of the order has been used or given back. */
-function refundable(order: Order) {
-  const parts = order.codes.length || order.lines.reduce((sum, { num }) => sum + num, 0)
-  const left = order.codes.length ? usableCodes(order).length : keptPieces(order)
-  return Math.round(((salePrice(order) + (order.bill.deposit ?? 0)) * left) / parts)
-}
+const asked = ({ after }: Order, id: unknown) => (after?.id === String(id) ? after : undefined)
 
-const asked = ({ after, status }: Order, id: unknown) => (status === 10 && after?.id === String(id) ? after : undefined)
+function warning(order: Order, isKnown: boolean) {
+  if (order.after && !isKnown) return `您申请退款的${returnsOf(order).asked.pieces}件还在处理，新的申请会取代它。确定申请吗？`
+  if (order.ride) return '骑手已经接单，退款需要商家同意。确定申请吗？'
+  return order.bill.card ? '一起开通的会员卡继续有效，卡费不退。确定申请吗？' : ''
+}
 
 /** Thanks everybody who writes, in a moment. */
 function review(world: World, order: Order, { text, star, pic }: { text?: string; star?: string; pic?: string[] }) {
@@ -139,31 +138,26 @@ export const afterOrders: Feature<AfterOrderActions & AssumedAppointmentActions>
 
     '&p=pay&do=afterSale': ({ fields, member }) => {
       const order = orderOf(world, member(), fields.id)
-      const after = asked(order, fields.afterid)
-      if (!after && !canReturn(order)) throw refuse('这个订单现在不能申请售后')
+      const known = asked(order, fields.afterid)
+      if (!known && !canReturn(order)) throw refuse('这个订单现在不能申请售后')
+      const { after } = order
       const store = storeOfOrder(order)
-      const codes = usableCodes(order)
+      const codes = openCodes(order)
       return {
         goodLogo: pictureOf(order),
         goodName: order.title,
         optionName: order.lines[0]?.spec?.title ?? '',
         num: order.lines.reduce((sum, { num }) => sum + num, 0),
-        allprice: yuan(refundable(order)),
+        allprice: yuan(worthOf(order, codes.length || keptPieces(order))),
         type: waysBack({ ...order, status: after?.from ?? order.status }),
         usestatus: partsOf(order),
         checkcodes: codes.map(({ code }, index) => ({
           checkcode: code,
           // Parts add up to the cent.
-          orderprice: yuan(
-            Math.round((refundable(order) * (index + 1)) / codes.length) - Math.round((refundable(order) * index) / codes.length)
-          )
+          orderprice: yuan(worthOf(order, index + 1) - worthOf(order, index))
         })),
         surplusnum: keptPieces(order),
-        tiptext: order.ride
-          ? '骑手已经接单，退款需要商家同意。确定申请吗？'
-          : order.bill.card
-            ? '一起开通的会员卡继续有效，卡费不退。确定申请吗？'
-            : '',
+        tiptext: warning(order, !!known),
         afterstatus: after?.state,
         receiptinfo: {
           name: store?.storename,
@@ -179,14 +173,16 @@ export const afterOrders: Feature<AfterOrderActions & AssumedAppointmentActions>
     '&p=pay&do=afterSaleApply': ({ fields, member }) => {
       const order = orderOf(world, member(), fields.id)
       const { reason, detail } = fields
+      // What was to be changed has been granted meanwhile.
+      if (fields.afterid && !asked(order, fields.afterid)) throw refuse('售后状态已变化')
       const type = Number(fields.type) as 1
       if (!waysBack({ ...order, status: order.after?.from ?? order.status }).includes(type)) throw refuse('请选择服务类型')
       const numbers = Object.values(fields.checkcodes || {})
-      const codes = usableCodes(order).filter(({ code }) => numbers.includes(code))
+      const codes = openCodes(order).filter(({ code }) => numbers.includes(code))
       const pieces = Number(fields.num) || keptPieces(order)
       if (order.codes.length && !codes.length) throw refuse('请选择核销码')
       if (pieces > keptPieces(order)) throw refuse('申请数量超过可退数量')
-      askBack(world, order, { type, codes, pieces, reason, detail, pictures: Object.values(fields.thumbs || {}) })
+      askBack(world, order, { type, codes, pieces, reason, detail, pictures: Object.values(fields.thumbs || {}).map(storedAddress) })
     },
     '&p=pay&do=afterReceipt': ({ fields, member }) => {
       const buyer = member()

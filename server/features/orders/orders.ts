@@ -1,4 +1,3 @@
-import dayjs from 'dayjs'
 import type { CustomFormAnswer } from '@/components/form/customForm'
 import type { OrderActions } from '@/features/orders/actions'
 import { answer, paged, refuse, type Feature } from '../../feature'
@@ -12,13 +11,25 @@ import { cents, yuan } from '../../world/money'
 import type { World } from '../../world'
 import { canKeepParcel, keepParcel, shipmentText } from '../../world/courier'
 import { canReturn } from '../../world/afterSales'
-import { accept, charge, end, finish, isOver, isInOrderList, storeOfOrder, usableCodes, type Order, type Parcel } from '../../world/orders'
+import {
+  accept,
+  charge,
+  end,
+  finish,
+  isOver,
+  isInOrderList,
+  returnsOf,
+  storeOfOrder,
+  usableCodes,
+  type Order,
+  type Parcel
+} from '../../world/orders'
 import { memberOf, type Member } from '../../world/people'
 import { distanceText, type Address, type Place } from '../../world/places'
 import { storeOfClerk, type ClerkRole, type Store } from '../../world/stores'
 import { isFull } from '../../world/teams'
 import { HOUR, when } from '../../world/time'
-import { openVisits, unbooked } from '../../world/visits'
+import { lastDay, openVisits, unbooked } from '../../world/visits'
 import { orderPlace } from '../activities'
 
 /** What the order buys, where it is goods of a store. */
@@ -39,9 +50,12 @@ export const pictureOf = (order: Order) => {
   )
 }
 
+/** What it costs before anything comes on top or is taken off. */
+const listPrice = ({ lines, price, bill }: Order) =>
+  lines.length ? lines.reduce((sum, { num, unit }) => sum + num * unit, 0) : Object.values(bill).reduce((left, part) => left - part, price)
+
 /** What one piece has cost; of several things together, all of them. */
-export const unitOf = ({ lines, price }: Order) =>
-  lines.length > 1 ? lines.reduce((sum, { num, unit }) => sum + num * unit, 0) : (lines[0]?.unit ?? price)
+export const unitOf = (order: Order) => (order.lines.length === 1 ? order.lines[0]!.unit : listPrice(order))
 
 /** 1 while a team forms, 2 once it is full. */
 const teamStatus = ({ team }: Order) => team && (isFull(team) ? 2 : 1)
@@ -49,12 +63,20 @@ const teamStatus = ({ team }: Order) => team && (isFull(team) ? 2 : 1)
 /** Whether to offer it: for food, lists read the flag the other way round. */
 const returnFlag = (order: Order) => Number(((!!goodsIn(order) || !!order.stay) && canReturn(order)) !== (order.plugin === 'citydelivery'))
 
+/** What was paid for in points has no amount to tell. */
+export const sumText = ({ amount }: { amount: number }) => (amount ? ` ¥${yuan(amount)}` : '')
+
 /** What the buyer has to know about what goes back, or has gone. */
 export function returnText(order: Order) {
-  const { after, codes, returned } = order
+  const { after } = order
   if (after?.state === 5) return after.parcel ? '商家收到退回的商品后会尽快处理' : '商家已同意，请寄回商品并填写物流单号'
-  const gone = returned || codes.filter(code => code.status === 3).length
-  return gone && !isOver(order) ? `其中${gone}件已退款` : ''
+  const { asked, gone } = returnsOf(order)
+  return [
+    after && `${asked.pieces}件申请${after.type === 2 ? '换货' : `退款${sumText(asked)}`}，等待商家处理`,
+    gone.pieces && !isOver(order) && order.paidAt && `其中${gone.pieces}件已退款${sumText(gone)}`
+  ]
+    .filter(Boolean)
+    .join('；')
 }
 
 export function orderOf({ orders }: World, buyer: Member, id: unknown) {
@@ -197,9 +219,11 @@ function detail(world: World, order: Order, at?: Place) {
       address && `${address.province}${address.city}${address.county} ${address.detailed_address ?? ''} ${address.houseNumber ?? ''}`,
     codeNum: String(unused.length),
     verkeystatus: Number(order.use === 'shop' && unused.length > 0),
-    estimatetime: dayjs(order.at).add(60, 'day').format('YYYY-MM-DD'),
+    estimatetime: lastDay(order),
     appointstatus: Number(!!goods?.bookable),
-    checkcodes: order.codes.map(one => ({ checkcode: one.code, status: one.status, appointstatus: bookings[unused.indexOf(one)] ?? 1 })),
+    checkcodes: order.codes
+      .filter(one => !order.after?.codes.includes(one))
+      .map(one => ({ checkcode: one.code, status: one.status, appointstatus: bookings[unused.indexOf(one)] ?? 1 })),
     appointNum: goods?.bookable ? unbooked(order) : 0,
     alAppointFlag: Number(openVisits(order).length > 0),
     storelist: store
@@ -216,7 +240,7 @@ function detail(world: World, order: Order, at?: Place) {
       : [],
     qrcode: unused[0] && qrSvg(unused[0].code),
     paytype: order.paidBy,
-    goodsprice: yuan(line ? line.unit * line.num : order.price),
+    goodsprice: yuan(listPrice(order)),
     expressprice: yuan(bill.freight ?? 0),
     cardprice: bill.card ? yuan(bill.card) : '',
     redpackcount: bill.packet ? yuan(-bill.packet) : '',
@@ -226,7 +250,7 @@ function detail(world: World, order: Order, at?: Place) {
     vipdiscount: yuan(-(bill.member ?? 0)),
     firstdiscount: yuan(-(bill.first ?? 0)),
     refundtime: when(order.endedAt),
-    actualprice: yuan(order.price),
+    actualprice: yuan(order.status === 5 ? 0 : order.price),
     buyremark: order.remark,
     ...(order.stay && {
       roomtype: order.stay.room.roomtype,
@@ -249,13 +273,23 @@ export const orders: Feature<OrderActions> = world => {
       const buyer = member()
       const status = Number(fields.status || 10)
       // 10 asks for all; what is to be refunded has no number of its own here.
-      const matches = (state: Order['status']) => status === 10 || state === (status === 6 ? 10 : status)
-      const mine = world.orders.filter(one => one.buyer === buyer && isInOrderList(one) && matches(one.status))
+      const matches = (one: Order) => {
+        if (status === 6) return !!one.after
+        // A part of it is enough.
+        if (status === 7) return one.status === 7 || (!!one.paidAt && returnsOf(one).gone.pieces > 0)
+        return status === 10 || one.status === status
+      }
+      const mine = world.orders.filter(one => one.buyer === buyer && isInOrderList(one) && matches(one))
       const { list, total } = paged(
         mine.sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id)),
         fields
       )
-      return { myorder: list.map(one => listed(world, one)), pagetotal: total, changeflag: 0 }
+      /** Among refunds it counts what goes back, not what becomes of the rest. */
+      const about = (one: Order) => {
+        if (status === 6) return { statusName: '售后处理中' }
+        return status === 7 ? { statusName: `已退款${sumText(returnsOf(one).gone)}` } : {}
+      }
+      return { myorder: list.map(one => ({ ...listed(world, one), ...about(one) })), pagetotal: total, changeflag: 0 }
     },
     '&p=pay&do=orderDetail': ({ fields, member, at }) => detail(world, find(member(), fields.orderid), at),
     '&p=Pay&do=getLogisticsInfo': ({ fields, member }) => {

@@ -2,7 +2,17 @@ import type { WriteOffActions } from '@/features/orders/writeOffActions'
 import { paged, refuse, type Call, type Feature } from '../../feature'
 import type { World } from '../../world'
 import { yuan } from '../../world/money'
-import { finish, salePrice, storeOfOrder, usableCodes, writeOff, type Order, type WriteOffWay } from '../../world/orders'
+import {
+  handOut,
+  keptPieces,
+  keptPrice,
+  salePrice,
+  storeOfOrder,
+  usableCodes,
+  writeOff,
+  type Order,
+  type WriteOffWay
+} from '../../world/orders'
 import type { Member } from '../../world/people'
 import { DAY, when } from '../../world/time'
 import { goodsIn, orderOf, pickupCode, worksAt } from './orders'
@@ -26,7 +36,7 @@ export const kinds: Record<string, string> = {
 /** Every used code that concerns a member: as buyer, as the one who took it, or as somebody of the store. */
 export function writeOffsOf({ orders }: World, member: Member) {
   return orders
-    .flatMap(order => order.codes.map(code => ({ order, code })))
+    .flatMap(order => [...order.codes, ...(order.pickup ? [order.pickup] : [])].map(code => ({ order, code })))
     .filter(({ order, code }) => code.usedAt && (order.buyer === member || code.by === member || worksAt(storeOfOrder(order), member)))
     .sort((one, other) => other.code.usedAt! - one.code.usedAt!)
 }
@@ -38,8 +48,9 @@ const writeOffRecord = ({ order, code }: ReturnType<typeof writeOffsOf>[number])
   goodimg: goodsIn(order)?.logo,
   remark: order.title,
   optionname: code.line.spec?.title ?? '',
-  num: 1,
-  orderprice: yuan(salePrice(order) / order.codes.length),
+  ...(code === order.pickup
+    ? { num: keptPieces(order), orderprice: yuan(keptPrice(order)) }
+    : { num: 1, orderprice: yuan(salePrice(order) / order.codes.length) }),
   verifnickname: code.by?.nickname,
   createtime: when(code.usedAt),
   type: code.how ?? 1,
@@ -60,7 +71,7 @@ export function writeOffPage(all: ReturnType<typeof writeOffsOf>, { page, type }
     list: list.map(one => ({ ...writeOffRecord(one), orderno: one.order.tid })),
     totalpage: total,
     allnum: found.length,
-    allfen: found.length,
+    allfen: found.reduce((sum, { order, code }) => sum + (code === order.pickup ? keptPieces(order) : 1), 0),
     typelist: Object.entries(ways).map(([way, name]) => ({ type: way, name }))
   }
 }
@@ -87,7 +98,7 @@ export const writeOffs: Feature<WriteOffActions> = world => {
     '&p=pay&do=selfUse': ({ fields, member }) => {
       const order = orderOf(world, member(), fields.id)
       const pickup = pickupCode(order)
-      const codes = order.codes.map(({ code, status }) => ({ id: code, checkcode: code, status }))
+      const codes = usableCodes(order).map(({ code, status }) => ({ id: code, checkcode: code, status }))
       if (usableCodes(order).length && usedLately(world, order) && Number(fields.sureapp) !== 1)
         throw refuse('这笔订单今天已经核销过，是否继续核销？', { apptip: 1 })
       return {
@@ -104,9 +115,10 @@ export const writeOffs: Feature<WriteOffActions> = world => {
         if (order.plugin !== 'consumption') throw refuse('请输入核销密码')
       }),
     '&p=citydelivery&do=useCheckcode': ({ fields, member }) => {
-      const order = orderOf(world, member(), fields.id)
+      const buyer = member()
+      const order = orderOf(world, buyer, fields.id)
       checkPassword(order, fields.verkey)
-      finish(world, order)
+      handOut(world, order, pickupCode(order), buyer, 4)
     },
     '&p=member&do=memberVerifInfo': ({ fields, member }) => {
       const { storeid, time } = fields

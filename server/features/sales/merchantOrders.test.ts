@@ -40,6 +40,24 @@ test('a code is taken once, by those who work at the store', async () => {
   expect((await records({ time: `${today},${today}`, verifmid: 1 })).allnum).toBe(1)
 })
 
+test('buyer and store read the same of a partial refund, and a second tap pays nothing more', async () => {
+  const id = await buy(2)
+  const [{ checkcode }, other] = (await byBuyer(id)).checkcodes
+  const card = async (token = OWNER) =>
+    (await ask(token, '&p=store&do=orderList', { storeid: 2 })).data.orderlist.find((one: { id: string }) => one.id === id)
+  const { price } = await card()
+  const half = (Number(price) / 2).toFixed(2)
+  await ask(BUYER, '&p=pay&do=afterSaleApply', { id, type: 1, checkcodes: [checkcode], reason: '买多了/买错了', detail: '只来一个人' })
+  expect((await card()).tiptext).toBe(`买家申请退款 1 件，¥${half}\n原因：买多了/买错了\n说明：只来一个人`)
+  expect([(await card()).refundflag, (await card(VERIFIER)).refundflag]).toEqual([1, 0])
+  const refund = () => ask(OWNER, `&p=store&do=storeRefund&id=${id}&plugin=rush`)
+  expect((await refund()).message).toBe(`已退款 1 件 ¥${half}`)
+  expect((await refund()).errno).toBe(1)
+  expect(await card()).toMatchObject({ num: 1, price: half, tiptext: `已退 1 件 ¥${half}` })
+  expect((await byBuyer(id)).tiptext).toBe(`其中1件已退款 ¥${half}`)
+  expect((await ask(OWNER, '&p=store&do=checkcodeCash', { storeid: 2, verifcode: other.checkcode })).errno).toBe(0)
+})
+
 test('a parcel is sent by managers alone, and its buyer follows it', async () => {
   const id = await buy(1, OWNER, { usestatus: 1, addressid: 1 })
   const fields = { orderid: id, alias: 'feiyan', expressname: '飞燕速运', expresssn: 'FY1', edit_flag: 0 }

@@ -7,10 +7,27 @@ import type { World } from '../../world'
 import { agree, canReturn, takeBack } from '../../world/afterSales'
 import { stayText } from '../../world/hotels'
 import { yuan } from '../../world/money'
-import { accept, choiceText, end, finish, isPurchase, salePrice, storeOfOrder, writeOff, type Order } from '../../world/orders'
-import { managers, staff } from '../../world/stores'
-import { DAY } from '../../world/time'
-import { orderAtWork, orderOfSide, pickupCode, pictureOf, unitOf } from '../orders/orders'
+import {
+  accept,
+  choiceText,
+  end,
+  finish,
+  handOut,
+  isOver,
+  isPurchase,
+  keptPieces,
+  keptPrice,
+  returnedShare,
+  returnsOf,
+  salePrice,
+  storeOfOrder,
+  usableCodes,
+  writeOff,
+  type Order
+} from '../../world/orders'
+import { isManager, managers, staff } from '../../world/stores'
+import { DAY, MINUTE } from '../../world/time'
+import { orderAtWork, orderOfSide, pickupCode, pictureOf, sumText, unitOf } from '../orders/orders'
 import { kinds, usedLately, writeOffPage, writeOffsOf } from '../orders/writeOffs'
 
 const names: Record<string, string> = {
@@ -53,12 +70,34 @@ function stateName(order: Order) {
 const canRefund = (order: Order) =>
   order.lines.length > 0 && (canReturn(order) || (order.after?.type === 1 && order.after.state === 1) || comesBack(order, 3))
 
-function managed(order: Order): ManagedOrder {
+/** What the store has to know before it answers, hands out or pays back. */
+function returnText(order: Order) {
+  const { after, codes } = order
+  const { asked, gone } = returnsOf(order)
+  const used = codes.filter(({ status }) => status === 2).length
+  const wishes = { 1: '退款', 2: '换货', 3: '退货退款' }
+  return [
+    after && `买家申请${wishes[after.type]} ${asked.pieces} 件${after.type === 2 ? '' : `，${sumText(asked).trim()}`}`,
+    after?.reason && `原因：${after.reason}`,
+    after?.detail && `说明：${after.detail}`,
+    gone.pieces && !isOver(order) && `已退 ${gone.pieces} 件${sumText(gone)}`,
+    used && usableCodes(order).length && `已核销 ${used} 件，还有 ${usableCodes(order).length} 件可用`
+  ]
+    .filter(Boolean)
+    .join('\n')
+}
+
+/** As one of its people sees it: only managers decide about money and parcels. */
+function managed(order: Order, decides: boolean): ManagedOrder {
   const { plugin, buyer, lines, address, parcel, bill, use, table, after, stay } = order
   const isFood = plugin === 'citydelivery'
   const [line] = lines
   const reduced = -(['member', 'points', 'first', 'packet', 'reduced', 'store'] as const).reduce((sum, name) => sum + (bill[name] ?? 0), 0)
   const answers = JSON.parse(order.datas || '[]') as CustomFormAnswer[]
+  if (after?.pictures.length) answers.push({ id: 'img', title: '售后凭证', data: after.pictures })
+  // What has gone back is neither handed out nor earned any more.
+  const hasPart = !isOver(order) && returnedShare(order) > 0 && lines.length > 0
+  const kept = (cents: number) => (hasPart ? Math.round(cents * (1 - returnedShare(order))) : cents)
   return {
     id: order.id,
     a: 'a',
@@ -74,7 +113,7 @@ function managed(order: Order): ManagedOrder {
     gimg: pictureOf(order),
     gname: order.title,
     optiontitle: line ? choiceText(line) : '',
-    num: lines.reduce((sum, { num }) => sum + num, 0) || 1,
+    num: hasPart ? keptPieces(order) : lines.reduce((sum, { num }) => sum + num, 0) || 1,
     unitprice: yuan(unitOf(order)),
     ...(lines.length > 1 && {
       goodsarray: lines.map(line => {
@@ -99,19 +138,20 @@ function managed(order: Order): ManagedOrder {
     eatnum: table?.people ?? 0,
     mealfee: yuan(bill.seat ?? 0),
     // All that comes on top of the dishes, so that the card adds up.
-    packingmoney: yuan((bill.packing ?? 0) + (bill.freight ?? 0)),
+    packingmoney: yuan(kept((bill.packing ?? 0) + (bill.freight ?? 0))),
     deposit: yuan(bill.deposit ?? 0),
     livetime: stay && stayText(stay),
     remark: order.remark ?? '',
-    markprice: yuan(reduced),
-    price: yuan(salePrice(order)),
-    goodsprice: yuan(lines.reduce((sum, { num, unit }) => sum + num * unit, 0)),
+    tiptext: returnText(order),
+    markprice: yuan(kept(reduced)),
+    price: yuan(hasPart ? keptPrice(order) : salePrice(order)),
+    goodsprice: yuan(kept(lines.reduce((sum, { num, unit }) => sum + num * unit, 0))),
     moinfoflag: Number(answers.length > 0),
     moinfo: answers,
-    refundflag: Number(canRefund(order)),
-    deliverytype: use === 'parcel' ? 1 : use === 'store' || use === 'rider' ? 2 : null,
+    refundflag: Number(decides && canRefund(order)),
+    deliverytype: use === 'parcel' ? (decides ? 1 : null) : use === 'store' || use === 'rider' ? 2 : null,
     afterid: after?.id,
-    afterstatus: after?.state,
+    afterstatus: decides || after?.state === 5 ? after?.state : null,
     aftertype: after?.type,
     afterExpresssn: after?.parcel?.number ?? ''
   }
@@ -120,9 +160,14 @@ function managed(order: Order): ManagedOrder {
 /** Money back: as the buyer asked, for goods that have come back, or because the store says so. */
 function refund(world: World, order: Order) {
   if (!canRefund(order)) throw refuse('订单状态已变化')
+  const before = returnsOf(order).gone
   if (order.after?.type === 1) agree(world, order)
   else if (order.after) takeBack(world, order)
+  // A second tap, or a clerk with an older list, means what has just been granted, not the rest.
+  else if (order.grantedAt && world.clock.now - order.grantedAt < MINUTE) throw refuse('刚刚已经退过款，请刷新订单后再操作')
   else end(world, order, 7)
+  const { gone } = returnsOf(order)
+  return `已退款 ${gone.pieces - before.pieces} 件${sumText({ amount: gone.amount - before.amount })}`
 }
 
 /** Reviewed or not, it is done. */
@@ -142,11 +187,16 @@ export const merchantOrders: Feature<StoreOrderActions> = world => ({
     )
     const { list, total } = paged(found, call.fields)
     const sorts = [...new Set(sold.map(({ plugin }) => plugin))].map(plugin => [plugin, names[plugin] ?? '商品'])
-    return { orderlist: list.map(managed), pagetotal: total, typelist: { '': '全部类型', ...Object.fromEntries(sorts) }, fishimg: 1 }
+    const decides = isManager(store, call.member())
+    return {
+      orderlist: list.map(order => managed(order, decides)),
+      pagetotal: total,
+      typelist: { '': '全部类型', ...Object.fromEntries(sorts) },
+      fishimg: 1
+    }
   },
   '&p=store&do=storeRefund': ({ fields, member }) => {
-    refund(world, orderAtWork(world, member(), fields.id, managers))
-    return answer({}, '退款成功')
+    return answer({}, refund(world, orderAtWork(world, member(), fields.id, managers)))
   },
   '&p=store&do=agreeAfter': ({ fields, member }) => {
     const asked = world.orders.find(({ after }) => after && after.id === fields.afterid)
@@ -177,7 +227,7 @@ export const merchantOrders: Feature<StoreOrderActions> = world => ({
     const order = world.orders.find(
       one => one.seller === store && (pickupCode(one) === typed || one.codes.some(({ code }) => code === typed))
     )
-    if (order && pickupCode(order)) return finish(world, order)
+    if (order && pickupCode(order)) return handOut(world, order, typed, call.member())
     const isOpen = order?.codes.some(({ code, status }) => code === typed && status === 1)
     if (isOpen && usedLately(world, order!) && call.fields.sureapp !== '1')
       throw refuse('这笔订单今天已经核销过，是否继续核销？', { apptip: 1 })

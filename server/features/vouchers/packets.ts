@@ -127,7 +127,7 @@ export const packets: Feature<VoucherActions> = world => {
   /** Whoever gets the link outside this app takes it sooner or later. */
   function plan(giver: Member, type: unknown, id: unknown): Gift {
     const packet = type === '2' ? packetsOf(world, giver).find(one => one.id === id) : undefined
-    const order = type === '1' ? couponsOf(giver).find(one => one.id === id && usableCodes(one).length) : undefined
+    const order = type === '1' ? couponsOf(giver).find(one => one.id === id && !one.after && usableCodes(one).length) : undefined
     const thing = packet ? { packet } : order && { order }
     if (!thing) throw refuse('已经不能转赠了')
     const about = packet ? `${thresholdText(packet)}，${packet.where}` : '到店出示即可使用'

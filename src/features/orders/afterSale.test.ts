@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { refundOf, servicesOf, wishFault, type AfterSaleInfo, type AfterSaleWish } from './afterSale'
+import { startsWithin } from './appointments'
 import { reviewedOf } from './review'
 
 const codes = [
@@ -12,7 +13,8 @@ test.each<[Partial<AfterSaleInfo>, string[], string | undefined]>([
   [{ usestatus: 1 }, ['a', 'b'], '0.30'],
   [{ usestatus: 1 }, ['a', 'b', 'c'], '9.99'],
   [{ usestatus: '2' }, [], '9.99'],
-  [{ usestatus: '3' }, [], undefined]
+  [{ usestatus: '3' }, [], undefined],
+  [{ usestatus: '3', surplusnum: '0' }, [], '9.99']
 ])('%j with %j pays back %s', (info, chosen, refund) =>
   expect(refundOf({ allprice: '9.99', checkcodes: codes, ...info }, chosen)).toBe(refund)
 )
@@ -51,4 +53,14 @@ test('a review tells its order in the words of whichever record has them', () =>
   })
   expect(reviewedOf('8', { price: '5', oldprice: '9' }).old).toBeUndefined()
   expect(reviewedOf('1', { price: '5', oldprice: '9' }).old).toBe('9')
+})
+
+test.each([
+  ['10:00-21:30', '10:00', '20:30', 22],
+  ['09:00-12:00、14:00-17:30', '09:00', '16:30', 11],
+  ['17:00-02:00', '17:00', '23:00', 13],
+  ['全天', '00:00', '23:30', 48]
+])('who is open %s takes appointments from %s to %s', (hours, first, last, count) => {
+  const starts = startsWithin(hours)
+  expect([starts[0], starts.at(-1), starts.length]).toEqual([first, last, count])
 })

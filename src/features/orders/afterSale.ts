@@ -63,10 +63,10 @@ export interface AfterSaleWish {
   detail: string
 }
 
-/** What would be paid back. For some pieces of an order only the server knows. */
-export function refundOf({ usestatus, allprice, checkcodes }: AfterSaleInfo, codes: string[]): string | undefined {
+/** What would be paid back. For some of several pieces only the server knows. */
+export function refundOf({ usestatus, allprice, checkcodes, surplusnum }: AfterSaleInfo, codes: string[], num = 0): string | undefined {
   const all = big(allprice)
-  if (Number(usestatus) === 2) return all.toFixed(2)
+  if (Number(usestatus) === 2 || (Number(usestatus) === 3 && num === Number(surplusnum))) return all.toFixed(2)
   if (Number(usestatus) !== 1) return undefined
   const sum = listOf(checkcodes)
     .filter(({ checkcode }) => codes.includes(checkcode))

@@ -16,6 +16,21 @@ export interface Appointment {
 /** The store has not closed it, and it is not cancelled. */
 export const isOpen = ({ status }: Appointment) => ['0', '1'].includes(String(status))
 
+const minutesOf = (time: string) => Number(time.slice(0, -3)) * 60 + Number(time.slice(-2))
+
+/** When an hour at the store can begin, each half hour, by opening hours like "10:00-14:00、17:00-21:30". Others leave the whole day. */
+export function startsWithin(storehours = ''): string[] {
+  const spans = [...storehours.matchAll(/(\d+:\d\d)\s*[-~—至]\s*(\d+:\d\d)/g)].map(([, opens, closes]) => [
+    minutesOf(opens!),
+    minutesOf(closes!)
+  ])
+  const all = Array.from({ length: 48 }, (_, half) => half * 30)
+  const open = all.filter(start =>
+    spans.some(([opens = 0, closes = 0]) => start >= opens && start + 60 <= (closes > opens ? closes : 24 * 60))
+  )
+  return (open.length ? open : all).map(start => `${String(Math.floor(start / 60)).padStart(2, '0')}:${start % 60 ? '30' : '00'}`)
+}
+
 /** Goods that are used at a store by appointment, and the appointments for one order of them. */
 export interface Appointments {
   goods?: { logo?: string; name?: string; optionName?: string }

@@ -14,7 +14,7 @@ const tell = (text: string) => showToast(text, { duration: 2000 })
 /** What the order list and the order's own page do with an order. Each loads the order anew once it has changed, or may have. */
 export const orderActions = {
   async cancel({ id, plugin }: OrderKey, reload: Reload) {
-    const { confirm } = await showModal({ title: '提示', content: '是否取消订单？' })
+    const { confirm } = await showModal({ title: '提示', content: '是否取消订单？', cancelText: '再想想', confirmText: '取消订单' })
     if (!confirm || !(await ask('&p=pay&do=cancelOrder', { id, plugin }, { lost: mayBeDone('取消', reload) }))) return
     tell('取消成功')
     await reload()

@@ -252,7 +252,13 @@ export function detailLink(
     case 'appointments':
       return pageLink('pages/subPages2/booked/bookedInformation/bookedInformation', { id: goodsid, type: pluginno, orderid })
     case 'appoint':
-      return pageLink('pages/subPages2/booked/bookedTime/bookedTime', { id: goodsid, type: pluginno, orderid, num: order.appointNum })
+      return pageLink('pages/subPages2/booked/bookedTime/bookedTime', {
+        id: goodsid,
+        type: pluginno,
+        orderid,
+        num: order.appointNum,
+        until: order.estimatetime
+      })
     case 'afterSale':
       return afterSaleLink(orderid, plugin)
     case 'afterSaleRecord':

@@ -34,6 +34,8 @@ export interface ManagedOrder {
   deposit?: Amount
   livetime?: string
   remark?: string
+  /** What is asked back, why, and what has gone back or been used, from servers that tell it. */
+  tiptext?: string
   markprice?: Amount
   price?: Amount
   goodsprice?: Amount
@@ -141,7 +143,7 @@ export function linesOf(order: ManagedOrder): OrderLine[] {
     [food && order.tablename, '座位号', order.tablename],
     [food && Number(order.eatnum), '用餐人数', `${order.eatnum}人`],
     [food && some(order.mealfee), '餐位费', priceText(order.mealfee)],
-    [food && some(order.packingmoney), '其他费用', priceText(order.packingmoney)],
+    [some(order.packingmoney), food ? '其他费用' : '运费', priceText(order.packingmoney)],
     [food && order.mobile, '联系电话', order.mobile],
     [food && order.name, '下单人姓名', order.name],
     [isHomemaking(order) && express?.address, '上门地址', express?.address, { place: express }],
