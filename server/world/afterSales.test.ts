@@ -8,7 +8,10 @@ import { finish, pay, place, returnsOf, usableCodes, writeOff, type Order, type 
 import { memberOf } from './people'
 
 let world: World
-beforeAll(() => void (world = createCity()))
+beforeAll(() => {
+  world = createCity()
+  goodsOf(world, '102')!.stock = 99
+})
 
 const buyer = () => memberOf(world, '12')!
 const store = () => goodsOf(world, '102')!.store

@@ -93,7 +93,7 @@ function managed(order: Order, decides: boolean): ManagedOrder {
   const isFood = plugin === 'citydelivery'
   const [line] = lines
   const reduced = -(['member', 'points', 'first', 'packet', 'reduced', 'store'] as const).reduce((sum, name) => sum + (bill[name] ?? 0), 0)
-  const answers = JSON.parse(order.datas || '[]') as CustomFormAnswer[]
+  const answers = JSON.parse(order.datas || '[]') as Pick<CustomFormAnswer, 'id' | 'title' | 'data'>[]
   if (after?.pictures.length) answers.push({ id: 'img', title: '售后凭证', data: after.pictures })
   // What has gone back is neither handed out nor earned any more.
   const hasPart = !isOver(order) && returnedShare(order) > 0 && lines.length > 0
