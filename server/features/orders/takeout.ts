@@ -80,7 +80,7 @@ export function storePart(order: Order): StorePart {
     firstdiscount: saved('first'),
     storeredmoney: saved('packet'),
     num: order.lines.reduce((sum, { num }) => sum + num, 0),
-    allmoney: yuan(order.price),
+    allmoney: yuan(status === 5 ? 0 : order.price),
     buyremark: order.remark,
     order_rider: riderRecord(order),
     tiptext: returnText(order) || (status === 4 && order.ride ? '骑手正在赶来，请保持电话畅通' : ''),

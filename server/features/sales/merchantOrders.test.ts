@@ -53,9 +53,18 @@ test('buyer and store read the same of a partial refund, and a second tap pays n
   const refund = () => ask(OWNER, `&p=store&do=storeRefund&id=${id}&plugin=rush`)
   expect((await refund()).message).toBe(`已退款 1 件 ¥${half}`)
   expect((await refund()).errno).toBe(1)
-  expect(await card()).toMatchObject({ num: 1, price: half, tiptext: `已退 1 件 ¥${half}` })
+  expect(await card()).toMatchObject({ num: 1, price: half, tiptext: `已退 1 件 ¥${half}，还剩 1 件 ¥${half}` })
   expect((await byBuyer(id)).tiptext).toBe(`其中1件已退款 ¥${half}`)
   expect((await ask(OWNER, '&p=store&do=checkcodeCash', { storeid: 2, verifcode: other.checkcode })).errno).toBe(0)
+})
+
+test('a meal that is fetched with its code stands in the records too', async () => {
+  const meals = await listed({ type: 'citydelivery' })
+  const { id, orderno } = meals.find((one: { usetype: string; status: number }) => one.usetype === '到店自取' && one.status === 1)
+  const verifcode = `Z${id.padStart(7, '0')}`
+  expect((await ask(VERIFIER, '&p=store&do=checkcodeCash', { storeid: 2, verifcode })).errno).toBe(0)
+  const { list } = (await ask(OWNER, '&p=store&do=verifList', { storeid: 2, page: 1 })).data
+  expect(list[0]).toMatchObject({ orderno, verifrcode: verifcode, type: 1, verifnickname: '周大树' })
 })
 
 test('a parcel is sent by managers alone, and its buyer follows it', async () => {

@@ -17,11 +17,12 @@ import {
   isPurchase,
   keptPieces,
   keptPrice,
+  openCodes,
   returnedShare,
   returnsOf,
   salePrice,
   storeOfOrder,
-  usableCodes,
+  worthOf,
   writeOff,
   type Order
 } from '../../world/orders'
@@ -75,13 +76,20 @@ function returnText(order: Order) {
   const { after, codes } = order
   const { asked, gone } = returnsOf(order)
   const used = codes.filter(({ status }) => status === 2).length
+  const left = codes.length ? openCodes(order).length : keptPieces(order)
+  const isOpen = [1, 4, 8].includes(order.status) && left > 0
   const wishes = { 1: '退款', 2: '换货', 3: '退货退款' }
   return [
     after && `买家申请${wishes[after.type]} ${asked.pieces} 件${after.type === 2 ? '' : `，${sumText(asked).trim()}`}`,
     after?.reason && `原因：${after.reason}`,
     after?.detail && `说明：${after.detail}`,
-    gone.pieces && !isOver(order) && `已退 ${gone.pieces} 件${sumText(gone)}`,
-    used && usableCodes(order).length && `已核销 ${used} 件，还有 ${usableCodes(order).length} 件可用`
+    [
+      gone.pieces && !isOver(order) && `已退 ${gone.pieces} 件${sumText(gone)}`,
+      used && isOpen && `已核销 ${used} 件`,
+      (gone.pieces || used) && isOpen && `还剩 ${left} 件${sumText({ amount: worthOf(order, left) })}`
+    ]
+      .filter(Boolean)
+      .join('，')
   ]
     .filter(Boolean)
     .join('\n')
