@@ -6,8 +6,9 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import type { Page } from 'playwright-core'
+import { preview } from 'vite'
 import buildDemo, { demoFolder } from './build'
-import { openPhone, serve } from './phone'
+import { openPhone } from './phone'
 
 const BUDGET = 150
 const GOAL = 1400
@@ -17,7 +18,14 @@ const ENTRIES = 500
 const network = { offline: false, latency: 100, downloadThroughput: 1_600_000 / 8, uploadThroughput: 750_000 / 8 }
 
 await buildDemo()
-const server = await serve(true)
+// Compresses, as web servers do.
+const server = await preview({
+  mode: 'demo',
+  logLevel: 'error',
+  build: { outDir: demoFolder },
+  preview: { port: 0, host: '127.0.0.1' }
+})
+const url = server.resolvedUrls!.local[0]!
 const { browser } = await openPhone()
 
 async function slowDown(page: Page, withNetwork = true) {
@@ -54,7 +62,7 @@ for (let run = 0; run < RUNS; run++) {
     const { pathname } = new URL(response.url())
     if (/\.(js|css)$|^\/$/.test(pathname)) loaded.add(pathname.replace(/^\/$/, '/index.html'))
   })
-  await page.goto(server.url, { waitUntil: 'commit' })
+  await page.goto(url, { waitUntil: 'commit' })
   first.push(await untilBlocks(page))
   await page.waitForTimeout(300)
   page.removeAllListeners('response')
@@ -75,7 +83,7 @@ async function scrollLongList(): Promise<number[]> {
     answer.data = { list: Array.from({ length: ENTRIES }, (_, index) => ({ ...stores[index % stores.length]!, id: `${index}` })), total: 1 }
     await route.fulfill({ response, json: answer })
   })
-  await page.goto(`${server.url}#/pages/mainPages/index/diypage?type=14`)
+  await page.goto(`${url}#/pages/mainPages/index/diypage?type=14`)
   await page
     .locator('.store-cards > *')
     .nth(ENTRIES - 1)

@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect } from 'vitest'
 import type { Browser, Page } from 'playwright-core'
-import { logIn, named, openPhone, serve, topOf } from './phone'
+import { logIn, named, openPhone, serveBuilt, topOf } from './phone'
 
 interface Upload {
   name: string
@@ -15,17 +15,20 @@ export const pixel: Upload = {
   buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
 }
 
+/** One for all journeys of a process, and gone with it. */
+let browser: Browser | undefined
+
 /** A phone with the built app for one journey file. Errors that the app logs fail the journey. */
 export function onPhone() {
-  let browser: Browser
-  let server: Awaited<ReturnType<typeof serve>>
+  let server: Awaited<ReturnType<typeof serveBuilt>>
   const phone = {
     page: undefined as unknown as Page,
     errors: [] as string[],
     /** Opens the app on a page, as a new user, as the seeded member or by the token of another. */
     async open(route = '', { login = false }: { login?: boolean | string } = {}) {
       await phone.page?.context().close()
-      const { page } = await openPhone(browser, 1)
+      const { page, browser: started } = await openPhone(browser, 1)
+      browser = started
       phone.page = page
       phone.errors = []
       page.setDefaultTimeout(20_000)
@@ -66,11 +69,10 @@ export function onPhone() {
     }
   }
   beforeAll(async () => {
-    server = await serve(true)
-    browser = (await openPhone()).browser
+    server = await serveBuilt()
   })
   afterAll(async () => {
-    await browser?.close()
+    await phone.page?.context().close()
     await server?.close()
   })
   return phone

@@ -1,7 +1,10 @@
 import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
+import { serve as listen, type ServerType } from '@hono/node-server'
+import { serveStatic } from '@hono/node-server/serve-static'
 import { chromium, type Browser, type Page } from 'playwright-core'
-import { createServer as createVite, preview } from 'vite'
+import { createServer as createVite } from 'vite'
+import { createServer } from '../server'
 import { demoFolder } from './build'
 
 /** The machine's own Chromium: `CHROMIUM` names it, else it is found on the PATH. */
@@ -58,17 +61,18 @@ export const topOf = (page: Page) => page.locator('.page:not(.covered)').last()
 /** What bears exactly this text and is seen; the last of several lies on top. */
 export const named = (page: Page, text: string) => page.locator('#frame').getByText(text, { exact: true }).locator('visible=true').last()
 
-/** Serves the app with the local server: from its sources, or as the journeys built it. */
-export async function serve(built = false) {
-  if (built) {
-    const server = await preview({
-      mode: 'demo',
-      logLevel: 'error',
-      build: { outDir: demoFolder },
-      preview: { port: 0, host: '127.0.0.1' }
-    })
-    return { url: server.resolvedUrls!.local[0]!, close: () => server.close() }
-  }
+/** Serves the app as the journeys built it, with a city of its own. */
+export async function serveBuilt() {
+  const app = createServer().use(serveStatic({ root: demoFolder }))
+  let server: ServerType
+  const port = await new Promise<number>(resolve => {
+    server = listen({ fetch: app.fetch, port: 0, hostname: '127.0.0.1' }, info => resolve(info.port))
+  })
+  return { url: `http://127.0.0.1:${port}/`, close: () => new Promise(resolve => server.close(resolve)) }
+}
+
+/** Serves the app from its sources, with the local server. */
+export async function serve() {
   const server = await createVite({
     logLevel: 'error',
     server: { port: 20000 + (process.pid % 20000), host: '127.0.0.1', hmr: false, watch: null },

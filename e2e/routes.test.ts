@@ -1,13 +1,13 @@
 import type { Browser, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { routes, type Route } from '../src/routes'
-import { logIn, openPhone, serve } from './phone'
+import { logIn, openPhone, serveBuilt } from './phone'
 import { coded, queries } from './queries'
 
 let browser: Browser
-let server: Awaited<ReturnType<typeof serve>>
+let server: Awaited<ReturnType<typeof serveBuilt>>
 beforeAll(async () => {
-  server = await serve(true)
+  server = await serveBuilt()
   browser = (await openPhone()).browser
 })
 afterAll(async () => {

@@ -10,7 +10,8 @@ const steps = {
   types: ['node_modules/vue-tsc/bin/vue-tsc.js', '--noEmit'],
   lint: ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings=0'],
   format: ['node_modules/prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.'],
-  units: ['node_modules/vitest/vitest.mjs', 'run']
+  units: ['node_modules/vitest/vitest.mjs', 'run'],
+  ...(quick ? {} : { journeys: ['node_modules/vitest/vitest.mjs', 'run', '--config', 'vitest.e2e.config.ts'] })
 }
 
 /** Runs one step, and prints its output when it ends. */
@@ -28,6 +29,4 @@ const run = ([name, args]) =>
   })
 
 const results = await Promise.all(Object.entries(steps).map(run))
-// The journeys wait for real browsers, which others must not slow down.
-if (!quick) results.push(await run(['journeys', ['node_modules/vitest/vitest.mjs', 'run', '--config', 'vitest.e2e.config.ts']]))
 process.exit(results.every(Boolean) ? 0 : 1)
