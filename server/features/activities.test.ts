@@ -1,7 +1,7 @@
 import { base64Json } from '@/app/text'
 import { expect, test } from 'vitest'
 import { asking } from '../asking'
-import { createServer } from '..'
+import { createServer } from '../index'
 
 const xiaoman = 'local-1'
 const friend = 'local-12'

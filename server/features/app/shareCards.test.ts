@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { asking } from '../../asking'
-import { createServer } from '../..'
+import { createServer } from '../../index'
 
 const ask = asking(createServer())
 const cardOf = async (pageinfo: string) => (await ask('', '&do=Shareinfo', { pageinfo })).data

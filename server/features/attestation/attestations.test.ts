@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { asking } from '../../asking'
-import { createServer } from '../..'
+import { createServer } from '../../index'
 
 afterEach(() => void vi.useRealTimers())
 

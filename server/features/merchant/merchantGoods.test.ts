@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { base64Json } from '@/app/text'
 import { goodsFields, goodsForm, type GoodsForm } from '@/features/merchant/goodsForm'
 import { asking } from '../../asking'
-import { createServer } from '../..'
+import { createServer } from '../../index'
 
 const owner = 'local-1'
 const friend = 'local-12'

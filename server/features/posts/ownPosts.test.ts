@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { asking } from '../../asking'
-import { createServer } from '../..'
+import { createServer } from '../../index'
 
 test('a member manages what is theirs, and money for a deleted post comes back', async () => {
   const ask = asking(createServer())

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { asking } from '../../asking'
-import { createServer } from '../..'
+import { createServer } from '../../index'
 
 let ask: ReturnType<typeof asking>
 beforeEach(() => (ask = asking(createServer())))

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { asking } from '../../asking'
 import { createCity } from '../../data/city'
-import { createServer } from '../..'
+import { createServer } from '../../index'
 import { findListing } from '../../world/listings'
 import { take } from '../../world/purses'
 

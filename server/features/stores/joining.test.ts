@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { base64Json } from '@/app/text'
 import { asking } from '../../asking'
-import { createServer } from '../..'
+import { createServer } from '../../index'
 
 afterEach(() => void vi.useRealTimers())
 

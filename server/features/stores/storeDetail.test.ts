@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { asking } from '../../asking'
-import { createServer } from '../..'
+import { createServer } from '../../index'
 
 test('every store of the lists opens, with as many goods, reviews and jobs as its pages say', async () => {
   const ask = asking(createServer())

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { asking } from '../../asking'
-import { createServer } from '../..'
+import { createServer } from '../../index'
 
 test('a store’s red packet is taken once, and counts at that store alone', async () => {
   const ask = (action: string, fields: object = {}) => asking(server)('local-1', action, fields)

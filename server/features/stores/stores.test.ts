@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { asking } from '../../asking'
-import { createServer } from '../..'
+import { createServer } from '../../index'
 
 const member = 'local-1'
 const ask = asking(createServer())
