@@ -25,14 +25,12 @@ export default defineConfig({
   test: {
     // Some play hundreds of orders, on machines that are busy with more than that.
     testTimeout: 30_000,
+    environment: 'jsdom',
     environmentOptions: { jsdom: { url: 'http://localhost/' } },
     server: { deps: { inline: ['vant'] } },
     projects: [
       // A process is shared, the simulated browser is not.
-      {
-        extends: true,
-        test: { name: 'app', include: ['src/**/*.test.ts'], environment: 'jsdom', setupFiles: 'src/testSetup.ts', pool: 'vmForks' }
-      },
+      { extends: true, test: { name: 'app', include: ['src/**/*.test.ts'], setupFiles: 'src/testSetup.ts', pool: 'vmForks' } },
       // Every test plays a city of its own, so that the files can share all modules.
       { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], isolate: false } }
     ]

@@ -1,4 +1,3 @@
-// @vitest-environment jsdom
 import { expect, test } from 'vitest'
 import { featureBlocks } from '@/features/blocks'
 import { blockComponents } from '@/features/designed/blocks'

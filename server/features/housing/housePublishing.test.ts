@@ -1,4 +1,3 @@
-// @vitest-environment jsdom
 import { expect, test } from 'vitest'
 import { houseFields, houseForm } from '@/features/housing/publishing'
 import type { HouseKind } from '@/features/housing/houses'
