@@ -40,7 +40,7 @@ function subject(world: World, type: string, id: string) {
     return {
       icons: 'card-index+handshake',
       title: `${name}的名片`,
-      line: [company, position].filter(Boolean).join(' ').slice(0, 22),
+      line: [company, position].filter(Boolean).join(' '),
       price: ''
     }
   }
@@ -49,8 +49,8 @@ function subject(world: World, type: string, id: string) {
     const { name, desc, address, logo } = business.form
     return {
       icons: iconsOf(logo) ?? 'open-book+telephone-receiver',
-      title: name.slice(0, 14),
-      line: (desc || address).slice(0, 22),
+      title: name,
+      line: desc || address,
       price: ''
     }
   }
@@ -59,7 +59,7 @@ function subject(world: World, type: string, id: string) {
     const doer = doerOf(service)!
     return {
       icons: iconsOf(service.form.thumb) ?? 'broom+sparkles',
-      title: service.form.title.slice(0, 14),
+      title: service.form.title,
       line: `${'sid' in doer ? doer.storename : doer.nickname} · ${servicePrice(service)}`,
       price: ''
     }
@@ -79,6 +79,23 @@ function subject(world: World, type: string, id: string) {
   return { icons: icons[type] ?? 'cityscape+heart-suit', title, line: '杭州人的本地生活指南', price: '' }
 }
 
+/** A text in at most so many lines, each as wide as so many characters of ours; what is left over is cut. */
+export function fit(text: string, width: number, most = 1): string[] {
+  const lines = ['']
+  let used = 0
+  for (const char of text) {
+    const size = char > '\u2e7f' ? 1 : 0.6
+    if (used + size > width) {
+      if (lines.length === most) return [...lines.slice(0, -1), `${lines.at(-1)!.slice(0, -1)}…`]
+      lines.push('')
+      used = 0
+    }
+    lines[lines.length - 1] += char
+    used += size
+  }
+  return lines
+}
+
 const ground = (index: number) => {
   const [light, deep] = grounds[index] ?? grounds[0]
   return `<defs><linearGradient id="poster" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient></defs><rect width="600" height="900" fill="url(#poster)"/>`
@@ -91,6 +108,8 @@ export function drawPoster(world: World, name: string, query: URLSearchParams): 
   if (bare) return svg(ground(Number(bare)))
   if (name !== 'poster.svg') return undefined
   const { icons, title, line, price } = subject(world, query.get('type') ?? '', query.get('id') ?? '')
+  const titles = fit(title, 13.5, 2)
+  const top = titles.length > 1 ? 582 : 596
   const place = (drawing: string, x: number, y: number, width: number, height = width) =>
     `<svg x="${x}" y="${y}" width="${width}" height="${height}" ${drawing
       .slice(4)
@@ -99,8 +118,8 @@ export function drawPoster(world: World, name: string, query: URLSearchParams): 
   return svg(`${ground(Number(query.get('ground')))}
 <rect x="40" y="40" width="520" height="820" rx="28" fill="#fff"/>
 ${place(drawPicture(`${icons}.svg`, new URLSearchParams({ w: '480', h: '480' }))!, 60, 60, 480)}
-<text x="64" y="596" font-size="34" font-weight="700" fill="#1f2329">${escape(title)}</text>
-<text x="64" y="640" font-size="22" fill="#646c78">${escape(line)}</text>
+${titles.map((text, at) => `<text x="64" y="${top + at * 42}" font-size="34" font-weight="700" fill="#1f2329">${escape(text)}</text>`).join('')}
+<text x="64" y="${top + titles.length * 42}" font-size="22" fill="#646c78">${escape(fit(line, 21)[0]!)}</text>
 ${price && `<text x="64" y="716" font-size="52" font-weight="700" fill="#ff5a36"><tspan font-size="30">¥</tspan>${escape(price)}</text>`}
 <text x="64" y="800" font-size="22" fill="#1f2329">长按或扫码查看</text>
 <text x="64" y="830" font-size="18" fill="#646c78">湖畔同城 · 吃喝玩乐都在这里</text>

@@ -167,32 +167,37 @@ export function playHotels(world: World, ago: (time: number, scene: () => void) 
   const xiaoman = memberOf(world, '1')!
   ago(20 * DAY, () => post(world, memberOf(world, '12')!, `store ${ofInn}`, 3000, '商户会员红包'))
 
-  /** Books some days ahead, or an hour from now on. */
-  function stay(mid: string, id: string, days: number, nights: number, remark: string) {
+  /** Books some days ahead, or the next full hour. */
+  function stay(mid: string, id: string, days: number, nights: number, arrival = '') {
     const room = world.rooms.find(one => one.id === id)!
     const guest = memberOf(world, mid)!
     const { now } = world.clock
     const day = (ahead: number) => dayjs(now).startOf('day').add(ahead, 'day').valueOf()
-    const span: Span = nights ? { from: day(days), until: day(days + nights) } : { from: now, until: now + HOUR }
+    const hour = dayjs(now).add(1, 'hour').startOf('hour').valueOf()
+    const span: Span = nights ? { from: day(days), until: day(days + nights) } : { from: hour, until: hour + HOUR }
     const order = bookRoom(
       world,
       guest,
       room,
       span,
       { points: false, storeRed: false },
-      { guest: guest.nickname, mobile: guest.mobile, remark }
+      {
+        guest: guest.nickname,
+        mobile: guest.mobile,
+        remark: arrival || [span.from, span.until].map(at => dayjs(at).format('HH:mm')).join('-')
+      }
     )
     pay(world, order.tid, '微信支付')
     return order
   }
   ago(15 * DAY, () => stay('12', '503', 1, 2, `${dayjs(world.clock.now).add(1, 'day').format('M月D日')} 15:00`))
   ago(9 * DAY, () => stay('22', '501', 0, 1, '18:00'))
-  ago(6 * DAY, () => stay('1', '523', 0, 0, '14:00-15:00'))
+  ago(6 * DAY, () => stay('1', '523', 0, 0))
   ago(2 * DAY, () => stay('29', '502', 4, 1, '16:30'))
   ago(5 * HOUR, () => stay('13', '501', 1, 2, '20:00'))
   ago(3 * HOUR, () => stay('1', '531', 9, 2, '19:30'))
   ago(DAY, () => {
-    const arrived = stay('18', '504', 0, 0, '13:00-14:00')
+    const arrived = stay('18', '504', 0, 0)
     for (const { code } of usableCodes(arrived)) writeOff(world, arrived.seller as Store, code, xiaoman)
   })
 

@@ -35,7 +35,7 @@ export const people = (): Member[] => [
   person('18', '滨江程序员', 'man-technologist', 30.2081, 120.2104),
   person('19', '张师傅', 'man-mechanic', 30.2924, 120.1021),
   person('20', '奶茶续命中', 'woman-student', 30.2791, 120.0189),
-  person('21', '沈知夏', 'woman-office-worker', 30.2777, 120.1322),
+  person('21', '沈知夏', 'woman-curly-hair', 30.2777, 120.1322),
   person('22', '陆明远', 'man-office-worker', 30.2467, 120.2089),
   person('23', '欧阳慕云·亚历山大', 'woman-technologist', 30.2789, 120.0093),
   person('24', '赵铁柱', '', 30.1847, 120.2601),

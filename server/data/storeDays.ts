@@ -3,6 +3,7 @@ import { agree, askBack, sendBack } from '../world/afterSales'
 import { goodsOf, goodsPlugins } from '../world/goods'
 import { accept, pay, place, type Order, type Use } from '../world/orders'
 import { memberOf } from '../world/people'
+import type { Address } from '../world/places'
 import { buyMembership, spendCredit } from '../world/storeMembers'
 import { storeOf } from '../world/stores'
 import { DAY, HOUR, MINUTE } from '../world/time'
@@ -13,7 +14,17 @@ export function playStoreDays(world: World, ago: (time: number, scene: () => voi
   const person = (mid: string) => memberOf(world, mid)!
   const bakery = storeOf(world, '2')!
   const mum = person('12')
-  const home = () => world.addresses.find(({ owner }) => owner === mum)
+  const doors: Record<string, [street: string, door: string]> = {
+    '11': ['湖墅南路 210 弄', '5 幢 1 单元 201'],
+    '19': ['古墩路 87 号嘉绿苑', '22 幢 604']
+  }
+  function homeOf(mid: string): Address {
+    const home = world.addresses.find(({ owner }) => owner === mum)!
+    if (!doors[mid]) return home
+    const owner = person(mid)
+    const [detailed_address, houseNumber] = doors[mid]
+    return { ...home, owner, name: owner.nickname, tel: owner.mobile, detailed_address, houseNumber }
+  }
 
   function bought(mid: string, id: string, use: Use, more: Partial<Order> = {}) {
     const goods = goodsOf(world, id)!
@@ -26,7 +37,7 @@ export function playStoreDays(world: World, ago: (time: number, scene: () => voi
       seller: bakery,
       lines: [{ of: goods, num: 1, unit: price }],
       use,
-      address: use === 'shop' ? undefined : home(),
+      address: use === 'shop' ? undefined : homeOf(mid),
       ...more
     })
     pay(world, made.tid, '微信支付')
@@ -70,7 +81,7 @@ export function playStoreDays(world: World, ago: (time: number, scene: () => voi
       bill: { freight: 300, packing: 200, reduced: -300 },
       price: bread.price + 2 * latte.price + 200,
       use: 'store',
-      address: home()
+      address: homeOf('12')
     })
     pay(world, made.tid, '微信支付')
   })

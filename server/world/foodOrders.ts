@@ -35,6 +35,8 @@ export const leastFreight = (store: Store) => freights[waysOf([store]).find(way 
 
 /** For less a store doesn't come. */
 export const LEAST_BROUGHT = 2000
+/** Kilometres that a store's own people ride. */
+export const RANGE = 5
 const REDUCTION = { full: 6000, cut: 500 }
 const POINTS_SHARE = 0.1
 const RED_SHARE = 0.2

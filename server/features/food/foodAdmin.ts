@@ -139,10 +139,15 @@ export const foodAdmin: Feature<DishAdminActions & AssumedDishActions> = world =
         one =>
           one.seller === store && one.shelf === Number(status) && one.title.includes(keyword) && (!cateid || one.category.id === cateid)
       )
-      return paged(
-        found.map(({ id, logo, title, sold, shelf }) => ({ id, thumb: logo, name: title, salenum: sold || '', status: String(shelf) })),
-        call.fields
-      )
+      const rows = found.reverse().map(({ id, logo, title, price, sold, shelf }) => ({
+        id,
+        thumb: logo,
+        name: title,
+        price: yuan(price),
+        salenum: sold || '',
+        status: String(shelf)
+      }))
+      return paged(rows, call.fields)
     },
     '&p=citydelivery&do=changeGoodsStatus': call => {
       const dish = dishAt(call.store(managers), call.fields.id)

@@ -3,10 +3,21 @@ import type { CartSelection } from '@/features/food/cart'
 import type { FoodOrderActions } from '@/features/food/foodOrderActions'
 import { refuse, type Feature, type Fields } from '../../feature'
 import { cartOf, unitPrice, type CartLine } from '../../world/dishes'
-import { byStore, foodTerms, LEAST_BROUGHT, orderFood, orderLine, pointsFor, tableOf, waysOf, type FoodWay } from '../../world/foodOrders'
+import {
+  byStore,
+  foodTerms,
+  LEAST_BROUGHT,
+  orderFood,
+  orderLine,
+  pointsFor,
+  RANGE,
+  tableOf,
+  waysOf,
+  type FoodWay
+} from '../../world/foodOrders'
 import { balance, yuan } from '../../world/money'
 import { choiceText } from '../../world/orders'
-import { distanceText } from '../../world/places'
+import { distance, distanceText, placeOf } from '../../world/places'
 import { storeOf } from '../../world/stores'
 import type { Member } from '../../world/people'
 import { addressEntry, defaultAddress } from '../addresses'
@@ -70,7 +81,7 @@ export const foodOrders: Feature<FoodOrderActions> = world => {
           bzftext: '包装费',
           fulldkmoney: yuan(reduced),
           allmoney: yuan(bill.sum),
-          deliverydistance: 5,
+          deliverydistance: RANGE,
           lowdeliverymoney: yuan(LEAST_BROUGHT),
           makeorderno: '',
           nkorderno: freight ? `D${store.sid}${world.clock.now}` : ''
@@ -109,10 +120,14 @@ export const foodOrders: Feature<FoodOrderActions> = world => {
       const address = way ? world.addresses.find(one => one.owner === buyer && one.id === fields.addressid) : undefined
       if (way && !address) throw refuse('请选择收货地址')
 
+      const home = address && placeOf({ lat: address.lat, lng: address.lng })
+
       const orders = orderFood(world, buyer, {
         parts: parts.map(lines => {
           const { store } = lines[0]!
           const { packets, sum } = foodTerms(world, buyer, lines, { way, table })
+          if (way === 1 && home && distance(store.at, home) > RANGE)
+            throw refuse(`${store.storename} 只送 ${RANGE} 公里以内，您的地址超出配送范围`)
           if (way === 1 && sum < LEAST_BROUGHT) throw refuse(`${store.storename} 满${yuan(LEAST_BROUGHT)}元起送`)
           const { remark, redpackid } = selection.find(({ sid }) => String(sid) === store.sid) ?? (fields as Chosen)
           const packet = packets.find(({ id }) => id === String(redpackid))

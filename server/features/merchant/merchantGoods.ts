@@ -221,6 +221,7 @@ export const merchantGoods: Feature<MerchantGoodsActions> = world => {
       if (!type || !fields.name || !fields.price) throw refuse('请填写完整的商品信息')
       const options = decode<GoodsOption>(fields.options)
       if (options.some(({ price }) => !price)) throw refuse('请填写每个规格的价格')
+      if ([fields, ...options].some(({ price }) => !(Number(price) > 0))) throw refuse('价格必须大于 0')
       const item = fields.id ? own(shop, fields.id) : blankGoods(world, shop, type)
       write(world, item, fields)
       if (!fields.id) world.goods.push(item)

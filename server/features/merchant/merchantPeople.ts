@@ -242,7 +242,8 @@ export const merchantPeople: Feature<StorePeopleActions> = world => {
         nickname: member.nickname,
         allordermoney: yuan(takings(orders)),
         allordernum: orders.length,
-        createtime: when(since)
+        createtime: when(since),
+        balance: yuan(balance(world, member, creditAt(store)))
       }))
       return {
         ...pages(rows, call.fields),

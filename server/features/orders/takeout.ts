@@ -43,6 +43,11 @@ function riderRecord({ ride }: Order): StorePart['order_rider'] {
   }
 }
 
+function rideText({ status, ride }: Order) {
+  if (status !== 4 || !ride) return ''
+  return ride.arrived ? '已送达，请确认收货' : '骑手正在赶来，请保持电话畅通'
+}
+
 /** A store's part of a same-city order. */
 export function storePart(order: Order): StorePart {
   const { bill, table, status } = order
@@ -54,7 +59,7 @@ export function storePart(order: Order): StorePart {
     orderid: order.id,
     afterid: order.after?.id,
     status,
-    statustext: status === 1 && table ? '用餐中' : texts[status],
+    statustext: status === 1 && table ? '用餐中' : status === 4 && order.ride?.arrived ? '已送达' : texts[status],
     storename: store?.storename ?? '',
     storelist: store ? [{ storename: store.storename, mobile: store.mobile, address: store.address }] : [],
     goodlist: order.lines.map(line => ({
@@ -83,7 +88,7 @@ export function storePart(order: Order): StorePart {
     allmoney: yuan(status === 5 ? 0 : order.price),
     buyremark: order.remark,
     order_rider: riderRecord(order),
-    tiptext: returnText(order) || (status === 4 && order.ride ? '骑手正在赶来，请保持电话畅通' : ''),
+    tiptext: returnText(order) || rideText(order),
     storesaleinfo: salesInfo(store),
     barcode: '',
     qrcode: code && qrSvg(code),

@@ -1,10 +1,11 @@
-import type { Id, List } from '@/app/wire'
+import type { Amount, Id, List } from '@/app/wire'
 
 /** A dish in its merchant's list. */
 export interface ManagedDish {
   id: Id
   thumb?: string
   name: string
+  price?: Amount
   salenum?: Id
   /** 2 on sale, 4 off, 5 in review, 8 in the bin. */
   status: Id

@@ -31,12 +31,12 @@ export function editorLink({ type, creategoodstype, id }: MerchantGoods, sid: Id
   if ([1, 2, 3, 7].includes(Number(type))) return pageLink('pages/subPages/createCommodity/index', { type: creategoodstype, id })
 }
 
-/** The changes of state that a merchant can make, as the server numbers them. */
-const changes = [
+/** The changes of state that a merchant can make, as the server numbers them. What can't be undone has a question. */
+const changes: { operation: number; text: string; icon: string; of: number[]; question?: string }[] = [
   { operation: 1, text: '上架', icon: 'upgrade', of: [3, 4, 8] },
   { operation: 2, text: '下架', icon: 'down', of: [1, 2] },
   { operation: 3, text: '删除', icon: 'delete-o', of: [1, 2, 3, 4, 5, 6] },
-  { operation: 4, text: '删除', icon: 'delete-o', of: [8] }
+  { operation: 4, text: '删除', icon: 'delete-o', of: [8], question: '删除后不能恢复，确定删除？' }
 ]
 export const changesOf = ({ status }: MerchantGoods) => changes.filter(({ of }) => of.includes(Number(status)))
 export const isPromoted = ({ status }: MerchantGoods) => [1, 2].includes(Number(status))

@@ -29,7 +29,10 @@ export interface StoreCustomer {
   nickname?: string
   allordermoney?: Amount
   allordernum?: Id
+  /** Since when they have bought here. */
   createtime?: string
+  /** What they have at the store. */
+  balance?: Amount
 }
 
 export interface CustomerPage {
