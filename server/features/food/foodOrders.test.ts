@@ -57,6 +57,16 @@ test('an order that one store can not take leaves the whole cart, and nothing he
   expect(await cart()).toHaveLength(1)
 })
 
+test('a store brings nothing beyond its range', async () => {
+  const mum = 'local-12'
+  await put('904', 2, mum)
+  const far = await ask(mum, '&p=citydelivery&do=goodsInfo', { storeid: 7 })
+  await put(far.data.goodslist[0].categoods[0].id, 1, mum)
+  const order = async (sid: string) => ask(mum, CREATE, { sid, buytype: 1, addressid: await addressOf(mum) })
+  expect((await order('7')).message).toContain('超出配送范围')
+  expect((await order('2')).errno).toBe(0)
+})
+
 test('at a table places are paid and nothing is packed; a stranger keeps no tables', async () => {
   await empty()
   await put('901')

@@ -33,6 +33,7 @@ test('new goods with specs are bought by a member, and changed specs keep their 
   const blank = await load('', 'rush')
   const written = { name: '司康', price: '10', oldprice: '20', num: '5', hasSpecs: true, spec, options }
   expect((await save('', blank, written, friend)).errno).toBe(1)
+  expect((await save('', blank, { ...written, price: '0' })).message).toBe('价格必须大于 0')
   expect((await save('', blank, written)).errno).toBe(0)
   const { id } = (await list(2, { keyword: '司康' }))[0]!
   const detail = async () => (await ask(friend, '&p=goods&do=getGoodsDetail', { id, type: '1' })).data

@@ -67,13 +67,14 @@ test('a review is written once, stands with the goods, and is answered', async (
 
 test('a rider takes a delivery, brings it, and is told of', async () => {
   const id = await buy('104', 1, { specid: 's11', usestatus: 3 })
-  const rider = async () => (await ask('&p=citydelivery&do=orderDetail', { id })).data.storelist[0].order_rider
+  const part = async () => (await ask('&p=citydelivery&do=orderDetail', { id })).data.storelist[0]
+  const rider = async () => (await part()).order_rider
   wait(16)
   expect(await rider()).toEqual([])
   wait(20)
   expect(await rider()).toMatchObject({ accept_time: expect.stringMatching(/^\d/), get_time: '' })
   wait(60)
-  expect((await rider()).goto_time).not.toBe('')
+  expect(await part()).toMatchObject({ statustext: '已送达', tiptext: '请确认收货', order_rider: { goto_time: expect.stringMatching(/^\d/) } })
 })
 
 test('as many appointments as there are codes: a cancelled one is free again, one without a code ends', async () => {

@@ -45,7 +45,7 @@ function riderRecord({ ride }: Order): StorePart['order_rider'] {
 
 function rideText({ status, ride }: Order) {
   if (status !== 4 || !ride) return ''
-  return ride.arrived ? '已送达，请确认收货' : '骑手正在赶来，请保持电话畅通'
+  return ride.arrived ? '请确认收货' : '骑手正在赶来，请保持电话畅通'
 }
 
 /** A store's part of a same-city order. */
