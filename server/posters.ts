@@ -120,7 +120,7 @@ export function drawPoster(world: World, name: string, query: URLSearchParams): 
 ${place(drawPicture(`${icons}.svg`, new URLSearchParams({ w: '480', h: '480' }))!, 60, 60, 480)}
 ${titles.map((text, at) => `<text x="64" y="${top + at * 42}" font-size="34" font-weight="700" fill="#1f2329">${escape(text)}</text>`).join('')}
 <text x="64" y="${top + titles.length * 42}" font-size="22" fill="#646c78">${escape(fit(line, 21)[0]!)}</text>
-${price && `<text x="64" y="716" font-size="52" font-weight="700" fill="#ff5a36"><tspan font-size="30">¥</tspan>${escape(price)}</text>`}
+${price && `<text x="64" y="${titles.length > 1 ? 730 : 716}" font-size="52" font-weight="700" fill="#ff5a36"><tspan font-size="30">¥</tspan>${escape(price)}</text>`}
 <text x="64" y="800" font-size="22" fill="#1f2329">长按或扫码查看</text>
 <text x="64" y="830" font-size="18" fill="#646c78">湖畔同城 · 吃喝玩乐都在这里</text>
 ${place(encodeQR(query.get('page') ?? '', 'svg'), 396, 690, 144)}`)

@@ -74,7 +74,11 @@ test('a rider takes a delivery, brings it, and is told of', async () => {
   wait(20)
   expect(await rider()).toMatchObject({ accept_time: expect.stringMatching(/^\d/), get_time: '' })
   wait(60)
-  expect(await part()).toMatchObject({ statustext: '已送达', tiptext: '请确认收货', order_rider: { goto_time: expect.stringMatching(/^\d/) } })
+  expect(await part()).toMatchObject({
+    statustext: '已送达',
+    tiptext: '请确认收货',
+    order_rider: { goto_time: expect.stringMatching(/^\d/) }
+  })
 })
 
 test('as many appointments as there are codes: a cancelled one is free again, one without a code ends', async () => {
