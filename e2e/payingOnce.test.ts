@@ -83,7 +83,7 @@ test('back in the middle of a payment leaves the user in peace; forward shows th
   await phone.page.getByText('支付成功', { exact: true }).waitFor({ state: 'hidden' })
   expect(await phone.top().getAttribute('data-route')).toBe(GOODS)
   await phone.page.goForward()
-  await phone.page.getByText('订单已支付，请勿重复支付').waitFor()
+  await phone.page.getByRole('dialog').getByText('订单已支付，请勿重复支付').waitFor()
 })
 
 test('an order that was paid on another phone meanwhile is not paid again', async () => {

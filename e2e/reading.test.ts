@@ -47,7 +47,7 @@ test('a post gets a comment from its card, which its writer changes and deletes'
   await card.getByText(': 周日见').waitFor()
 
   await card.getByLabel('删除评论').click()
-  await phone.tap('确定')
+  await phone.answer('确认删除此条评论?')
   await expect.poll(() => card.getByText(': 周日见').count()).toBe(0)
   expect(phone.errors).toEqual([])
 })
