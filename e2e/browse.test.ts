@@ -28,7 +28,8 @@ test('the home page ends in lists that go on as they are read', async () => {
 
 test('a feature has a designed page of its own, whose lists start with the category it was opened with', async () => {
   await phone.open()
-  await phone.tap('超值团购')
+  // Further down, sections and tabs bear the same name.
+  await phone.top().getByRole('button', { name: '超值团购' }).first().click()
   await phone.at(DESIGNED)
   await phone.top().getByText('四人火锅畅吃套餐').first().waitFor()
   expect(await phone.page.title()).toBe('超值团购')
