@@ -70,6 +70,7 @@ test.each([
   [{ activeendtime: '' }, '请填写活动时间'],
   [{ activeendtime: '2026-05-01 18:00' }, '活动结束时间须晚于开始时间'],
   [{ enrollstarttime: '' }, '请填写报名时间'],
+  [{ addresstype: '1' }, '请填写活动地址'],
   [{ main: [] }, '请填写活动图片']
 ])('%o leaves open: %s', (change, fault) => expect(formFault({ ...filled, ...change })?.text).toBe(fault))
 

@@ -7,7 +7,8 @@ import { bindWhenMissing } from '@/app/phoneRelay'
 import { ask } from '@/app/request'
 import { useBusy } from '@/composables/useBusy'
 import { useFollowGate } from '@/composables/useFollowGate'
-import { dueOrder } from '@/links/cashier'
+import { usePage } from '@/composables/usePage'
+import { dueOrder, payNow } from '@/links/cashier'
 import { showLoading, showModal, showToast } from '@/platform/dialogs'
 import { windowWidth } from '@/platform/window'
 import type { Purchase } from './GoodsBuyMenu.vue'
@@ -31,6 +32,7 @@ interface Page {
 
 /** What the buttons at the foot of a goods page do. Each runs once until its requests are complete. */
 export function useGoodsBuying({ goods, goodsId, followId, kind, followType, sheet, askPosition, reload }: Page) {
+  const { page } = usePage()
   const { gate, allowed } = useFollowGate()
   const notice = ref(false)
   const alone = ref(false)
@@ -83,8 +85,10 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     if (Number(record.diyformid) > 0) return orderForm(1, '', record.type)
     const options = { fail: bindWhenMissing, lost: mayBeDone('领取', reload), needsData: dueOrder }
     const answer = await ask('&p=pay&do=createOrder', { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }, options)
-    if (!answer || Number(answer.data.status) !== 0) return
+    if (!answer) return
     const { orderid, recordid } = answer.data
+    // Its price may have changed meanwhile.
+    if (payNow(page, dueOrder(answer.data), { plugin: 'coupon' })) return
     const coupon = { order_id: orderid, plugin: 'coupon', id: recordid }
     showSuccess('领取成功', () => openPage('pages/subPages/coupon/couponDetails/couponDetails', coupon))
   }

@@ -21,7 +21,7 @@ vi.mock('@/app/request', () => ({
     return answers[name] && { errno: 0, data: answers[name] }
   }
 }))
-vi.mock('@/links/cashier', () => ({ payNow }))
+vi.mock('@/links/cashier', async original => ({ ...(await original<object>()), payNow }))
 
 beforeEach(() => {
   forgetDrafts()

@@ -10,6 +10,7 @@ import { usePage } from '@/composables/usePage'
 import { usePublishing } from '@/composables/usePublishing'
 import { useRecord } from '@/composables/useRecord'
 import { useSending } from '@/composables/useSending'
+import { orderOf } from '@/links/cashier'
 import { showToast } from '@/platform/dialogs'
 import { houseKinds, inEuros, kindOf, type HouseKind } from './houses'
 import { isUnpaid, type ManagedHouse } from './management'
@@ -90,7 +91,7 @@ export function usePublish(kind: HouseKind) {
       list: page => ask(kindOf(kind).list, { storeid: storeid ?? '', newtype: storeid ? 1 : 0, is_mine: 1, page }, { quiet: true }),
       read: (house: ManagedHouse) => ({ id: house.id, isUnpaid: isUnpaid(house), orderid: house.orderid })
     },
-    order: async id => (await ask('&p=house&do=createOrder', { id, type: kind }))?.data?.orderid,
+    order: async id => (await ask('&p=house&do=createOrder', { id, type: kind }, { needsData: orderOf }))?.data.orderid,
     told: '发布成功'
   })
 

@@ -219,7 +219,12 @@ export const formFault = (form: GoodsForm) =>
     [form.type === 'fightgroup' && !(parseFloat(form.grouptime) > 0), '组团时间不能小于0', 'grouptime'],
     [form.type === 'rush' && form.hasLadder && !form.ladder.every(isFilled), '请完善阶梯价信息', 'ladder'],
     ...required.map(([name, label, kind]) => [(!kind || kind === form.type) && !form[name], `请完善商品信息：${label}`, name] as const),
-    [isReversed(form.starttime, form.endtime), '活动结束时间须晚于开始时间', 'endtime']
+    [isReversed(form.starttime, form.endtime), '活动结束时间须晚于开始时间', 'endtime'],
+    [
+      [0, 2].includes(Number(form.usestatus)) && form.cutoffstatus !== '1' && isReversed(form.cutontime, form.cutofftime),
+      '消费截止时间须晚于开始时间',
+      'cutofftime'
+    ]
   ])
 
 const milliseconds = (time: string) => (time ? String(dayjs(time).valueOf()) : '')

@@ -112,7 +112,7 @@ test('days on top that cost nothing are had without the cashier; a refusal leave
   await press('置顶')
   await press('置顶3天')
   expect(view.emitted('changed')).toBeUndefined()
-  answers['&p=pocket&do=createOrder'] = {}
+  answers['&p=pocket&do=createOrder'] = { orderid: '' }
   await press('置顶3天')
   expect(view.emitted('changed')).toHaveLength(1)
   expect(dialogState.toast.value?.text).toBe('置顶成功')

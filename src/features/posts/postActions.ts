@@ -36,14 +36,17 @@ const waysBack: Partial<Record<PostPurchase['payfor'], object>> = {
   6: { types: 1 }
 }
 
+/** As `needsData`: an order that costs nothing has no number, but the answer speaks of it. */
+export const tellsOrder = (data: object) => 'orderid' in data || undefined
+
 /**
  * Orders something for a post and opens the cashier. Resolves with whether there is anything to pay: what costs nothing is done by then.
  * Nothing: it was refused, or nobody knows.
  */
 export async function buyForPost(id: Id, purchase: PostPurchase): Promise<boolean | undefined> {
   const page = topPage()!
-  const answer = await ask('&p=pocket&do=createOrder', { id, ...purchase }, { lost: mayBeDone('下单') })
-  return answer && payNow(page, answer.data?.orderid, { plugin: 'pocket', ...waysBack[purchase.payfor] })
+  const answer = await ask('&p=pocket&do=createOrder', { id, ...purchase }, { lost: mayBeDone('下单'), needsData: tellsOrder })
+  return answer && payNow(page, answer.data.orderid, { plugin: 'pocket', ...waysBack[purchase.payfor] })
 }
 
 const liking = new Set<ClassifiedPost['id']>()
