@@ -108,7 +108,7 @@ const pricesOf = (info: TopUpInfo<unknown>, usual: Amount, forMembers: Amount) =
 export const ownOffers = (info: TopUpInfo<unknown>, amounts: List<TopUpDenomination> | undefined): Offer[] =>
   listOf(amounts).map(({ money, prcie, vipprice, preferential }) => ({
     id: String(money),
-    title: `${money}元`,
+    title: `${money ?? ''}元`,
     ...pricesOf(info, prcie, vipprice),
     tag: big(preferential).gt(0) ? `优惠${priceText(preferential)}` : ''
   }))
@@ -169,7 +169,7 @@ export function orderLine({ status, classification, operator, eletype, channel, 
   return {
     state: { 1: '充值中', 2: '已到账' }[Number(status)] ?? '已退款',
     logo: isPower ? gridLogos[isState ? 'gw' : 'nw'] : (operators.find(({ id }) => id === Number(operator))?.logo ?? 'hfcz.png'),
-    title: words.title || `${isPower ? '电费充值' : '手机话费充值'}${money}元`,
+    title: words.title || `${isPower ? '电费充值' : '手机话费充值'}${money ? `${money}元` : ''}`,
     tag: words.subtitle || (isPower ? (isState ? '国网' : '南网') : speed.title)
   }
 }
