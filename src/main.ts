@@ -6,6 +6,7 @@ import { watchMissingCode } from '@/platform/code'
 import { keepListening } from '@/platform/listeners'
 import { serveMouse } from '@/platform/mouse'
 import { startPages } from '@/platform/pages'
+import { markLostPictures } from '@/platform/pictures'
 import App from './App.vue'
 import { featureBlocks } from './features/blocks'
 import { addBlocks } from './features/designed/blocks'
@@ -21,6 +22,7 @@ startEveryPage()
 startPages(onStartupScene)
 resumeLogin()
 keepListening()
+markLostPictures()
 serveMouse()
 createApp(App).mount('#frame')
 // What is on the screen comes first.

@@ -58,7 +58,9 @@ export function linesOfUse(use: CardUseDetail): { title: string; value: string |
   const names = Object.keys(cuts) as (keyof typeof cuts)[]
   return [
     { title: isPackage ? '特权礼包' : '特权折扣', value: use.storename },
-    ...(isPackage ? [] : [{ title: '买单折扣', value: use.discount && big(use.discount).lt(NO_DISCOUNT) ? `${use.discount}折` : '无折扣' }]),
+    ...(isPackage
+      ? []
+      : [{ title: '买单折扣', value: use.discount && big(use.discount).lt(NO_DISCOUNT) ? `${use.discount}折` : '无折扣' }]),
     { title: '实际支付', value: priceText(use.realmoney) },
     ...names.filter(name => big(use[name]).gt(0)).map(name => ({ title: cuts[name], value: priceText(use[name]) })),
     { title: '持卡人', value: use.username },
