@@ -27,6 +27,7 @@ test('a merchant writes an activity, somebody enrols, and fewer places later lea
   const save = (fields: object) => ask(xiaoman, '&p=activity&do=createActivityApi', { ...described, ...fields })
 
   expect((await save({ activeendtime: '2090-05-01 13:00' })).message).toBe('活动结束时间要晚于开始时间')
+  expect((await save({ optionArray: base64Json([]), price: '' })).message).toContain('请填写报名价')
   expect((await ask(friend, '&p=activity&do=createActivityApi', described)).errno).toBe(1)
   expect((await save({})).errno).toBe(0)
   const { id } = (await list()).find(({ goods_name }) => goods_name === '吐司课')!

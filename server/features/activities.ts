@@ -194,8 +194,10 @@ export const activities: Feature<ActivityActions> = world => {
       if (!fields.title || !(starts > 0 && from > 0)) throw refuse('请填写完整的活动信息')
       if (!(ends > starts)) throw refuse('活动结束时间要晚于开始时间')
       if (!(until > from)) throw refuse('报名结束时间要晚于开始时间')
-      const item = changed ?? blankActivity(world, own)
       const specs = JSON.parse(Base64.decode(fields.optionArray || 'W10=')) as SpecLine[]
+      // Only who says so gives places away.
+      if (!specs.length && !fields.price) throw refuse('请填写报名价，免费活动请填 0')
+      const item = changed ?? blankActivity(world, own)
       offerPlaces(world, item, {
         price: cents(fields.price),
         places: Number(fields.maxpeoplenum) || MANY,
