@@ -131,6 +131,9 @@ test('a start that loses the main file offers another try', async () => {
 test('the ways to share stand ready without a connection', async () => {
   await phone.open()
   await wholeHome()
+  // A question that was still on its way may report the outage first.
+  await phone.page.waitForLoadState('networkidle')
+  await phone.page.addLocatorHandler(phone.page.locator('.van-dialog'), dialog => dialog.locator('.van-dialog__confirm').click())
   await phone.page.context().setOffline(true)
   await phone.page.getByLabel('分享').click()
   await phone.tap('复制链接')
