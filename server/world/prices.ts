@@ -43,7 +43,7 @@ export const cardLevels = [
     name: '湖畔体验卡（每位街坊限领一次）',
     price: '0.00',
     days: 7,
-    detail: '',
+    detail: '7 天有效，每位街坊限领一次。\n会员商品 9.7 折，签约商家买单享会员折扣，每月免费礼包随意用。',
     is_hot: 0,
     dkcredit: 0,
     dkmoney: '0.00',

@@ -108,5 +108,7 @@ export function claimShare(world: World, campaign: SplitCampaign, team: SplitTea
   if (share.claimedAt) throw refuse('您已经领取过了')
   if (campaign.codeword && codeword !== campaign.codeword) throw refuse('口令不正确')
   share.claimedAt = world.clock.now
-  post(world, who, 'balance', share.amount + share.extra, '瓜分红包')
+  const sum = share.amount + share.extra
+  post(world, who, 'balance', sum, '瓜分红包')
+  return sum
 }

@@ -36,10 +36,12 @@ const stand = (light: string, foot: string) =>
 
 const customBoard = (top: number, width: number, height: number, whole: number, title: string) => {
   const left = (750 - width) / 2
+  // Where the cells begin further down, prizes fill the place below the ribbon.
+  const prizes = top > 250 ? ['wrapped-gift', 'trophy', 'money-bag', 'party-popper'] : []
   return svg(
     750,
     whole,
-    `<defs>${fade('a', '#ff9ecb', '#f0529c')}</defs><rect x="75" y="70" width="600" height="${whole - 90}" rx="48" fill="url(#a)"/>${lamps(100, 95, 550, whole - 170, ['#fff', '#ffe066'], false)}<rect x="${left - 16}" y="${top - 16}" width="${width + 32}" height="${height + 32}" rx="24" fill="#b92f76"/><path d="M150 40h450l-26 44 26 44H150l26-44z" fill="#ffe066"/><text x="375" y="101" text-anchor="middle" font-size="46" fill="#b92f76">${title}</text>`
+    `<defs>${fade('a', '#ff9ecb', '#f0529c')}</defs><rect x="75" y="70" width="600" height="${whole - 90}" rx="48" fill="url(#a)"/>${lamps(100, 95, 550, whole - 170, ['#fff', '#ffe066'], false)}<rect x="${left - 16}" y="${top - 16}" width="${width + 32}" height="${height + 32}" rx="24" fill="#b92f76"/><path d="M150 40h450l-26 44 26 44H150l26-44z" fill="#ffe066"/><text x="375" y="101" text-anchor="middle" font-size="46" fill="#b92f76">${title}</text>${prizes.map((name, index) => icon(name, 165 + index * 110, 154, 90)).join('')}`
   )
 }
 

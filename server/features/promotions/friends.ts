@@ -268,8 +268,8 @@ export const friends: Feature<FriendsActions> = world => {
     },
     '&p=partition&do=getPrize': ({ fields, member }) => {
       const own = member()
-      claimShare(world, ...splitTeam(fields.recordid), own, fields.codeword)
-      return answer([], '领取成功，已存入余额')
+      const sum = claimShare(world, ...splitTeam(fields.recordid), own, fields.codeword)
+      return answer([], `领取成功，${yuan(sum)} 元已存入余额`)
     }
   }
 }

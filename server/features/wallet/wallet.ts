@@ -67,7 +67,7 @@ export const wallet: Feature<WalletActions & StoreWithdrawals> = world => {
     const to = memberOf(world, call.fields.getmid)
     if (!to) throw refuse('没有找到这位用户')
     const { paypassword } = from.profile
-    if (!paypassword) throw refuse('还没有支付密码，请先在“设置”里设置')
+    if (!paypassword) throw refuse('您还没有设置支付密码，请先设置')
     if (call.fields.pwd !== paypassword) throw refuse('支付密码不正确')
     const amount = account === 'points' ? Number(call.fields.credit) : cents(call.fields.credit)
     if (!Number.isInteger(amount)) throw refuse('只能转赠整数积分')

@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import type { ApplyCondition, DealerInfo } from './actions'
 import { applyButton, leaderOf } from './application'
-import { counts, needsRenewal, promotions, teamCounts, tools, words } from './centre'
+import { counts, needsRenewal, plateSign, promotions, teamCounts, tools, words } from './centre'
 import { contactTabs } from './contacts'
 import { dealerOrder } from './promotedOrders'
 
@@ -91,4 +91,22 @@ test('an order of several goods names each, and its use only where there was one
     ]
   })
   expect(dealerOrder({ ...order, use_time: '' }, '分红').times).toHaveLength(1)
+})
+
+test.each([
+  ['浙江省', '浙'],
+  ['山西省', '晋'],
+  ['陕西省', '陕'],
+  ['江西省', '赣'],
+  ['内蒙古自治区', '蒙'],
+  ['海南省', '琼'],
+  ['青海省', '青'],
+  ['上海市', '沪'],
+  ['别处', '京']
+])('a plate of %s begins with %s', (name, sign) => {
+  const regions = [
+    { id: 1, name: '北京市', area: [{ id: 10, name: '北京市' }] },
+    { id: 2, name, area: [{ id: 20, name: '本市' }] }
+  ]
+  expect(plateSign(regions, { areaid: '20' })).toBe(sign)
 })

@@ -1,4 +1,4 @@
-import type { TextSubstitution } from '@/app/records'
+import type { AgencyArea, District, RegionTree, TextSubstitution } from '@/app/records'
 import { isOn } from '@/app/wire'
 import type { Route } from '@/routes'
 import type { DealerInfo, Takings } from './actions'
@@ -106,3 +106,13 @@ export const needsRenewal = ({ overtimeflag }: DealerInfo, halfcardflag: unknown
 
 export const provinces = [...'京沪津渝黑吉辽蒙冀新甘青陕宁豫鲁晋皖鄂湘苏川黔滇桂藏浙赣粤闽台琼港澳']
 export const plateLetters = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ']
+
+/** Provinces whose sign is no part of their name. */
+const signs = '上海沪 重庆渝 河北冀 河南豫 山东鲁 山西晋 安徽皖 湖北鄂 湖南湘 贵州黔 云南滇 广西桂 江西赣 广东粤 福建闽 海南琼'.split(' ')
+
+/** The province on the plates of the city that the app shows. */
+export function plateSign(regions: RegionTree, { areaid, areaname }: AgencyArea) {
+  const isHere = ({ id, name }: District) => String(id) === String(areaid) || name === areaname
+  const province = regions.find(({ area = [] }) => area.some(city => isHere(city) || city.dist?.some(isHere)))?.name ?? ''
+  return signs.find(sign => province.startsWith(sign.slice(0, 2)))?.at(-1) ?? provinces.find(sign => province.includes(sign)) ?? '京'
+}

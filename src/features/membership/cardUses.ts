@@ -36,11 +36,11 @@ export interface CardUseDetail extends Pick<OrderDetail, 'storesaleinfo'> {
   commentflag?: Flag
 }
 
-/** What the list says a use cost; the platform may have it show the price before the discount. */
-export function priceOfUse({ pay_price, old_price }: CardUse, showsOld: Flag | undefined): string {
-  const price = isOn(showsOld) ? old_price : pay_price
-  return price === '0.00' ? '免费' : priceText(price)
-}
+/** What a use cost, and what it would have cost where the platform wants that told as well. */
+export const pricesOfUse = ({ pay_price, old_price }: CardUse, showsOld: Flag | undefined) => ({
+  paid: pay_price === '0.00' ? '免费' : priceText(pay_price),
+  before: isOn(showsOld) && big(old_price).gt(big(pay_price)) ? old_price : undefined
+})
 
 /** From here on a discount is none. */
 const NO_DISCOUNT = 9.9

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { askedDay, benefitFields, benefitKinds, storeOffer, type Step } from './benefitLists'
-import { linesOfUse, priceOfUse } from './cardUses'
+import { linesOfUse, pricesOfUse } from './cardUses'
 import { isBankNumber, shownPrice } from './levels'
 import { showsBalance, showsBenefits } from './memberCentre'
 
@@ -79,6 +79,12 @@ test('a use of the card lists what was taken off, and no discount that is none',
   expect(titles({ discount: '8.5', cerditmoney: '0.00' }).join()).toContain('8.5折')
   expect(titles({ discount: '8.5', cerditmoney: '0.00' }).join()).not.toContain('积分抵扣')
   expect(titles({ type: '2', discount: '8.5' }).join()).not.toContain('买单折扣')
-  const use = { id: 1, pay_price: '0.00', old_price: '12.00' }
-  expect([priceOfUse(use, 0), priceOfUse(use, 1)]).toEqual(['免费', '¥12.00'])
+})
+
+test.each([
+  ['0.00', 0, { paid: '免费', before: undefined }],
+  ['9.00', 1, { paid: '¥9.00', before: '12.00' }],
+  ['12.00', 1, { paid: '¥12.00', before: undefined }]
+])('a use that cost %s says so, whatever it would have cost', (pay_price, showsOld, prices) => {
+  expect(pricesOfUse({ id: 1, pay_price, old_price: '12.00' }, showsOld)).toEqual(prices)
 })

@@ -76,8 +76,8 @@ test('each way is sent with its own account', () => {
 
 test('a balance without a largest sum names none', () => {
   const record = { nowmoney: '20', lowsetmoney: 5, maxsetmoney: 99999999, syssalepercent: '0' }
-  expect(termsText(balanceSettings(record))).toBe('提现金额5元起')
+  expect(termsText(balanceSettings(record))).toBe('实得金额5元起')
   expect(termsText(balanceSettings({ ...record, maxsetmoney: 100, syssalepercent: 0.6 }))).toBe(
-    '提现金额5元起，单次最高提现金额100元，提现手续费0.6%'
+    '实得金额5元起，单次最高提现金额100元，提现手续费0.6%'
   )
 })

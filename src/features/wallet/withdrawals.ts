@@ -102,7 +102,7 @@ export function termsText(settings: WithdrawalSettings): string {
   const { min_money, withdrawcharge } = settings
   const limit = limitOf(settings)
   return [
-    `提现金额${big(min_money)}元起`,
+    `实得金额${big(min_money)}元起`,
     limit && `单次最高提现金额${limit}元`,
     big(withdrawcharge).gt(0) && `提现手续费${big(withdrawcharge)}%`
   ]
