@@ -83,17 +83,21 @@ export const earningOrders = ({ orders }: World, earner: Member, share: Share) =
 /** What has become of the money that an order earns. */
 export const commissionState = (order: Order) => (isOver(order) ? 'refunded' : [2, 3].includes(order.status) ? 'settled' : 'open')
 
-/** In cents; of an open order as much as it will be. */
-export function commission({ entries }: World, order: Order, earner: Member, share: Share) {
-  const state = commissionState(order)
-  if (state === 'refunded') return 0
-  if (state === 'open') return Math.round((keptPrice(order) * shares[share].percent(order, earner)) / 100)
+/** What an order has earned so far, in cents. */
+export function earnedWith({ entries }: World, order: Order, earner: Member, share: Share) {
+  if (isOver(order)) return 0
   const why = reason(share, order)
   return entries.reduce(
     (sum, entry) => (entry.order === order && entry.owner === earner && entry.why === why ? sum + entry.amount : sum),
     0
   )
 }
+
+/** The same, but of an open order as much as it will be. */
+export const commission = (world: World, order: Order, earner: Member, share: Share) =>
+  commissionState(order) === 'open'
+    ? Math.round((keptPrice(order) * shares[share].percent(order, earner)) / 100)
+    : earnedWith(world, order, earner, share)
 
 /** What a member has earned with orders, today, this month or in all. */
 export const earned = ({ entries, clock }: World, earner: Member, account: 'sales' | 'dealer', unit?: 'day' | 'month') =>

@@ -13,6 +13,7 @@ import {
   dealerLevel,
   dealerLevels,
   earned,
+  earnedWith,
   earningOrders,
   isDealer,
   orderLevel,
@@ -21,7 +22,7 @@ import {
   type Share
 } from '../../world/distribution'
 import { balance, yuan } from '../../world/money'
-import { salePrice, storeOfOrder, type Order } from '../../world/orders'
+import { isOver, keptPrice, salePrice, storeOfOrder, type Order } from '../../world/orders'
 import { hasCard, memberOf, type Member } from '../../world/people'
 import { storeOf } from '../../world/stores'
 import { when } from '../../world/time'
@@ -247,7 +248,7 @@ export const distribution: Feature<DealerActions> = world => {
         total,
         list: list.map(customer => {
           const theirs = orders.filter(({ buyer }) => buyer === customer)
-          const sum = theirs.reduce((total, order) => total + commission(world, order, own, 'own'), 0)
+          const sum = theirs.reduce((total, order) => total + earnedWith(world, order, own, 'own'), 0)
           return { ...customerRow(customer), ordernum: theirs.length, commission: yuan(sum) }
         })
       }
@@ -308,8 +309,8 @@ export const distribution: Feature<DealerActions> = world => {
         ...boundStore(world, store),
         address: store.address,
         ordernum: orders.length,
-        ordermoney: yuan(sumOf(orders)),
-        commission: yuan(orders.reduce((sum, order) => sum + commission(world, order, own, 'own'), 0))
+        ordermoney: yuan(orders.reduce((sum, order) => (isOver(order) ? sum : sum + keptPrice(order)), 0)),
+        commission: yuan(orders.reduce((sum, order) => sum + earnedWith(world, order, own, 'own'), 0))
       }
     }
   }
