@@ -7,7 +7,7 @@ import { storedAddress } from '../../uploads'
 import type { Goods } from '../../world/goods'
 import type { Listing } from '../../world/listings'
 import { stayText } from '../../world/hotels'
-import { cents, yuan } from '../../world/money'
+import { cents, post, yuan } from '../../world/money'
 import type { World } from '../../world'
 import { canKeepParcel, keepParcel, shipmentText } from '../../world/courier'
 import { canReturn } from '../../world/afterSales'
@@ -182,6 +182,14 @@ function sendingOf(world: World, order: Order): Record<string, string | number> 
   }
 }
 
+/** The store's salesman, whom its customers may tip. */
+export function salesInfo(store: Store | undefined) {
+  const saleman = store?.clerks.find(({ role, enabled }) => role === 5 && enabled)?.member
+  if (!saleman) return [] as []
+  const { mid, nickname: name, avatar, mobile } = saleman
+  return { saleman: { mid, name, avatar, mobile, rewardstatus: 1 }, reward: { rewardmoney: ['2', '5', '8.88'], rewardself: '1' } }
+}
+
 function detail(world: World, order: Order, at?: Place) {
   const { bill, address, parcel } = order
   const goods = goodsIn(order)
@@ -261,6 +269,7 @@ function detail(world: World, order: Order, at?: Place) {
       storeredmoney: yuan(-(bill.store ?? 0))
     }),
     ...(goods?.activity && orderPlace(goods)),
+    storesaleinfo: order.paidAt ? salesInfo(store) : [],
     senddata: sendingOf(world, order),
     moinfo: JSON.parse(order.datas ?? '[]') as CustomFormAnswer[]
   }
@@ -324,9 +333,9 @@ export const orders: Feature<OrderActions> = world => {
       const salesman = memberOf(world, fields.mid)
       const price = cents(fields.money)
       if (!salesman || price <= 0) throw refuse('请选择打赏金额')
-      return {
-        orderid: charge(world, member(), { plugin: 'storesale', title: `打赏${salesman.nickname}`, price, seller: salesman }, () => {})!.id
-      }
+      const giver = member()
+      const tip = { plugin: 'storesale', title: `打赏${salesman.nickname}`, price }
+      return { orderid: charge(world, giver, tip, () => post(world, salesman, 'balance', price, `${giver.nickname}打赏`))!.id }
     }
   }
 }

@@ -3,9 +3,8 @@ import { picture } from '../../pictures'
 import { qrSvg } from '../../qr'
 import { yuan } from '../../world/money'
 import { choiceText, storeOfOrder, type Order } from '../../world/orders'
-import type { Store } from '../../world/stores'
 import { when } from '../../world/time'
-import { goodsIn, pickupCode, returnText } from './orders'
+import { goodsIn, pickupCode, returnText, salesInfo } from './orders'
 
 const texts: Record<Order['status'], string> = {
   0: '等待付款',
@@ -18,14 +17,6 @@ const texts: Record<Order['status'], string> = {
   8: '等待商家接单',
   9: '已过期',
   10: '退款处理中'
-}
-
-/** The store's salesman, whom its customers may tip. */
-export function salesInfo(store: Store | undefined) {
-  const saleman = store?.clerks.find(({ role, enabled }) => role === 5 && enabled)?.member
-  if (!saleman) return [] as []
-  const { mid, nickname: name, avatar, mobile } = saleman
-  return { saleman: { mid, name, avatar, mobile, rewardstatus: 1 }, reward: { rewardmoney: ['2', '5', '8.88'], rewardself: '1' } }
 }
 
 function riderRecord({ ride }: Order): StorePart['order_rider'] {
