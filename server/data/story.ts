@@ -231,12 +231,13 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   ago(2 * DAY, () => delivered(xiaoman, '304', 'parcel'))
   ago(DAY, () => bought(xiaoman, '301', 1, 'parcel'))
   ago(9 * HOUR, () => bought(xiaoman, '501', 2))
-  ago(2 * HOUR, () => {
-    const goods = goodsOf(world, '305')!
-    const made = order(xiaoman, '305')
-    made.onPaid = () => void openTeam(world, goods, xiaoman, made)
+  /** Buys with a team that looks for company. */
+  function startTeam(buyer: Member, id: string) {
+    const made = order(buyer, id)
+    made.onPaid = () => void openTeam(world, goodsOf(world, id)!, buyer, made)
     pay(world, made.tid, '微信支付')
-  })
+  }
+  ago(2 * HOUR, () => startTeam(xiaoman, '305'))
   ago(3 * DAY, () => {
     const nails = bought(xiaoman, '110', 3)
     const day = (days: number) => dayjs(world.clock.now).add(days, 'day').format('YYYY-MM-DD')
@@ -311,9 +312,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     return made
   }
 
-  // Neighbours look for company in their teams.
-  for (const [index, id] of ['301', '302', '303', '304', '305'].entries())
-    ago((2 + index) * HOUR, () => void openTeam(world, goodsOf(world, id)!, regulars[index]!))
+  for (const [index, id] of ['301', '302', '303', '304', '305'].entries()) ago((2 + index) * HOUR, () => startTeam(regulars[index]!, id))
 
   ago(9 * DAY, () => {
     givePacket(world, xiaoman, { title: '新人见面礼', cut: 500, full: 3000, days: 30 })

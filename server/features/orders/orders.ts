@@ -121,6 +121,9 @@ export const pickupCode = ({ use, table, status, id }: Order) =>
 
 export const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
 
+/** What its owner has paid: nothing for a coupon that somebody gave. */
+const paidBy = ({ given, price }: Order) => (given === 'taken' ? 0 : price)
+
 function listed(world: World, order: Order) {
   const goods = goodsIn(order)
   const store = storeOfOrder(order)
@@ -139,7 +142,7 @@ function listed(world: World, order: Order) {
     goodsimg: pictureOf(order),
     optionname: line?.spec?.title,
     goodsprice: yuan(unitOf(order)),
-    price: yuan(order.price),
+    price: yuan(paidBy(order)),
     num: order.lines.reduce((sum, { num }) => sum + num, 0) || 1,
     storename: store?.storename ?? '湖畔同城',
     shop_img: store?.logo,
@@ -247,7 +250,7 @@ function detail(world: World, order: Order, at?: Place) {
         ]
       : [],
     qrcode: unused[0] && qrSvg(unused[0].code),
-    paytype: order.paidBy,
+    paytype: order.given === 'taken' ? '好友赠送' : order.paidBy,
     goodsprice: yuan(listPrice(order)),
     expressprice: yuan(bill.freight ?? 0),
     cardprice: bill.card ? yuan(bill.card) : '',
@@ -258,7 +261,7 @@ function detail(world: World, order: Order, at?: Place) {
     vipdiscount: yuan(-(bill.member ?? 0)),
     firstdiscount: yuan(-(bill.first ?? 0)),
     refundtime: when(order.endedAt),
-    actualprice: yuan(order.status === 5 ? 0 : order.price),
+    actualprice: yuan(order.status === 5 ? 0 : paidBy(order)),
     buyremark: order.remark,
     ...(order.stay && {
       roomtype: order.stay.room.roomtype,

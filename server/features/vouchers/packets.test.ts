@@ -43,6 +43,16 @@ test('a coupon on its way can’t be used or sent back until its giver takes it 
   expect((await use()).errno).toBe(0)
 })
 
+test('a coupon that a neighbour gave has cost its receiver nothing', async () => {
+  const id = (await ask('local-1', '&p=member&do=memberCoupon', { page: 1, status: 1 })).data.list.find(
+    (one: { price: string }) => Number(one.price) > 0
+  ).id
+  const { recordid } = (await ask('local-1', '&p=Order&do=planTransfer', { id, type: 1 })).data
+  await ask('local-14', '&p=Order&do=getTransfer', { id: recordid })
+  const { myorder } = (await ask('local-14', '&p=member&do=orderList', { page: 1, status: 10 })).data
+  expect(myorder.find((one: { id: string }) => one.id === id).price).toBe('0.00')
+})
+
 test('a gift that goes into a chat is taken there, and one that leaves the app by somebody else', async () => {
   const [first, second] = (await packets('1')).filter(
     (one: { transferstatus: string; status: number }) => one.transferstatus === '1' && !one.status
