@@ -27,6 +27,7 @@ import {
   type Order
 } from '../../world/orders'
 import { isManager, managers, staff } from '../../world/stores'
+import { isFull } from '../../world/teams'
 import { DAY, MINUTE } from '../../world/time'
 import { orderAtWork, orderOfSide, pickupCode, pictureOf, sumText, unitOf } from '../orders/orders'
 import { kinds, usedLately, writeOffPage, writeOffsOf } from '../orders/writeOffs'
@@ -57,12 +58,13 @@ const comesBack = ({ after }: Order, type: 2 | 3) => after?.type === type && !!a
 const stateOf = (order: Order) => (comesBack(order, 2) ? 8 : order.status)
 
 function stateName(order: Order) {
-  const { after, status, plugin, table, use } = order
+  const { after, status, plugin, table, use, team } = order
   if (after && after.type > 1) {
     const wish = after.type === 2 ? '换货' : '退货'
     if (after.state === 1) return `申请${wish}`
     return after.parcel ? `买家已寄回，待${after.type === 2 ? '换货' : '退款'}` : `${wish}中，等买家寄回`
   }
+  if (status === 1 && team && !isFull(team)) return `拼团中，还差${team.need - team.joined.length}人`
   if (status === 1 && table) return '用餐中'
   if (status === 1 && use === 'visit') return '待服务'
   return ((plugin === 'citydelivery' || use === 'store' || use === 'rider') && foodStates[status]) || stateNames[status]

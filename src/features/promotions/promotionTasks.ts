@@ -55,6 +55,12 @@ export const TASKS_A_PAGE = 10
 export const tasksIn = <T>(data: TaskList<T> | undefined) =>
   listOf(data && typeof data === 'object' && 'list' in data ? (data.list as List<T>) : (data as List<T>))
 
+/** No number of pages comes with them: the last one is not full. */
+export function taskPage<T>(data: TaskList<T> | undefined) {
+  const list = tasksIn(data)
+  return { list, total: list.length < TASKS_A_PAGE ? 0 : null }
+}
+
 const states: Record<string, { text: string; look: string; button?: string }> = {
   '-1': { text: '待提交', look: 'waiting' },
   0: { text: '审核中', look: 'checked', button: '审核中' },
