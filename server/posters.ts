@@ -5,6 +5,7 @@ import { shownCards } from './world/businessCards'
 import { businessesOf } from './world/directory'
 import { goodsOf } from './world/goods'
 import { doerOf, servicePrice, servicesOf } from './world/homemaking'
+import { matchmakersOf } from './world/matchmakers'
 import { yuan } from './world/money'
 import { storeOf } from './world/stores'
 
@@ -64,6 +65,14 @@ function subject(world: World, type: string, id: string) {
       price: ''
     }
   }
+  const matchmaker = type === '15' ? matchmakersOf(world).find(one => one.id === id) : undefined
+  if (matchmaker)
+    return {
+      icons: 'love-letter+red-heart',
+      title: `${matchmaker.form.nickname.replace(/（.*/, '')}请你来相亲`,
+      line: '单身的朋友都在这里，红娘帮你牵线',
+      price: ''
+    }
   const icons: Record<string, string> = {
     11: 'card-index+handshake',
     12: 'open-book+telephone-receiver',

@@ -90,6 +90,12 @@ export function districtOf(city: City, at: Point): string | undefined {
   return nearest?.address.slice(city.areaname.length).match(/^.+?区/)?.[0]
 }
 
+/** A public place that stands for a whole district, where it must not be told more exactly where somebody is. */
+export function placeInDistrict(areaid: string, district: string): Point | undefined {
+  const city = cities.find(one => one.areaid === areaid)
+  return city && knownPlaces(city).find(({ address }) => address.startsWith(city.areaname + district))?.location
+}
+
 export function findPlaces(city: City, keyword: string): Place[] {
   const all = [...knownPlaces(city), ...ordinaryPlaces(city, Number(city.lat), Number(city.lng), 8)]
   const named = all.filter(({ title }) => title.includes(keyword))

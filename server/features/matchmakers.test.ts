@@ -30,7 +30,7 @@ test('a matchmaker pays once, is looked at, and earns with what chosen members b
   await ask('local-token', '&p=dating&do=matchmakerChange', { id })
   await pay('local-token', (await ask('local-token', '&p=dating&do=vipOpen', { id: '2' })).data.orderid)
   expect(await centreOf('local-17')).toMatchObject({ commission: '19.80', total_commission: '19.80', customer: 1 })
-  expect((await ask('', '&p=dating&do=homeList', { matchmaker_id: id, page: 1 })).data).toMatchObject([{ nickname: '林小满' }])
+  expect((await ask('local-17', '&p=dating&do=homeList', { matchmaker_id: id, page: 1 })).data).toMatchObject([{ nickname: '林小满' }])
 })
 
 test('who comes through the invitation of a matchmaker is looked after by them', async () => {
@@ -48,7 +48,7 @@ test('a matchmaker changes the profiles of all own members, which stay theirs', 
     const { info } = (await ask('local-12', '&p=dating&do=editMember&type=get', { id })).data
     const data = JSON.stringify({ ...info, work: '木匠' })
     expect((await ask('local-12', `&p=dating&do=editMember&type=post&id=${id}`, { data })).errno).toBe(0)
-    expect((await ask('', '&p=dating&do=getMemberInfo', { id })).data).toMatchObject({ mid, work: '木匠' })
+    expect((await ask('local-12', '&p=dating&do=getMemberInfo', { id })).data).toMatchObject({ mid, work: '木匠' })
     expect((await ask('local-14', '&p=dating&do=editMember&type=get', { id })).errno).toBe(1)
   }
   expect(clients.length).toBeGreaterThan(1)

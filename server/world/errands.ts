@@ -46,6 +46,8 @@ export type Errand = Order & { errand: ErrandForm }
 
 /** Of every price the platform keeps some. */
 const RIDER_SHARE = 0.9
+/** Cents that an order brings its rider. */
+export const riderPay = (order: Order) => (isPublished(order) ? Math.round(order.price * RIDER_SHARE) : (order.bill.freight ?? 0))
 /** A rider whose hall has been silent for longer is not there any more. */
 const AWAY = 15 * SECOND
 
@@ -178,7 +180,7 @@ export function evaluate(world: World, order: Order, by: Member, content: unknow
   comment(world, ownRider(world, rider) ?? rider, by, content, { stars, pictures })
   if (!isPublished(order)) return finish(world, order)
   order.ride!.done = world.clock.now
-  post(world, rider, 'rider', Math.round(order.price * RIDER_SHARE), `跑腿 ${order.title}`)
+  post(world, rider, 'rider', riderPay(order), `跑腿 ${order.title}`)
 }
 
 /** Somebody of the city needs a hand. */

@@ -34,10 +34,13 @@ export function matchmakerOf(world: World, profile: Profile | undefined) {
   return helper?.state === 'shown' ? helper : undefined
 }
 
-/** A profile for whoever may change it: its member, and the matchmaker who looks after it. */
+/** Its member, and the matchmaker who looks after it, read and change all of a profile. */
+export const caresFor = (world: World, by: Member, profile: Profile) => profile.by === by || matchmakerOf(world, profile)?.by === by
+
+/** A profile for whoever may change it. */
 export function profileInCare(world: World, by: Member, id: unknown): Profile {
   const profile = findListing(world, 'dating', id)
-  if (profile.by !== by && matchmakerOf(world, profile)?.by !== by) throw refuse('只能修改自己和自己会员的资料')
+  if (!caresFor(world, by, profile)) throw refuse('只能修改自己和自己会员的资料')
   return profile
 }
 

@@ -6,11 +6,39 @@ const { ask, wait } = freshServer()
 const see = async (token: string, id: string) => (await ask(token, '&p=dating&do=getMemberInfo', { id })).data
 const unlock = (token: string, member_id: string) => ask(token, '&p=dating&do=seeMemberInfo', { member_id })
 
+test('what is locked is in no answer to who may not see it', async () => {
+  const cards = async (token: string, more = {}) =>
+    (await ask(token, '&p=dating&do=homeList', { page: 1, page_index: 50, ...more })).data.list as { id: string; video: string }[]
+  const card = async (token: string, id: string) => (await cards(token)).find(one => one.id === id)!
+  const { info } = (await ask('local-25', '&p=dating&do=editMember&type=get')).data
+  const hidden = [info.cover, ...info.photo, info.work, info.income, info.height, String(info.birth), info.phone, info.lat, '"live"']
+  for (const token of ['', 'local-12']) {
+    const told = JSON.stringify([await see(token, '5'), await card(token, '5')])
+    expect(hidden.filter(secret => told.includes(secret))).toEqual([])
+  }
+  expect(await card('', '5')).toMatchObject({ hideimg: 1 })
+  expect((await card('', '3')).video).toBe('')
+  expect((await see('', '3')).video_show).toBe('')
+  expect((await cards('', { get_type: 1 })).map(({ id }) => id)).toEqual(['1'])
+
+  await unlock('local-token', '5')
+  expect(await see('local-token', '5')).toMatchObject({ work: info.work, photo_show: info.photo_show })
+  expect(await card('local-token', '5')).toMatchObject({ hideimg: 0, cover: info.cover })
+})
+
+test('nobody reads whom a matchmaker looks after, nor what was recommended to others', async () => {
+  const { id } = (await ask('local-12', '&p=dating&do=matchmakerCenter')).data
+  const list = async (token: string, fields: object) => (await ask(token, '&p=dating&do=homeList', { page: 1, ...fields })).errno
+  expect([await list('local-14', { matchmaker_id: id }), await list('local-12', { matchmaker_id: id })]).toEqual([1, 0])
+  const recommended = { is_recommend: 2, member_id: '13' }
+  expect([await list('local-14', recommended), await list('local-12', recommended)]).toEqual([1, 0])
+})
+
 test('contacts reach only whom they were opened to, and each profile costs once', async () => {
   const phone = '13805711026'
   expect((await see('', '1')).phone).not.toContain(phone.slice(1))
-  expect((await unlock('local-12', '1')).errno).toBe(1)
-  expect((await see('local-12', '1')).phone).not.toContain(phone.slice(1))
+  expect((await unlock('local-14', '1')).errno).toBe(1)
+  expect((await see('local-14', '1')).phone).not.toContain(phone.slice(1))
   for (const id of ['1', '1', '5']) expect((await unlock('local-token', id)).data.status).toBe(1)
   expect(await see('local-token', '1')).toMatchObject({ phone, is_exchange: 1 })
   expect((await unlock('local-token', '3')).errno).toBe(1)
@@ -37,11 +65,12 @@ test('a member has one profile, which others see once it was looked at', async (
       dotype
     })
   const found = async (nickname: string) => (await ask('', '&p=dating&do=homeList', { page: 1, nickname })).data.list
-  await save({ work: '学生' })
+  const [child, adult] = [17, 18].map(age => Math.floor(new Date().setFullYear(new Date().getFullYear() - age) / 1000))
+  expect([(await save({ birth: child })).errno, (await save({ birth: adult })).errno]).toEqual([1, 0])
   await save({ work: '店员' })
   expect(await found('奶茶')).toEqual([])
   wait(30)
-  expect(await found('奶茶')).toMatchObject([{ work: '店员', nickname: '奶茶续命中' }])
+  expect(await found('奶茶')).toMatchObject([{ nickname: '奶茶续命中' }])
   await save({ falsename: '老同学' }, '1')
   wait(30)
   expect(await found('老同学')).toMatchObject([{ mid: '0' }])

@@ -9,7 +9,6 @@ import { isMarked, mark, marksOf } from '../../world/marks'
 import { isHere, type Member } from '../../world/people'
 import { distance, distanceText, placeOf, type Place } from '../../world/places'
 import { ageText } from '../../world/time'
-import { datingFace, datingName } from './dating'
 
 type Moment = Listing<'moment'>
 
@@ -19,8 +18,8 @@ export const datingMoments: Feature<MomentActions> = world => {
     const profile = ownProfile(world, member)
     return {
       profile: profile?.state === 'shown' ? profile : undefined,
-      avatar: profile ? datingFace(profile) : member?.avatar,
-      nickname: profile ? datingName(profile) : member?.nickname,
+      avatar: member?.avatar,
+      nickname: member?.nickname,
       gneder: profile?.form.gneder
     }
   }

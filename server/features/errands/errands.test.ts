@@ -8,7 +8,7 @@ const RIDER = 'local-2'
 const form = {
   projectid: '1',
   mobile: '13812345678',
-  startaddress: '武林广场',
+  startaddress: '信义坊 12 幢 2 单元 601（门铃坏了）',
   startlat: 30.2741,
   startlng: 120.1635,
   endaddress: '拱宸桥',
@@ -34,13 +34,21 @@ test('a rider takes what a user posted, each side takes its own steps, and the r
   await ask(RIDER, '&p=running&do=riderOnline', { status: 1 })
   const id = await publish()
   const { demandlist } = (await ask(RIDER, '&p=running&do=getNewDemand')).data
-  expect(demandlist[0]).toMatchObject({ id, identity: 2, price: '15.00' })
-  // Nobody reads the publisher's number before taking it.
-  expect((await ask(RIDER, '&p=running&do=demandOrder', { id })).data.mobile).toBe('')
+  expect(demandlist[0]).toMatchObject({ id, identity: 2, price: '13.50', startaddress: '信义坊' })
+  // Where and how the publisher can be found is for riders, and for the one who takes it.
+  expect((await ask('local-20', '&p=running&do=demandOrder', { id })).errno).toBe(1)
+  expect((await ask(RIDER, '&p=running&do=demandOrder', { id })).data).toMatchObject({
+    mobile: '',
+    startaddress: '信义坊',
+    startlat: '30.274'
+  })
 
   expect((await ask(RIDER, '&p=running&do=snatchDemand', { id })).errno).toBe(0)
   expect((await ask('local-13', '&p=running&do=snatchDemand', { id })).errno).toBe(1)
-  expect((await ask(RIDER, '&p=running&do=demandOrder', { id })).data.mobile).toBe(form.mobile)
+  expect((await ask(RIDER, '&p=running&do=demandOrder', { id })).data).toMatchObject({
+    mobile: form.mobile,
+    startaddress: form.startaddress
+  })
   expect(await step(PUBLISHER, id, 6)).toBe(1)
   expect(await step(RIDER, id, 6)).toBe(0)
   expect(await step(RIDER, id, 3)).toBe(1)

@@ -1,4 +1,5 @@
 import { Base64 } from 'js-base64'
+import type { Id } from '@/app/wire'
 import type { ErrandActions } from '@/features/errands/actions'
 import type { ErrandDemand, ErrandForm } from '@/features/errands/errands'
 import { errandAdverts, errandCategories, errandProjects, riderAdverts, riderProtocol, type SeededProject } from '../../data/errands'
@@ -20,6 +21,7 @@ import {
   openErrands,
   ownRider,
   publishErrand,
+  riderPay,
   take
 } from '../../world/errands'
 import { publish, type ListingState } from '../../world/listings'
@@ -34,7 +36,7 @@ const riderStates: Record<ListingState, number> = { off: 0, shown: 1, unpaid: 2,
 const projectRecord = (project: SeededProject) => ({ ...project, price: yuan(project.cents) })
 
 /** Where a rider goes, whatever is brought. */
-function wayOf(order: Order) {
+function wholeWay(order: Order) {
   if (isPublished(order)) return order.errand
   const store = storeOfOrder(order)
   const { address } = order
@@ -48,6 +50,27 @@ function wayOf(order: Order) {
     endlng: address?.lng ?? '',
     detail: order.remark ?? '',
     thumbs: []
+  }
+}
+
+const isPartOf = ({ buyer, ride }: Order, viewer: Member) => buyer === viewer || ride?.rider === viewer
+/** An address without the door behind which somebody lives, and a position that leads no further than the street. */
+const streetOf = (address: string) => address.replace(/\s*[\dA-Z]+\s*(幢|栋|号楼|座|单元|室).*$/s, '')
+const nearby = (degrees: Id) => (Number(degrees) ? Number(degrees).toFixed(3) : '')
+
+/** The same as its reader may know it: the doors and the phone number are for whoever has taken it. */
+function wayOf(order: Order, viewer: Member) {
+  const way = wholeWay(order)
+  if (isPartOf(order, viewer)) return way
+  return {
+    ...way,
+    mobile: '',
+    startaddress: streetOf(way.startaddress),
+    startlat: nearby(way.startlat),
+    startlng: nearby(way.startlng),
+    endaddress: streetOf(way.endaddress),
+    endlat: nearby(way.endlat),
+    endlng: nearby(way.endlng)
   }
 }
 
@@ -67,14 +90,14 @@ function polyline(from: Place, to: Place): number[] {
 }
 
 function row(order: Order, viewer: Member): ErrandDemand {
-  const { startaddress, endaddress } = wayOf(order)
+  const { startaddress, endaddress } = wayOf(order, viewer)
   const project = isPublished(order) && errandProjects.find(({ id }) => id === String(order.errand.projectid))
   return {
     id: order.id,
     orderid: order.id,
     title: order.title,
-    // Who has goods brought sees what they cost, the rider what bringing them is worth.
-    price: yuan(project || order.buyer === viewer ? order.price : (order.bill.freight ?? 0)),
+    // The buyer sees what it costs, the rider what bringing it is worth.
+    price: yuan(order.buyer === viewer ? order.price : riderPay(order)),
     startaddress,
     endaddress,
     status: String(errandState(order)),
@@ -85,16 +108,14 @@ function row(order: Order, viewer: Member): ErrandDemand {
 }
 
 function details(world: World, order: Order, viewer: Member): ErrandDemand {
-  const way = wayOf(order)
+  const way = wayOf(order, viewer)
   const { buyer, ride } = order
-  const isPartOfIt = [buyer, ride?.rider].includes(viewer)
   const from = { lat: Number(way.startlat), lng: Number(way.startlng) }
   const to = { lat: Number(way.endlat), lng: Number(way.endlng) }
   const known = ride && ownRider(world, ride.rider)?.form
   return {
     ...row(order, viewer),
     ...way,
-    mobile: isPartOfIt ? way.mobile : '',
     orderno: order.tid,
     createtime: when(order.at),
     mid: buyer.mid,
@@ -173,7 +194,10 @@ export const errands: Feature<ErrandActions> = world => {
     '&p=running&do=demandOrder': ({ fields, member }) => {
       const viewer = member()
       const order = find(fields.id)
-      if (order.buyer !== viewer && order.ride?.rider !== viewer && errandState(order) !== 1) throw refuse('订单已被其他骑手接走')
+      if (!isPartOf(order, viewer)) {
+        activeRider(world, viewer)
+        if (errandState(order) !== 1) throw refuse('订单已被其他骑手接走')
+      }
       return details(world, order, viewer)
     },
     '&p=running&do=snatchDemand': ({ fields, member }) => {

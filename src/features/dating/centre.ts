@@ -25,7 +25,7 @@ export interface DatingCentre {
   is_top?: Id
   top_end_time?: string
   top_rule?: List<{ day: Id; price: Amount }>
-  /** 2: the profile was refused. */
+  /** 0 the profile is looked at, 2 it was refused; `reason` says so. */
   examine?: Id
   reason?: string
   /** The member's own profile, 0 without one. */
@@ -39,6 +39,12 @@ export function vipText(vip: DatingCentre['vip']) {
   if (!record) return ''
   const { type, end_time_text, surplus_number } = record
   return { 1: `到期日期：${end_time_text}`, 2: `剩余次数：${surplus_number}`, 3: '已过期' }[Number(type)] ?? '已失效'
+}
+
+/** How many profiles can still be opened; nothing where they aren't counted. */
+export function usesLeft(vip: DatingCentre['vip']) {
+  const record = recordOf(vip)
+  return Number(record?.type) === 2 ? Number(record?.surplus_number) || 0 : 0
 }
 
 /** Who has kept or looked at whom, in the order of their codes. */

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { basicLines, locksOf, wishLines, type DatingDetail } from './detail'
 
 test.each<[string, Partial<DatingDetail>, boolean, string]>([
-  ['all hidden', { switch_info: 1, switch_tel: '1', switch_phone: 1 }, false, 'data contacts photos'],
+  ['all hidden', { switch_info: 1, switch_tel: '1', switch_phone: 1 }, false, 'data contacts photos video'],
   ['all hidden, but unlocked or one’s own', { switch_info: 1, switch_tel: '1', switch_phone: 1 }, true, ''],
   ['only the contacts hidden', { switch_info: 2, switch_tel: 1, switch_phone: '2' }, false, 'contacts']
 ])('%s', (_, switches, isOpen, locked) => {

@@ -53,7 +53,9 @@ export interface DatingDetail {
 
 /** What the viewer can't see yet. Nothing is locked to its own member, nor to who has unlocked it. */
 export function locksOf({ switch_info, switch_tel, switch_phone }: DatingDetail, isOpen: boolean) {
-  return { data: isOn(switch_info) && !isOpen, contacts: isOn(switch_tel) && !isOpen, photos: isOn(switch_phone) && !isOpen }
+  const [data, contacts, photos] = [switch_info, switch_tel, switch_phone].map(flag => isOn(flag) && !isOpen) as [boolean, boolean, boolean]
+  // A video tells no less than either.
+  return { data, contacts, photos, video: data || photos }
 }
 
 type Line = [label: string, value: string]

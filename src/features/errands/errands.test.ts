@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import {
   blankErrand,
   errandFault,
+  isOnePlace,
   offersFor,
   routePoints,
   sentErrand,
@@ -86,7 +87,7 @@ test('the form stops at its first gap, and what is edited goes back whole', () =
   const mobile = '13800000000'
   expect(errandFault({ ...form, mobile, startlat: '', endlat: 30 })?.text).toBe('请选择起点地址')
   expect(errandFault({ ...form, mobile })?.text).toBe('请选择终点地址')
-  expect(errandFault({ ...form, mobile, endlat: '30' })?.text).toBe('起点和终点不能是同一个地方')
+  expect([isOnePlace({ ...form, endlat: '30' }), isOnePlace({ ...form, endlat: 31 })]).toEqual([true, false])
   const demand = { projectid: 7, remark: 'x' } as unknown as ErrandForm
   const pictures = [{ image: 'images/a.png', img: '/a.png' }]
   expect(sentErrand({ ...form, pictures }, { id: '3', projectid: '', demand })).toMatchObject({

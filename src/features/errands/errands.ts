@@ -94,6 +94,10 @@ export function statusLabel({ status, type }: Pick<ErrandDemand, 'status' | 'typ
   return { text: text.replace('{rider}', rider), color }
 }
 
+/** What its publisher waits for. */
+export const whatNext = ({ status, identity }: Pick<ErrandDemand, 'status' | 'identity'>, rider = riderText()) =>
+  Number(status) === 1 && isPublisher({ identity }) ? `正在找${rider}，接单后可电话联系` : ''
+
 /** How the two meet. */
 export function serviceLabel(gettype: Id | undefined, rider = riderText()): Label {
   if (Number(gettype) === 1) return { text: `${rider}上门`, color: '#40E0D0' }
@@ -184,14 +188,16 @@ export const blankErrand = () => ({
 })
 type ErrandDraft = ReturnType<typeof blankErrand>
 
-export const errandFault = ({ mobile, startlat, startlng, endlat, endlng }: ErrandDraft) =>
+export const errandFault = ({ mobile, startlat, endlat }: ErrandDraft) =>
   firstFault([
     [!mobile, '请填写联系电话', 'mobile'],
     [!canBeCalled(mobile), WRONG_PHONE, 'mobile'],
     [!startlat, '请选择起点地址', 'start'],
-    [!endlat, '请选择终点地址', 'end'],
-    [isSame(startlat, endlat) && isSame(startlng, endlng), '起点和终点不能是同一个地方', 'end']
+    [!endlat, '请选择终点地址', 'end']
   ])
+
+/** Right for a dog that is walked, but not for a parcel. */
+export const isOnePlace = ({ startlat, startlng, endlat, endlng }: ErrandDraft) => isSame(startlat, endlat) && isSame(startlng, endlng)
 
 interface Published {
   id: Id

@@ -1,5 +1,5 @@
 import { iconPicture } from '../../../pictures'
-import { datingCards, viewsOf } from '../../dating/dating'
+import { datingCards, viewsOf } from '../../dating/shownProfiles'
 import { providerCards, serviceCard } from '../../homemaking/homemaking'
 import { demandCard } from '../../homemaking/homemakingDesk'
 import { companyCards, jobCard, resumeCards } from '../../jobs'
