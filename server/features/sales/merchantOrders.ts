@@ -154,7 +154,7 @@ function managed(order: Order, decides: boolean): ManagedOrder {
     remark: order.remark ?? '',
     tiptext: returnText(order),
     markprice: yuan(kept(reduced)),
-    price: yuan(hasPart ? keptPrice(order) : salePrice(order)),
+    price: yuan((hasPart ? keptPrice(order) : salePrice(order)) + (bill.deposit ?? 0)),
     goodsprice: yuan(kept(lines.reduce((sum, { num, unit }) => sum + num * unit, 0))),
     moinfoflag: Number(answers.length > 0),
     moinfo: answers,

@@ -1,3 +1,4 @@
+import { firstFault } from '@/components/form/faults'
 import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** Kinds of rooms. */
@@ -157,6 +158,12 @@ export function roomForm(room: StoredRoom, offered: { service: RoomTag[]; facili
 /** The chosen tags, as the platform orders them. */
 const inOrder = (offered: RoomTag[], chosen: readonly Id[]) =>
   offered.filter(tag => chosen.some(id => String(id) === String(tag.id))).map(({ id }) => id)
+
+export const roomFault = ({ name, price }: Pick<RoomTexts, 'name' | 'price'>) =>
+  firstFault([
+    [!name, '请填写房间名', 'name'],
+    [!Number(price), '请输入价格', 'price']
+  ])
 
 interface Settings {
   service: RoomTag[]

@@ -14,6 +14,7 @@ test.each<[OrderDetail, string, string]>([
   [order(0), '待付款', '取消订单 去支付'],
   [order(0, sending), '待付款 待揽收', '取消订单 去支付'],
   [order(1, { codeNum: '2', surerefund: '1' }), '待使用', '申请售后 扫码核销'],
+  [order(1, { codeNum: 1, roomtype: 1 }), '待使用', '出示入住码'],
   [order(1, { codeNum: '0' }), '待使用', ''],
   [order(1, { codeNum: '1', pftflag: 1 }), '待使用', ''],
   [order(1, { usestatus: 3, codeNum: '1' }), '待使用', ''],

@@ -54,6 +54,7 @@ export interface OrderDetail {
   deposit?: Amount
   expressname?: string
   expresssn?: string | null
+  /** Who receives it, or who stays in the room. */
   expName?: string
   expTel?: string
   expAddress?: string
@@ -231,7 +232,12 @@ export function detailButtons(order: OrderDetail): DetailButton[] {
     [status === 1 && usestatus !== 3 && given(order.alAppointFlag) && order.alAppointFlag !== '0', 'appointments', '预约详情'],
     [status === 1 && usestatus !== 3 && Number(order.appointNum) > 0, 'appoint', '预约'],
     [status === 1 && usestatus !== 3 && refundable, 'afterSale', '申请售后'],
-    [status === 1 && usestatus !== 3 && unusedCodes && !isOn(order.pftflag), 'showCode', '扫码核销', true],
+    [
+      status === 1 && usestatus !== 3 && unusedCodes && !isOn(order.pftflag),
+      'showCode',
+      given(order.roomtype) ? '出示入住码' : '扫码核销',
+      true
+    ],
     [status === 10 && given(order.afterid), 'afterSaleRecord', '查看售后']
   ]
   return all.filter(([shown]) => shown).map(([, action, text, strong]) => ({ action, text, strong }))

@@ -149,7 +149,7 @@ export function linesOf(order: ManagedOrder): OrderLine[] {
     [isHomemaking(order) && express?.address, '上门地址', express?.address, { place: express }],
     [some(order.deposit), '押金', priceText(order.deposit)],
     [order.livetime, '入住时间', order.livetime],
-    [order.remark, '备注', order.remark, { copy: true }]
+    [order.remark, order.livetime ? '到店时间' : '备注', order.remark, { copy: true }]
   ]
   return lines.filter(([shown]) => shown).map(([, label, value, more]) => ({ label, value: String(value), ...more }))
 }
