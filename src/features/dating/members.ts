@@ -29,6 +29,17 @@ export interface DatingMember {
   work?: string
 }
 
+/** Whom a list is asked for, in its own fields. */
+export interface MemberWish {
+  nickname: string
+  sort: Id
+  gneder: Id
+  area_id: Id
+  get_type?: Id
+  [further: string]: Id | undefined
+}
+export const anyMember = (): MemberWish => ({ nickname: '', sort: 1, gneder: 0, area_id: '' })
+
 /** The designed home of the dating platform. */
 export const datingHome = () => pageLink('pages/mainPages/index/diypage', { i: 1, aid: getStored('agencyData')?.aid, type: 16 })
 
