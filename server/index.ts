@@ -70,7 +70,7 @@ export function createServer(): Hono {
       store: roles => storeOfClerk(world, call.member(), fields.storeid || fields.sid, roles)
     }
     try {
-      if (name === '&do=uploadFiles') return new Reply({ errno: 0, message: '', data: uploads.take(world.nextId(), body) })
+      if (name === '&do=uploadFiles') return new Reply({ errno: 0, message: '', data: uploads.take(body) })
       if (!actions[name]) return new Reply({ errno: 1, message: `本地演示服务器没有这个功能：${name}`, data: {} })
       const result = await actions[name](call)
       return result instanceof Reply ? result : new Reply({ errno: 0, message: '', data: result ?? {} })

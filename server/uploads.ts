@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import { refuse } from './feature'
 
 const UPLOADS = '/addons/uploads/'
@@ -8,9 +9,10 @@ export function createUploads() {
   const files = new Map<string, File>()
   return {
     /** Videos ask for their two paths in Base64. */
-    take(id: string, { file, is_base }: Record<string, string | File | (string | File)[]>) {
+    take({ file, is_base }: Record<string, string | File | (string | File)[]>) {
       if (!file || typeof file === 'string' || Array.isArray(file)) throw refuse('没有收到文件')
-      const name = `${id}-${file.name.replace(/[^\w.]/g, '')}`
+      // Nobody finds the next one by counting: some are of identity cards, or locked.
+      const name = `${randomUUID()}-${file.name.replace(/[^\w.]/g, '')}`
       files.set(name, file)
       const coded = Number(is_base) === 1 ? btoa : (path: string) => path
       return { img: coded(UPLOADS + name), image: coded(STORED + name) }

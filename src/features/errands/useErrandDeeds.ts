@@ -39,7 +39,7 @@ export function useErrandDeeds(refresh: () => unknown, { asks = false } = {}) {
         return number ? phopck(number) : nobody(demand)
       }
       case 'take':
-        return tell(await ask('&p=running&do=snatchDemand', { id }, options), '抢单成功')
+        return tell(await ask('&p=running&do=snatchDemand', { id }, { ...options, fail: refresh }), '抢单成功')
       case 'cancel':
         return (await confirmed('是否要取消此单需求')) && tell(await ask('&p=running&do=cancelDemand', { id }, options))
       case 'drop':
