@@ -2,46 +2,44 @@ import { iconPicture } from '../pictures'
 
 const tool = (title: string, icon: string, link: string, kefuflag = 0) => ({ title, icon: iconPicture(icon), link, kefuflag })
 
-/** The tools of the user centre, as the operator has laid them out. */
+/**
+ * The tools of the user centre, as the operator has laid them out: five to a row, a row to a subject, the daily ones first.
+ * What a service offers under its own "我的" is left to it.
+ */
 export const memberTools = [
   tool('优惠券', 'admission-tickets', 'pages/subPages/coupon/coupon'),
   tool('我的红包', 'red-envelope', 'pages/subPages/redpacket/myredpacket'),
-  tool('商户红包', 'money-with-wings', 'pagesA/merchantmemberredenvelopelist/merchantmemberredenvelopelist'),
-  tool('一起砍价', 'carpentry-saw', 'pages/subPages/bargin/barginlist/barginlist'),
-  tool('好友助力', 'handshake', 'pages/subPages/friendshelp/friendshelp?id=1'),
-  tool('瓜分红包', 'party-popper', 'pagesA/Dividetheredenvelope/Dividetheredenvelope?id=1'),
   tool('收货地址', 'round-pushpin', 'pages/subPages/receivingAddress/receivingAddress'),
-  tool('寄快递', 'package', 'pagesA/Sendexpress/Sendexpress'),
+  tool('联系客服', 'headphone', '', 1),
+  tool('设置', 'gear', 'pages/mainPages/userset/userset'),
+
+  tool('我的帖子', 'memo', 'pages/subPages/myPost/myPost'),
+  tool('我的跑腿', 'motor-scooter', 'pagesA/Sendexpress/RiderOrderlist/RiderOrderlist'),
+  tool('我的名片', 'card-index', 'pages/subPages/businesscard/mycard/mycard'),
+  tool('个人主页', 'bust-in-silhouette', 'pages/subPages/homepage/homepage/homepage'),
+  tool('浏览记录', 'footprints', 'pagesA/HomePageCustomization/BrowsingHistory/BrowsingHistory'),
+
   tool('话费充值', 'mobile-phone', 'pages/subPages2/voucherCenter/voucherCenter'),
   tool('缴电费', 'light-bulb', 'pagesA/payment/Feerecharge?type=electricitybill'),
-  tool('我的帖子', 'memo', 'pages/subPages/myPost/myPost'),
-  tool('个人主页', 'bust-in-silhouette', 'pages/subPages/homepage/homepage/homepage'),
-  tool('看直播', 'television', 'pagesA/liveNow/live/liveList'),
   tool('积分商城', 'wrapped-gift', 'pages/subPages/integral/integralShop/integralShop'),
-  tool('幸运抽奖', 'slot-machine', 'pages/subPages2/drawGame/drawGame?id=1'),
-  tool('购物抽奖', 'shopping-bags', 'pages/subPages2/lottery/lotteryIndex/lotteryIndex?id=1'),
-  tool('城市答题', 'books', 'pagesA/Public/AnswerQuestions/AnswerQuestions'),
+  tool('消费记录', 'receipt', 'pages/subPages/consumptionRecords/consumptionRecords'),
+  tool('核销记录', 'check-mark-button', 'pages/subPages/writeRecord/index'),
+
+  tool('店铺中心', 'convenience-store', 'pages/subPages/merchant/merchantHome/merchantHome'),
+  tool('骑手中心', 'person-biking', 'pagesA/Sendexpress/RiderCenter/RiderCenter'),
+  tool('业务员中心', 'briefcase', 'pagesA/Sendexpress/Salesman/Salesman'),
+  tool('分销中心', 'money-bag', 'pages/subPages/dealer/index/index'),
+  tool('认证中心', 'shield', 'pages/subPages/attestationCenter/index?rzType=1'),
+
   tool('推广任务', 'megaphone', 'pagesA/promotionTask/promotionTask/promotionTaskList'),
   tool('我的任务', 'clipboard', 'pagesA/promotionTask/promotionTask/promotionMyList'),
   tool('邀请有礼', 'love-letter', 'pagesA/Balancetransfer/MyPromotion/MyPromotion'),
-  tool('店铺中心', 'convenience-store', 'pages/subPages/merchant/merchantHome/merchantHome'),
-  tool('骑手中心', 'person-biking', 'pagesA/Sendexpress/RiderCenter/RiderCenter'),
-  tool('我的招聘', 'briefcase', 'pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter'),
-  tool('家政中心', 'broom', 'pages/subPages2/homemaking/homeUser/homeUser'),
-  tool('房产中心', 'house-with-garden', 'pages/subPages2/houseproperty/personalcenter/personalcenter'),
-  tool('顺风车中心', 'automobile', 'pages/subPages2/hitchRide/personalCenter/personalCenter'),
-  tool('相亲中心', 'two-hearts', 'pages/subPages2/blindDate/personal'),
-  tool('市集中心', 'red-paper-lantern', 'pagesA/HomePageCustomization/PersonalCenter/PersonalCenter'),
-  tool('我的黄页', 'telephone', 'pages/subPages2/phoneBook/myGoods/myGoods'),
-  tool('我的名片', 'card-index', 'pages/subPages/businesscard/mycard/mycard'),
-  tool('分销中心', 'money-bag', 'pages/subPages/dealer/index/index'),
-  tool('业务员中心', 'briefcase', 'pagesA/Sendexpress/Salesman/Salesman'),
-  tool('跑腿代办', 'motor-scooter', 'pagesA/Sendexpress/AgentList/AgentList'),
-  tool('我的跑腿', 'package', 'pagesA/Sendexpress/RiderOrderlist/RiderOrderlist'),
-  tool('商家入驻', 'handshake', 'pages/mainPages/Settled/Settled'),
-  tool('认证中心', 'shield', 'pages/subPages/attestationCenter/index?rzType=1'),
-  tool('消费记录', 'receipt', 'pages/subPages/consumptionRecords/consumptionRecords'),
-  tool('核销记录', 'check-mark-button', 'pages/subPages/writeRecord/index'),
-  tool('联系客服', 'headphone', '', 1),
-  tool('设置', 'gear', 'pages/mainPages/userset/userset')
+  tool('看直播', 'television', 'pagesA/liveNow/live/liveList'),
+  tool('城市答题', 'books', 'pagesA/Public/AnswerQuestions/AnswerQuestions'),
+
+  tool('一起砍价', 'carpentry-saw', 'pages/subPages/bargin/barginlist/barginlist'),
+  tool('好友助力', 'handshake', 'pages/subPages/friendshelp/friendshelp?id=1'),
+  tool('瓜分红包', 'party-popper', 'pagesA/Dividetheredenvelope/Dividetheredenvelope?id=1'),
+  tool('幸运抽奖', 'slot-machine', 'pages/subPages2/drawGame/drawGame?id=1'),
+  tool('购物抽奖', 'shopping-bags', 'pages/subPages2/lottery/lotteryIndex/lotteryIndex?id=1')
 ]

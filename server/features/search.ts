@@ -1,15 +1,79 @@
+import { errandProjects } from '../data/errands'
+import { findServices } from '../data/services'
 import { paged, type Feature, type Fields } from '../feature'
 import type { World } from '../world'
+import { businessesOf } from '../world/directory'
+import { kindNames, servicePrice, servicesOf } from '../world/homemaking'
+import { listingsOf } from '../world/listings'
+import { yuan } from '../world/money'
 import type { Place } from '../world/places'
 import { articleCard, findArticles } from './articles'
+import { categoryNames } from './directory/directory'
 import { findGoods, goodsCard } from './goods/goods'
+import { houseRow } from './housing/housing'
+import { jobCard } from './jobs'
 import { findPosts, postCard } from './posts/posts'
 import { findStores, storeCard } from './stores/stores'
 
 /** The card that the search shows for goods of each plugin. */
 const cardStyles: Record<string, string> = { rush: 'rush', groupon: 'groupon', nkfightgroup: 'fight', coupon: 'coupon', bargain: 'bargain' }
 
-const kinds: { type: string; name: string; find: (world: World, search: string, at?: Place) => unknown[] }[] = [
+const homes: Record<number, string> = {
+  1: 'realestatedetails/realestatedetails',
+  2: 'secondhanddetails/secondhanddetails',
+  3: 'rentaldetailspage/rentaldetailspage'
+}
+
+/** A line among the articles that opens a page of its own. */
+const line = (title: string, display_img = '', one_name: string, url: string) => ({
+  id: url,
+  listshow: 1 as const,
+  title,
+  display_img,
+  one_name,
+  url
+})
+
+/** What the city's services have that is neither goods nor a post. */
+function findOffers(world: World, search: string) {
+  const has = (...texts: unknown[]) => texts.join().includes(search)
+  return [
+    ...servicesOf(world)
+      .filter(({ form }) => has(form.title, kindNames(form.catearray)))
+      .map(service =>
+        line(
+          service.form.title,
+          service.form.thumb,
+          `到家服务 ${servicePrice(service)}`,
+          `pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=${service.id}`
+        )
+      ),
+    ...businessesOf(world)
+      .filter(({ form }) => has(form.name, form.desc, Object.values(categoryNames(form))))
+      .map(({ id, form }) => line(form.name, form.logo, form.address, `pages/subPages2/phoneBook/logistics/logistics?id=${id}`)),
+    ...errandProjects
+      .filter(({ title, descinfo }) => has(title, descinfo))
+      .map(({ id, title, thumb, cents }) =>
+        line(title, thumb, cents ? `跑腿代办 ¥${yuan(cents)}` : '跑腿代办', `pagesA/Sendexpress/AgentDetails/AgentDetails?agentId=${id}`)
+      ),
+    ...listingsOf(world, 'job')
+      .map(job => jobCard(world, job))
+      .filter(({ title, release }) => has(title, release.name))
+      .map(({ id, title, salary, release }) =>
+        line(title, release.logo, `招聘 ${salary}`, `pages/subPages2/hirePlatform/recruitmentDetails/recruitmentDetails?id=${id}`)
+      ),
+    ...listingsOf(world, 'house')
+      .filter(({ form }) => has(form.title, form.address, form.apartment_name))
+      .map(house => {
+        const { id, title, cover_image, address } = houseRow(world, house)
+        const { kind } = house.form
+        return line(title, cover_image, address, `pages/subPages2/houseproperty/${homes[kind]}?house_id=${id}&type=${kind}`)
+      })
+  ]
+}
+
+type Find = (world: World, search: string, at?: Place) => unknown[]
+const kinds: { type: string; name: string; find: Find }[] = [
   {
     type: '1',
     name: '商品',
@@ -22,8 +86,12 @@ const kinds: { type: string; name: string; find: (world: World, search: string, 
   { type: '2', name: '商家', find: (world, search, at) => findStores(world, { search }, at).map(store => storeCard(world, store, at)) },
   {
     type: '3',
-    name: '头条',
-    find: (world, search) => findArticles(world, { keyword: search }).map(article => articleCard(world, article))
+    name: '服务和头条',
+    find: (world, search) => [
+      ...findServices(search).map(({ name, icon, link }) => line(name, icon, '进入服务', link)),
+      ...findOffers(world, search),
+      ...findArticles(world, { keyword: search }).map(article => articleCard(world, article))
+    ]
   },
   {
     type: '4',
@@ -32,11 +100,22 @@ const kinds: { type: string; name: string; find: (world: World, search: string, 
   }
 ]
 
-export const search: Feature = world => ({
-  '&do=Search': ({ fields, at }: { fields: Fields; at?: Place }) => {
-    const text = String(fields.search ?? '').trim()
-    const found = kinds.map(({ type, name, find }) => ({ type, name, hits: find(world, text, at) })).filter(({ hits }) => hits.length)
-    const asked = found.find(({ type }) => type === fields.type) ?? found[0]
-    return { tabinfo: found.map(({ type, name }) => ({ type, name })), ...paged(asked?.hits ?? [], fields) }
+/** Who finds nothing has often typed a little too much: "奶茶店", "修空调". */
+const looser = (text: string) => (text.length > 2 ? [text.slice(0, -1), text.slice(1)] : [])
+
+export const search: Feature = world => {
+  const findAll = (text: string, at?: Place) =>
+    kinds.map(({ type, name, find }) => ({ type, name, hits: find(world, text, at) })).filter(({ hits }) => hits.length)
+  return {
+    '&do=Search': ({ fields, at }: { fields: Fields; at?: Place }) => {
+      const text = String(fields.search ?? '').trim()
+      let found = findAll(text, at)
+      // The posts are asked for by the word as it was typed.
+      for (const word of looser(text)) if (!found.length) found = findAll(word, at).filter(({ type }) => type !== '4')
+      // Who asks for a service by its name wants to go there.
+      if (text && findServices(text).length) found.sort((one, other) => Number(other.type === '3') - Number(one.type === '3'))
+      const asked = found.find(({ type }) => type === fields.type) ?? found[0]
+      return { tabinfo: found.map(({ type, name }) => ({ type, name })), ...paged(asked?.hits ?? [], fields) }
+    }
   }
-})
+}

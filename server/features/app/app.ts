@@ -123,7 +123,11 @@ const posterPages: Record<string, PosterPage> = {
 }
 
 /** What the search page offers before the first search. */
-const hotSearch = { data: ['火锅', '红烧肉', '可颂', '亲子', '保养', '骑行', '奶茶', '理发'], serbgw: '#ffffff', serbgn: '#F3F4F6' }
+const hotSearch = {
+  data: ['外卖', '租房', '找工作', '保洁', '拼车', '火锅', '理发', '开锁', '亲子', '奶茶'],
+  serbgw: '#ffffff',
+  serbgn: '#F3F4F6'
+}
 
 const digits = () => String(Math.floor(Math.random() * 10_000)).padStart(4, '0')
 

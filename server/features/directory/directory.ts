@@ -31,7 +31,8 @@ import { collected } from '../account/collections'
 const find = (world: World, id: unknown) => findListing(world, 'business', id)
 const keptBy = (world: World, business: Business) => business.form.kept + marksOf(world, 'collect', business).length
 
-function categoryNames({ one_class, two_class }: Business['form']) {
+/** The names of the two categories that a business stands in. */
+export function categoryNames({ one_class, two_class }: Business['form']) {
   const first = businessCategories.find(({ id }) => id === String(one_class))
   return { oneCateName: first?.name ?? '', twoCateName: first?.list.find(({ id }) => id === String(two_class))?.name ?? '' }
 }

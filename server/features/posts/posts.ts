@@ -144,6 +144,12 @@ function grabRecords({ taken, num }: Purse) {
     .reverse()
 }
 
+/** The names of a post's category and of the one above it. */
+const categoryNames = (id: string) =>
+  postCategories
+    .filter(one => one.id === id[0])
+    .flatMap(({ title, children }) => [title, ...children.filter(one => one.id === id).map(one => one.title)])
+
 /** Posts in the order that a list asks for; those on top come first where it asks for none. */
 export function findPosts(world: World, fields: Record<string, string | undefined> = {}) {
   const { keyword = '', id = '', two_id = '', region_id, sort = '', onlyvideo, videoid } = fields
@@ -158,7 +164,9 @@ export function findPosts(world: World, fields: Record<string, string | undefine
   return listingsOf(world, 'post')
     .filter(
       ({ form, by }) =>
-        `${form.content}${form.keyword.join()}${by?.nickname}`.includes(keyword) &&
+        [form.content, ...form.keyword, ...categoryNames(form.category), isOn(form.anonystatus) ? '' : by?.nickname]
+          .join()
+          .includes(keyword.trim()) &&
         (!Number(id) || form.category === id || form.category[0] === id) &&
         (!Number(two_id) || form.category === two_id) &&
         (!district || (by && districtOf(cities[0]!, by.at) === district)) &&

@@ -49,9 +49,20 @@ const districts = regionTree.flatMap(province => province.area.flatMap(city => c
 /** Whether a store stands in the district; without one, wherever it stands. */
 export const standsIn = ({ address }: Store, distid?: string) => address.startsWith(districts.find(({ id }) => id === distid)?.name ?? '')
 
+/** What a search looks through: its name, what it is, what it does, and what is on its menu. */
+const wordsOf = ({ dishes }: World, store: Store) => {
+  const kinds = storeCategories.flatMap(({ list }) => list.filter(({ cate_two }) => kindsOf(store).includes(cate_two)))
+  const menu = dishes.filter(({ seller }) => seller === store).map(({ title }) => title)
+  return [store.storename, store.category, ...kinds.map(({ name }) => name), ...store.tags, ...menu].join()
+}
+
+/** Worth a walk: a whole star less is as bad as three kilometres more, and a closed door as fifteen. */
+const effort = (store: Store, at?: Place) => (at ? distance(at, store.at) : 0) - Number(store.score) * 3 + (store.closed ? 15 : 0)
+
 /** The stores that a list or search asks for, in the order it asks for. */
 export function findStores(world: World, fields: Record<string, string | undefined>, at?: Place): Store[] {
   const { search = '', cate_one, cate_two, region_id, order = '', newpage } = fields
+  const word = search.trim()
   const category = storeCategories.find(one => one.cate_one === cate_one)?.name
   // The first kind of each trade, "100" and so on, is the whole of it.
   const hasKind = Number(cate_two) % 100 > 0
@@ -60,17 +71,17 @@ export function findStores(world: World, fields: Record<string, string | undefin
       (!category || store.category === category) &&
       (!hasKind || kindsOf(store).includes(cate_two!)) &&
       standsIn(store, region_id) &&
-      `${store.storename}${store.category}`.includes(search.trim())
+      (!word || wordsOf(world, store).includes(word))
   )
   const ranks: Record<string, (store: Store) => number> = {
     2: store => (at ? distance(at, store.at) : 0),
     3: store => -Number(store.score),
     4: store => -salesOf(world, store)
   }
-  const rank = ranks[order]
-  if (rank) return found.sort((one, other) => rank(one) - rank(other))
-  // The categories of the stall market have one level only: its stalls stand first there.
-  return newpage && cate_two === undefined ? found.sort((one, other) => Number(!!other.stall) - Number(!!one.stall)) : found
+  // What bears the name comes first. The categories of the stall market have one level only: there its stalls do.
+  const isMeant = (store: Store) => (!!word && store.storename.includes(word)) || (!!newpage && cate_two === undefined && !!store.stall)
+  const rank = ranks[order] ?? (store => effort(store, at) - (isMeant(store) ? 1000 : 0))
+  return found.sort((one, other) => rank(one) - rank(other))
 }
 
 type ListActions = Pick<StoreListActions, '&p=store&do=homeList' | '&p=store&do=getStoreClass'>

@@ -1,3 +1,4 @@
+import { mainServices } from '../../../data/services'
 import { iconPicture, picture } from '../../../pictures'
 import { byPosition, searchStyle, titled, type Block } from './block'
 
@@ -39,7 +40,8 @@ export const basicBlocks: Record<string, Block> = {
       { title: '湖畔卡会员日：每周三全场商家满减翻倍', link: 'pages/mainPages/memberCard/memberCard' },
       { title: '寒潮来袭，骑手小哥辛苦了，部分订单送达时间可能延长 10 到 20 分钟，感谢您的理解', link: 'pages/mainPages/headline/index' },
       { title: '老街夜市本周六重新开街', link: 'pagesA/HomePageCustomization/HomePageCustomization' },
-      { title: '湖畔人气好店评选开始了，为你常去的那家投一票', link: 'pagesA/merchantmemberredenvelopelist/Merchantranking?id=1' }
+      { title: '湖畔人气好店评选开始了，为你常去的那家投一票', link: 'pagesA/merchantmemberredenvelopelist/Merchantranking?id=1' },
+      { title: '邀请达人榜更新了，请来街坊就能免费发信息', link: 'pagesA/hotelhomepage/handheldsharing/handheldsharing' }
     ])
   },
   menu: {
@@ -55,28 +57,7 @@ export const basicBlocks: Record<string, Block> = {
       marginbottom: '6',
       leftRight: '12'
     },
-    data: byPosition([
-      menuEntry('美食外卖', 'steaming-bowl', 'pages/subPages2/businessCenter/businessCenter'),
-      menuEntry('限时抢购', 'high-voltage', designed(3)),
-      menuEntry('超值团购', 'admission-tickets', designed(4)),
-      menuEntry('优惠券', 'money-with-wings', designed(5)),
-      menuEntry('附近好店', 'convenience-store', store),
-      menuEntry('找房租房', 'house-with-garden', designed(20)),
-      menuEntry('求职招聘', 'briefcase', 'pages/subPages2/hirePlatform/recruitmentList/recruitmentList'),
-      menuEntry('同城顺风车', 'automobile', 'pages/subPages2/hitchRide/index/index'),
-      menuEntry('家政服务', 'broom', designed(18)),
-      menuEntry('便民信息', 'newspaper', designed(9)),
-      menuEntry('酒店预订', 'hotel', 'pagesA/hotelhomepage/hotelhomepage'),
-      menuEntry('跑腿代办', 'motor-scooter', 'pagesA/Sendexpress/AgentList/AgentList'),
-      menuEntry('寄快递', 'package', 'pagesA/Sendexpress/Sendexpress'),
-      menuEntry('电话黄页', 'telephone', 'pages/subPages2/phoneBook/phoneBook'),
-      menuEntry('生活缴费', 'light-bulb', 'pagesA/payment/Feerecharge'),
-      menuEntry('同城相亲', 'two-hearts', designed(16)),
-      menuEntry('同城名片', 'identification-card', designed(13)),
-      menuEntry('周末活动', 'tent', designed(14)),
-      menuEntry('小摊市集', 'red-paper-lantern', 'pagesA/HomePageCustomization/HomePageCustomization'),
-      menuEntry('每日签到', 'calendar', 'pages/subPages/signdesk/index/index')
-    ])
+    data: byPosition(mainServices.map(({ name, icon, link }) => ({ text: name, imgurl: icon, linkurl: link, color: '#1F2329' })))
   },
   windows: {
     id: 'picturew4',

@@ -7,7 +7,7 @@ const tabs = (id: string, params: object, data: object[], style: object = plain)
 /** Tabbed lists: the action behind each tab lists its items. */
 export const tabbedLists = {
   nearby: tabs('options', { categoryloading: '' }, [
-    { type: 'store', nickname: '附近好店', request_link: 'p=store&do=homeList' },
+    { type: 'store', nickname: '附近好店', request_link: 'p=store&do=homeList&order=2' },
     { type: 'rush', nickname: '限时抢购', request_link: 'p=rush&do=homeList' },
     { type: 'pocket', nickname: '街坊消息', request_link: 'p=pocket&do=infoList' },
     { type: 'groupon', nickname: '超值团购', request_link: 'p=groupon&do=homeList' },
@@ -22,7 +22,7 @@ export const tabbedLists = {
     { goods_type: 'vehicle', status: 2, name: '找乘客', request_link: 'p=vehicle&do=homeList' },
     { goods_type: 'headline', name: '本地头条', request_link: 'p=headline&do=HeadlineList' },
     { goods_type: 'citycard', name: '同城名片', request_link: 'p=citycard&do=homeList' },
-    { goods_type: 'yellowpage', name: '电话黄页', request_link: 'p=yellowpage&do=homeList' }
+    { goods_type: 'yellowpage', name: '电话本', request_link: 'p=yellowpage&do=homeList' }
   ]),
   houses: tabs(
     'options2',
