@@ -45,6 +45,13 @@ import { playWallets } from './wallets'
 
 const PAST = 30 * DAY
 
+/** The story counts in whole hours and days; people don't. Each hour gets minutes and seconds of its own, and all keep their order. */
+function uneven(time: number) {
+  const hour = Math.floor(time / HOUR)
+  const shift = (hour * 1_327_411) % HOUR
+  return hour * HOUR + shift + ((time % HOUR) * (HOUR - shift)) / HOUR
+}
+
 /** A city of its own for each server, with a month behind it. */
 export function createCity(): World {
   const start = Date.now()
@@ -116,7 +123,8 @@ export function createCity(): World {
   ]
   cookMenus(world)
   addVoices(world, start)
-  const ago = (time: number, scene: () => void) => later(world, PAST - time, scene)
+  for (const one of [...world.listings, ...world.comments]) one.at = start - uneven(start - one.at)
+  const ago = (time: number, scene: () => void) => later(world, PAST - uneven(time), scene)
   playStory(world, ago)
   playStoreDays(world, ago)
   playHomemaking(world, ago)

@@ -50,7 +50,7 @@ function findOffers(world: World, search: string) {
       ),
     ...businessesOf(world)
       .filter(({ form }) => has(form.name, form.desc, Object.values(categoryNames(form))))
-      .map(({ id, form }) => line(form.name, form.logo, form.address, `pages/subPages2/phoneBook/logistics/logistics?id=${id}`)),
+      .map(({ id, form }) => line(form.name ?? '', form.logo, form.address, `pages/subPages2/phoneBook/logistics/logistics?id=${id}`)),
     ...errandProjects
       .filter(({ title, descinfo }) => has(title, descinfo))
       .map(({ id, title, thumb, cents }) =>
