@@ -18,8 +18,7 @@ afterAll(async () => {
 const HOME = 'pages/mainPages/index/index'
 const RESULT = 'pages/subPages/paySuccess/paySuccess'
 const built = new Map<string, boolean>(routes.map(route => [route.path, 'page' in route]))
-/** They have nothing to show on purpose, or nothing without what only a tap brings along. */
-const bare = ['pages/mainPages/businessDetails/businessDetails', 'pages/subPages2/testorder/testorder']
+/** They have nothing to show without what only a tap brings along. */
 const refusing = ['pages/subPages/merchant/bindingClerk/bindingClerk']
 
 /** Links in an answer to pages that are not there. The share card names the page that asked for it. */
@@ -31,13 +30,13 @@ const deadLinks = (answer: string) =>
 /** What is wrong with the page on top, once it has settled: nothing, or a word for it. */
 async function fault(page: Page, route: string) {
   const settled = page.waitForFunction(
-    bareToo => {
+    () => {
       const top = [...document.querySelectorAll<HTMLElement>('.page:not(.covered)')].at(-1)
       const body = top?.querySelector('main')
       if (!body || 'seen' in top!.dataset || body.querySelector('.load-logo, .page-waiting, .part-loading')) return false
-      return bareToo || !!body.innerText.trim() || !!body.querySelector('img, iframe, canvas')
+      return !!body.innerText.trim() || !!body.querySelector('img, iframe, canvas')
     },
-    bare.includes(route),
+    undefined,
     { timeout: 20_000, polling: 100 }
   )
   if (!(await settled.catch(() => undefined))) return 'stays empty or loading'

@@ -89,7 +89,7 @@ const grounds: Record<string, string> = {
   ...memberGrounds,
   'RunningErrands/ridercenterBg.png': ground('#ff9a62', '#f0532d'),
   'businessCard_detail_bg.png': ground('#fffaf1', '#f3dfc1'),
-  'houseBanner3.png': ground('#6b9bf0', '#2f5fb3'),
+  'houseBanner3.png': ground('#f0673f', '#d62b0d'),
   'zxzx.png': ground('#ffab4a', '#ff5a36'),
   'couponBg.png': ground('#ffab4a', '#f26a1b'),
   'inte_bg_1.png': ground('#ff9a62', '#f2583e'),

@@ -114,7 +114,7 @@ const rows: Row[] = [
       top: true,
       keyword: ['周末', '骑行', '新手友好'],
       levelname: '黄金会员',
-      levelcolor: '#D9A441',
+      levelcolor: '#8F6414',
       purse: { total: 2000, num: 10, even: false, afterShare: false, taken: ['17', '18', '11'] },
       address: '湖滨绿道断桥驿站',
       lat: 30.2617,
@@ -167,7 +167,7 @@ const rows: Row[] = [
       ]),
       keyword: ['近地铁', '拎包入住', '南向', '可养宠', '民用水电', '押一付三'],
       levelname: '铂金会员',
-      levelcolor: '#6C7A9C'
+      levelcolor: '#5B688A'
     }
   ),
   post(

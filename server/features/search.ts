@@ -60,7 +60,7 @@ function findOffers(world: World, search: string) {
       .map(job => jobCard(world, job))
       .filter(({ title, release }) => has(title, release.name))
       .map(({ id, title, salary, release }) =>
-        line(title, release.logo, `招聘 ${salary}`, `pages/subPages2/hirePlatform/recruitmentDetails/recruitmentDetails?id=${id}`)
+        line(title ?? '', release.logo, `招聘 ${salary}`, `pages/subPages2/hirePlatform/recruitmentDetails/recruitmentDetails?id=${id}`)
       ),
     ...listingsOf(world, 'house')
       .filter(({ form }) => has(form.title, form.address, form.apartment_name))

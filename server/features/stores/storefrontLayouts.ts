@@ -89,7 +89,7 @@ export const layouts: Record<string, (store: Store) => Laid> = {
       {
         id: 'community',
         params: { ...group, title: '进群' },
-        style: { marginBottom: '10', paddinLeftRigth: '12', bgColor: '#ffffff', buttonColor: '#ffffff', buttonbg: '#18A058' }
+        style: { marginBottom: '10', paddinLeftRigth: '12', bgColor: '#ffffff', buttonColor: '#ffffff', buttonbg: '#147F50' }
       }
     ]
   }),

@@ -62,7 +62,7 @@ export const membersBlocks: Record<string, Block> = {
       phone: '0571-88886666',
       community_id: '1'
     },
-    style: { marginBottom: '10', paddinLeftRigth: '12', bgColor: '#ffffff', buttonColor: '#ffffff', buttonbg: '#18A058' }
+    style: { marginBottom: '10', paddinLeftRigth: '12', bgColor: '#ffffff', buttonColor: '#ffffff', buttonbg: '#147F50' }
   },
   videoAdvert: { id: 'flow2', params: { unit_id: 'adunit-1' }, style: {} },
   pageAdvert: { id: 'flow3', params: { unit_id: 'adunit-2' }, style: {} },

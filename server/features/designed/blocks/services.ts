@@ -57,13 +57,13 @@ export const servicesBlocks: Record<string, Block> = {
       return {
         a: statistic(jobs.length, '在招职位', 'briefcase', '#FFF1ED', '#D62B0D'),
         b: statistic(companyCards(world).length, '入驻企业', 'office-building', '#EEF4FC', '#3B6FB6'),
-        c: statistic(listingsOf(world, 'resume').length, '求职简历', 'page-facing-up', '#EAF7F0', '#2B8A5F'),
+        c: statistic(listingsOf(world, 'resume').length, '求职简历', 'page-facing-up', '#EAF7F0', '#147F50'),
         d: statistic(
           total(jobs, ({ form }) => form.pv ?? 0),
           '累计浏览',
           'eyes',
           '#FDF5E2',
-          '#9A6B12'
+          '#8A5A0C'
         )
       }
     }
@@ -115,7 +115,7 @@ export const servicesBlocks: Record<string, Block> = {
     params: world => ({
       anewhouse: housing(housesOf(world, 1).length, '新房楼盘', 'cityscape', '#FFF1ED', '#D62B0D'),
       secondhandhouse: housing(housesOf(world, 2).length, '二手好房', 'house-with-garden', '#EEF4FC', '#3B6FB6'),
-      rent: housing(housesOf(world, 3).length, '附近租房', 'key', '#EAF7F0', '#2B8A5F')
+      rent: housing(housesOf(world, 3).length, '附近租房', 'key', '#EAF7F0', '#147F50')
     })
   },
   consultants: { id: 'realestateconsultant', data: byPosition(advisers) },
