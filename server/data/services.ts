@@ -1,4 +1,4 @@
-import { iconPicture } from '../pictures'
+import { iconPicture, picture } from '../pictures'
 
 const designed = (type: number) => `pages/mainPages/index/diypage?type=${type}`
 const posts = (id: number, title: string) =>
@@ -9,6 +9,7 @@ const housing = 'pages/subPages2/houseproperty'
 const way = (name: string, icon: string, link: string, words = '') => ({
   name,
   icon: iconPicture(icon),
+  picture: picture(icon, 600, 450),
   link,
   words: [name, ...words.split(' ').filter(Boolean)]
 })

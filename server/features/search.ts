@@ -18,10 +18,10 @@ import { findStores, storeCard } from './stores/stores'
 /** The card that the search shows for goods of each plugin. */
 const cardStyles: Record<string, string> = { rush: 'rush', groupon: 'groupon', nkfightgroup: 'fight', coupon: 'coupon', bargain: 'bargain' }
 
-const homes: Record<number, string> = {
-  1: 'realestatedetails/realestatedetails',
-  2: 'secondhanddetails/secondhanddetails',
-  3: 'rentaldetailspage/rentaldetailspage'
+const homes = {
+  1: { name: '新房', page: 'realestatedetails/realestatedetails' },
+  2: { name: '二手房', page: 'secondhanddetails/secondhanddetails' },
+  3: { name: '租房', page: 'rentaldetailspage/rentaldetailspage' }
 }
 
 /** A line among the articles that opens a page of its own. */
@@ -58,16 +58,16 @@ function findOffers(world: World, search: string) {
       ),
     ...listingsOf(world, 'job')
       .map(job => jobCard(world, job))
-      .filter(({ title, release }) => has(title, release.name))
+      .filter(({ title, release }) => has('招聘', title, release.name))
       .map(({ id, title, salary, release }) =>
         line(title ?? '', release.logo, `招聘 ${salary}`, `pages/subPages2/hirePlatform/recruitmentDetails/recruitmentDetails?id=${id}`)
       ),
     ...listingsOf(world, 'house')
-      .filter(({ form }) => has(form.title, form.address, form.apartment_name))
+      .filter(({ form }) => has(homes[form.kind].name, form.title, form.address, form.apartment_name))
       .map(house => {
         const { id, title, cover_image, address } = houseRow(world, house)
         const { kind } = house.form
-        return line(title, cover_image, address, `pages/subPages2/houseproperty/${homes[kind]}?house_id=${id}&type=${kind}`)
+        return line(title, cover_image, address, `pages/subPages2/houseproperty/${homes[kind].page}?house_id=${id}&type=${kind}`)
       })
   ]
 }
@@ -88,7 +88,7 @@ const kinds: { type: string; name: string; find: Find }[] = [
     type: '3',
     name: '服务和头条',
     find: (world, search) => [
-      ...findServices(search).map(({ name, icon, link }) => line(name, icon, '进入服务', link)),
+      ...findServices(search).map(({ name, picture, link }) => line(name, picture, '进入服务', link)),
       ...findOffers(world, search),
       ...findArticles(world, { keyword: search }).map(article => articleCard(world, article))
     ]
