@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, press, shows, answer, payFromBalance, enterStore } = onBuyersPhone()
+const { phone, press, shows, answer, payFromBalance, enterStore, takeFoundPlace } = onBuyersPhone()
 const HIRING = 'pages/subPages2/hirePlatform'
 
 const field = (label: string) => phone.top().getByLabel(label, { exact: true })
@@ -65,7 +65,8 @@ test('a new job is paid for once, and waits among its publisher’s own', async 
   await field('联系人').fill('林小满')
   await field('联系电话').fill('13800000000')
   await accept('所在城市')
-  await field('详细地址').fill('运河边')
+  await press('定位')
+  await takeFoundPlace(`${HIRING}/postRecruitment/postRecruitment`)
   await field('最低年龄').fill('18')
   await field('最高年龄').fill('60')
   await field('招聘人数').fill('2')

@@ -39,8 +39,8 @@ interface Row {
   position: string
   pay: Pay
   days: number
-  /** The store that hires, or the member who looks for help. */
-  by: { sid: string } | { mid: string }
+  /** The store that hires, or the member who looks for help, and where. */
+  by: { sid: string } | { mid: string; at: Place }
   district: string
   address: string
   welfare?: string[]
@@ -56,7 +56,7 @@ interface Row {
 const bakery = { by: { sid: '2' }, district: '拱墅区', address: '信义坊步行街 17 号' }
 const granny = { by: { sid: '1' }, district: '西湖区', address: '文三路 128 号' }
 const hotpot = { by: { sid: '3' }, district: '上城区', address: '湖滨步行街东区 4 楼' }
-const own = { by: { mid: '1' }, district: '西湖区', address: '文三路 478 号华星时代广场 A 座 1206' }
+const own = { by: { mid: '1', at: { lat: 30.279, lng: 120.129 } }, district: '西湖区', address: '文三路 478 号华星时代广场 A 座 1206' }
 
 const rows: Row[] = [
   {
@@ -77,7 +77,7 @@ const rows: Row[] = [
     position: '作业辅导',
     pay: { day: 80, settled: 2 },
     days: 1,
-    by: { mid: '14' },
+    by: { mid: '14', at: { lat: 30.284, lng: 120.123 } },
     district: '西湖区',
     address: '翠苑二区'
   },
@@ -109,7 +109,7 @@ const rows: Row[] = [
     position: '看店',
     pay: '面议',
     days: 3,
-    by: { mid: '31' },
+    by: { mid: '31', at: { lat: 30.183, lng: 120.265 } },
     district: '萧山区',
     address: '市心中路',
     welfare: ['时间自由']
@@ -131,7 +131,7 @@ const rows: Row[] = [
     position: '宠物陪伴',
     pay: { hour: 40, settled: 1 },
     days: 6,
-    by: { mid: '3' },
+    by: { mid: '3', at: { lat: 30.211, lng: 120.2 } },
     district: '滨江区',
     address: '闻涛路'
   },
@@ -242,7 +242,7 @@ export function cityJobs(world: World, start: number): Listing<'job'>[] {
       topUntil: row.isTop ? start + 3 * DAY : 0,
       stock: 0,
       sold: 0,
-      form: jobPost(row, store?.at ?? by!.at, contact)
+      form: jobPost(row, 'at' in row.by ? row.by.at : store!.at, contact)
     }
   })
 }

@@ -10,15 +10,17 @@ const labels = {
   ]
 }
 const node = (id: string) => ({ id, title: id })
-const place = { region: [{ id: 1 }, { id: 11 }, { id: 111 }], lng: 120, lat: 30 }
+const region = [{ id: 1 }, { id: 11 }, { id: 111 }]
 const form = (change: Partial<JobForm> = {}): JobForm => ({
-  ...jobForm({}, labels, place),
+  ...jobForm({}, labels, region),
   title: '面包师',
   path: ['1', '1-1', '1-1-1'].map(node),
   welfare: [6, 5],
   contacts: '林小满',
   contact_phone: '13800000000',
   work_address: '步行街',
+  work_lat: 30,
+  work_lng: 120,
   age_min: '18',
   age_max: '60',
   people_number: '0',
@@ -62,7 +64,7 @@ test('a changed job keeps what its form does not know, and labels that are no lo
     job_type: '1',
     work_area: '7'
   } as EditedJob
-  const sent = jobRecord({ ...jobForm(job, labels, place) }, job, labels)
+  const sent = jobRecord({ ...jobForm(job, labels, region) }, job, labels)
   expect(sent).toMatchObject({ recruitment_type: 2, hidden: '', welfare: ['6', '99'] })
   expect(sent).not.toHaveProperty('reason')
   expect(sent).not.toHaveProperty('disclaimers')

@@ -94,8 +94,8 @@ export interface JobLabels {
 const text = (value: Id | null | undefined) => String(value ?? '')
 const idsOf = (list: EditedJob['welfare']): Id[] => (typeof list === 'string' ? list.split(',').filter(Boolean) : listOf(list))
 
-/** The form of a job that is changed, or of a new one at this place. */
-export function jobForm(job: EditedJob, labels: JobLabels, here: { region: PickedRegion[]; lng?: Id; lat?: Id }): JobForm {
+/** The form of a job that is changed, or of a new one in this region. Where somebody works is picked on the map: the publisher may be anywhere. */
+export function jobForm(job: EditedJob, labels: JobLabels, here: PickedRegion[]): JobForm {
   const region = [job.work_province, job.work_city, job.work_area].flatMap(id => (id ? [{ id }] : []))
   return {
     title: text(job.title),
@@ -110,10 +110,10 @@ export function jobForm(job: EditedJob, labels: JobLabels, here: { region: Picke
     part_settlement: job.part_settlement || 1,
     contacts: text(job.contacts),
     contact_phone: text(job.contact_phone),
-    region: region.length ? region : here.region,
+    region: region.length ? region : here,
     work_address: text(job.work_address),
-    work_lng: job.work_lng || here.lng || '',
-    work_lat: job.work_lat || here.lat || '',
+    work_lng: job.work_lng || '',
+    work_lat: job.work_lat || '',
     gender: job.gender || 1,
     age_min: text(job.age_min),
     age_max: text(job.age_max),
