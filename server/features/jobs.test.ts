@@ -29,7 +29,8 @@ test('an application needs a resume, is sent once, and is read by the employer a
   expect((await received('local-13', '1')).errno).toBe(1)
   const [first] = (await received('local-token', '1')).data.list
   expect(first.resume).toMatchObject({ name: '豆豆妈', phone: resume.phone })
-  expect((await ask('local-13', '&p=recruit&do=resumeDesc', { id: first.resume.id })).data.phone).toBe('')
+  const stranger = await ask('local-13', '&p=recruit&do=resumeDesc', { id: first.resume.id })
+  expect(stranger.data).toMatchObject({ name: '豆**', phone: '' })
 
   expect((await ask('local-13', '&p=recruit&do=answerResume', { id: first.id, status: 3 })).errno).toBe(1)
   await ask('local-token', '&p=recruit&do=answerResume', { id: first.id, status: 3 })
@@ -39,6 +40,20 @@ test('an application needs a resume, is sent once, and is read by the employer a
   await ask('local-token', '&p=recruit&do=recruitChangeStatus', { id: '1', status: 5 })
   expect((await ask('local-12', '&p=recruit&do=recruitDesc', { id: '1' })).errno).toBe(0)
   expect((await ask('local-13', '&p=recruit&do=recruitDesc', { id: '1' })).errno).toBe(1)
+})
+
+test('who looks for nothing is found by nobody but those who got the resume', async () => {
+  const resumes = async () =>
+    (await ask('', '&p=recruit&do=resumeList', { page: 1, position_id: '1-1-4' })).data.list as { id: string; name: string }[]
+  const read = (who: string, id: string) => ask(who, '&p=recruit&do=resumeDesc', { id })
+  await write('local-12')
+  await apply('local-12', '1')
+  const { id } = (await received('local-token', '1')).data.list[0].resume
+  expect((await resumes()).find(one => one.id === id)?.name).toBe('豆**')
+  await ask('local-12', '&p=recruit&do=editResume&type=post', { data: JSON.stringify({ ...resume, work_status: 5 }) })
+  expect((await resumes()).some(one => one.id === id)).toBe(false)
+  expect((await read('', id)).errno).toBe(1)
+  expect((await read('local-token', id)).data.name).toBe('豆豆妈')
 })
 
 test('a job waits for its fee, is looked at, found, and gets an answer from a neighbour', async () => {

@@ -49,14 +49,13 @@ const codes: Record<ListingState, number> = {
 
 const places = regionTree.flatMap(({ area }) => area.flatMap(city => [city, ...city.dist]))
 const placeName = (id: unknown) => places.find(one => one.id === String(id))?.name ?? ''
-const range = (from: unknown, to: unknown) =>
-  String(from) === String(to) ? `${from as string} 元` : `${from as string}-${to as string} 元`
+const monthly = (from: unknown, to: unknown) => `${[...new Set([from, to].map(String))].join('-')} 元/月`
 
 const isPartTime = (jobType: unknown) => ['2', '4'].includes(String(jobType))
 
 function payText({ job_type, part_salary, part_type, full_type, full_salary_min, full_salary_max }: JobPost) {
   if (isPartTime(job_type)) return `${part_salary} 元/${Number(part_type) === 1 ? '时' : '天'}`
-  return Number(full_type) === 1 ? '面议' : range(full_salary_min, full_salary_max)
+  return Number(full_type) === 1 ? '面议' : monthly(full_salary_min, full_salary_max)
 }
 
 /** Full-time work that has become part-time still remembers its welfare. */
@@ -117,19 +116,33 @@ export const companyCards = (world: World) =>
 
 const ageOf = ({ clock }: World, born: number) => dayjs(clock.now).diff(dayjs.unix(born), 'year')
 
+/** The full name and the phone number are for those whom its owner has sent the resume. */
+const isSentTo = (world: World, reader: Member | undefined, { id, by }: Listing<'resume'>) =>
+  !!reader &&
+  (reader === by ||
+    world.applications.some(one => one.by === by && isEmployer(reader, one.job)) ||
+    world.messages.some(({ kind, content, from, to }) => kind === 4 && content === id && from === by && to === reader))
+
 /** A resume as the lists of the app read it. */
-const resumeCard = (world: World, { id, form }: Listing<'resume'>) => ({
-  id,
-  name: form.name,
-  avatar: form.avatar,
-  salary: range(form.expect_salary_min, form.expect_salary_max),
-  age: ageOf(world, form.birth_time),
-  experience: labelTitle(jobLabels.experience, form.experience_label_id),
-  education: labelTitle(jobLabels.education, form.education_label_id),
-  expect_position_list: form.expect_position.flatMap(one => pathTo(one)?.[2].title ?? []),
-  city: placeName(form.expect_work_city)
-})
-export const resumeCards = (world: World) => listingsOf(world, 'resume').map(resume => resumeCard(world, resume))
+const resumeCard = (world: World, resume: Listing<'resume'>, reader?: Member) => {
+  const { id, form } = resume
+  return {
+    id,
+    name: isSentTo(world, reader, resume) ? form.name : `${form.name.charAt(0)}**`,
+    avatar: form.avatar,
+    salary: monthly(form.expect_salary_min, form.expect_salary_max),
+    age: ageOf(world, form.birth_time),
+    experience: labelTitle(jobLabels.experience, form.experience_label_id),
+    education: labelTitle(jobLabels.education, form.education_label_id),
+    expect_position_list: form.expect_position.flatMap(one => pathTo(one)?.[2].title ?? []),
+    city: placeName(form.expect_work_city)
+  }
+}
+
+const NOT_LOOKING = 5
+/** The people who want to be found. */
+const shownResumes = (world: World) => listingsOf(world, 'resume').filter(({ form }) => Number(form.work_status) !== NOT_LOOKING)
+export const resumeCards = (world: World) => shownResumes(world).map(resume => resumeCard(world, resume))
 
 const dayText = (moment: number) => dayjs.unix(moment).format('YYYY-MM-DD')
 const dated = <T extends { start_time: number; end_time: number }>(list: T[]) =>
@@ -138,13 +151,6 @@ const histories = ({ work_experience, educational_experience }: ResumeRecord) =>
   work_experience: dated(work_experience),
   educational_experience: dated(educational_experience)
 })
-
-/** The phone number is for those whom its owner has sent the resume. */
-const isSentTo = (world: World, reader: Member | undefined, { id, by }: Listing<'resume'>) =>
-  !!reader &&
-  (reader === by ||
-    world.applications.some(one => one.by === by && isEmployer(reader, one.job)) ||
-    world.messages.some(({ kind, content, from, to }) => kind === 4 && content === id && from === by && to === reader))
 
 const filled = (value: unknown) => value !== undefined && value !== ''
 const positionFields = ['industry_pid', 'industry_id', 'position_id'] as const
@@ -295,18 +301,19 @@ export const jobs: Feature<JobActions> = world => ({
     return answer({}, '保存成功')
   },
   '&p=recruit&do=resumeDesc': ({ fields, visitor }) => {
+    const reader = visitor()
     const resume = listingsOf(world, 'resume').find(({ id }) => id === fields.id)
-    if (!resume) throw refuse('这份简历已经删除了')
+    if (!resume || !(shownResumes(world).includes(resume) || isSentTo(world, reader, resume))) throw refuse('这份简历已经删除了')
     const { form, by } = resume
     return {
-      ...resumeCard(world, resume),
+      ...resumeCard(world, resume, reader),
       ...histories(form),
       mid: by?.mid,
       gender: form.gender,
       work_status: form.work_status,
       job_type: form.job_type,
       self_evaluation: form.self_evaluation,
-      phone: isSentTo(world, visitor(), resume) ? form.phone : ''
+      phone: isSentTo(world, reader, resume) ? form.phone : ''
     }
   },
   '&p=recruit&do=submitResume': ({ fields, member }) => {
@@ -333,17 +340,18 @@ export const hiring: Feature<AssumedJobActions> = world => ({
       fields
     )
   },
-  '&p=recruit&do=resumeList': ({ fields }) => {
+  '&p=recruit&do=resumeList': ({ fields, visitor }) => {
+    const reader = visitor()
     const wanted = positionFields.findLast(name => filled(fields[name]))
     const path = wanted ? fields[wanted]! : ''
-    const found = listingsOf(world, 'resume').filter(
+    const found = shownResumes(world).filter(
       ({ form }) =>
         form.expect_position.some(id => `${id}-`.startsWith(path && `${path}-`)) &&
         (!filled(fields.area_id) || [form.expect_work_area, form.expect_work_city].some(id => String(id) === fields.area_id)) &&
         otherFields.every(name => !filled(fields[name]) || String(form[name]) === fields[name])
     )
     return paged(
-      found.map(resume => resumeCard(world, resume)),
+      found.map(resume => resumeCard(world, resume, reader)),
       fields
     )
   },
@@ -365,7 +373,8 @@ export const hiring: Feature<AssumedJobActions> = world => ({
     )
   },
   '&p=recruit&do=receiveList': ({ fields, member }) => {
-    const job = ownListing(world, 'job', fields.id, member())
+    const reader = member()
+    const job = ownListing(world, 'job', fields.id, reader)
     const received = applicationsFor(world, job).sort((one, other) => other.at - one.at)
     const rows = received.flatMap(one => {
       const resume = resumeOf(world, one.by)
@@ -376,7 +385,7 @@ export const hiring: Feature<AssumedJobActions> = world => ({
         id,
         status: applicationStates[state],
         create_time: ageText(world, at),
-        resume: { ...resumeCard(world, resume), mid: by.mid, phone: resume.form.phone }
+        resume: { ...resumeCard(world, resume, reader), mid: by.mid, phone: resume.form.phone }
       }
     })
     return paged(rows, fields)

@@ -3,7 +3,6 @@ import type { World } from './index'
 import { refuse } from '../feature'
 import { decide, feeOrder, listingsOf, topFirst, type Listing } from './listings'
 import type { Member } from './people'
-import type { Place } from './places'
 import type { Store } from './stores'
 
 /** A home or a project as its publisher's form sent it: numbers may be text. */
@@ -45,9 +44,4 @@ export function houseFee(world: World, house: House) {
 export function showHouse(house: House, isShown: boolean) {
   if (house.state !== 'shown' && house.state !== 'off') throw refuse('房源状态已变化')
   decide(house, isShown ? 'shown' : 'off')
-}
-
-export function placeOfHouse({ form }: House): Place | undefined {
-  const [lat, lng] = [Number(form.lat), Number(form.lng)]
-  return lat && lng ? { lat, lng } : undefined
 }

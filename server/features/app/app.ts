@@ -42,9 +42,9 @@ const menuOf = (ways: [text: string, iconclass: string, linkurl: string][]) => (
 
 const housing = menuOf([
   ['首页', 'icon-home', 'pages/mainPages/index/diypage?type=20'],
-  ['新房', 'icon-shop', 'pages/subPages2/houseproperty/anewhouse/anewhouse'],
-  ['二手房', 'icon-order', 'pages/subPages2/houseproperty/secondhandhouse/secondhandhouse'],
-  ['租房', 'icon-time', 'pages/subPages2/houseproperty/rentahouse/rentahouse'],
+  ['新房', 'icon-loupan', 'pages/subPages2/houseproperty/anewhouse/anewhouse'],
+  ['二手房', 'icon-fangwu', 'pages/subPages2/houseproperty/secondhandhouse/secondhandhouse'],
+  ['租房', 'icon-rili', 'pages/subPages2/houseproperty/rentahouse/rentahouse'],
   ['我的', 'icon-wode', 'pages/subPages2/houseproperty/personalcenter/personalcenter']
 ])
 
@@ -61,7 +61,8 @@ const menus: Record<string, typeof housing> = {
     ['名企', 'icon-shop', 'pages/subPages2/hirePlatform/companiesList/companiesList'],
     ['投递', 'icon-order', 'pages/subPages2/hirePlatform/deliverList/deliverList'],
     ['简历', 'icon-wode', 'pages/subPages2/hirePlatform/addResume/addResume'],
-    ['招人', 'icon-tianjialeimu', 'pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter']
+    ['招人', 'icon-tianjialeimu', 'pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter'],
+    ['找人才', 'icon-rencai', 'pages/subPages2/hirePlatform/hiringResume/hiringResume']
   ]),
   16: menuOf([
     ['首页', 'icon-home', 'pages/mainPages/index/diypage?type=16'],

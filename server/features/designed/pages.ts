@@ -39,34 +39,38 @@ const head = ({ title, text, icons, tone, search = 1, placeholder = '搜商家�
   }
 ]
 
+const menu = (columns: number, entries: object[]): Block => ({
+  ...basicBlocks.menu!,
+  style: { ...basicBlocks.menu!.style, rownum: columns },
+  data: byPosition(entries)
+})
+
 const FEED = 'pagesA/WaterfallflowVideo/WaterfallflowVideo'
 const categoryIcons = ['package', 'house-with-garden', 'automobile', 'cat-face', 'handshake', 'steaming-bowl', 'briefcase']
 /** A way to each category of posts, and to their videos. */
-const categoryMenu: Block = {
-  ...basicBlocks.menu!,
-  style: { ...basicBlocks.menu!.style, rownum: 4 },
-  data: byPosition([
-    ...postCategories.map(({ id, title }, index) =>
-      menuEntry(
-        title,
-        categoryIcons[index]!,
-        `pagesA/econdaryClassification/econdaryClassification?id=${id}&title=${encodeURIComponent(title)}`
-      )
-    ),
-    menuEntry('看视频', 'clapper-board', FEED)
-  ])
-}
+const categoryMenu = menu(4, [
+  ...postCategories.map(({ id, title }, index) =>
+    menuEntry(
+      title,
+      categoryIcons[index]!,
+      `pagesA/econdaryClassification/econdaryClassification?id=${id}&title=${encodeURIComponent(title)}`
+    )
+  ),
+  menuEntry('看视频', 'clapper-board', FEED)
+])
 
-const datingMenu: Block = {
-  ...basicBlocks.menu!,
-  style: { ...basicBlocks.menu!.style, rownum: 4 },
-  data: byPosition([
-    menuEntry('全部会员', 'two-hearts', 'pages/subPages2/blindDate/member/all'),
-    menuEntry('会员动态', 'camera', 'pages/subPages2/blindDate/dynamics/index'),
-    menuEntry('找红娘', 'love-letter', 'pages/subPages2/blindDate/matchmakerService'),
-    menuEntry('红娘推荐', 'bouquet', 'pages/subPages2/blindDate/recommend')
-  ])
-}
+const datingMenu = menu(4, [
+  menuEntry('全部会员', 'two-hearts', 'pages/subPages2/blindDate/member/all'),
+  menuEntry('会员动态', 'camera', 'pages/subPages2/blindDate/dynamics/index'),
+  menuEntry('找红娘', 'love-letter', 'pages/subPages2/blindDate/matchmakerService'),
+  menuEntry('红娘推荐', 'bouquet', 'pages/subPages2/blindDate/recommend')
+])
+
+const housingMenu = menu(3, [
+  menuEntry('地图看房', 'world-map', 'pages/subPages2/houseproperty/mapsearchroom/mapsearchroom'),
+  menuEntry('小区', 'houses', 'pages/subPages2/houseproperty/residentiallist/residentiallist'),
+  menuEntry('置业顾问', 'necktie', 'pages/subPages2/houseproperty/adviserhouse/adviserhouse')
+])
 
 const page = (title: string, blocks: Block[], background = '#F5F6F8'): DesignedPage => ({ page: { title, background }, blocks })
 
@@ -206,8 +210,9 @@ const pages: Record<string, (id: string) => DesignedPage> = {
         icons: 'house-with-garden+key',
         tone: 1,
         search: 6,
-        placeholder: '搜小区、地铁站'
+        placeholder: '搜新房楼盘'
       }),
+      housingMenu,
       ...pick('houseproperty_assembly', 'realestateconsultant')
     ]),
   99: gallery

@@ -30,6 +30,12 @@ test('what is not on the lists is for its publisher alone', async () => {
   const open = (token: string) => ask(token, '&p=house&do=houseInfo', { house_id: '110', type: 2 })
   expect(await open('local-12')).toMatchObject({ errno: 1, message: '房源详细信息已删除或已下架' })
   expect((await open('local-1')).data.house.title).toContain('信义坊')
+  const others: [action: string, fields: object][] = [
+    ['share', { house_id: '110', type: 2 }],
+    ['collection', { cid: '110', type: 2 }],
+    ['submitFeedback', { title: '问', describe: '这是哪儿', images: [], house_id: '110', house_type: 2 }]
+  ]
+  for (const [action, fields] of others) expect((await ask('local-12', `&p=house&do=${action}`, fields)).errno).toBe(1)
 })
 
 test('homes, advisers and communities are kept apart', async () => {

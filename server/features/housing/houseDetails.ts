@@ -17,7 +17,7 @@ import type { Member } from '../../world/people'
 import { isManager } from '../../world/stores'
 import { when } from '../../world/time'
 import { askForViewing, enterHouse, leaveHouse, reportHouse } from '../../world/viewings'
-import { houseRow, labelsOf } from './housing'
+import { houseRow, labelsOf, placeOfHouse } from './housing'
 
 type Adviser = (typeof advisers)[number]
 
@@ -92,8 +92,8 @@ function houseRecord(world: World, house: House): HouseRecord {
   }
 }
 
-function collectable(world: World, type: number, id: unknown): object {
-  const thing = type === 4 ? advisers.find(one => one.id === id) : type === 5 ? communityOf(id) : findListing(world, 'house', id)
+function collectable(world: World, type: number, id: unknown, by: Member): object {
+  const thing = type === 4 ? advisers.find(one => one.id === id) : type === 5 ? communityOf(id) : visibleHouse(world, id, by)
   if (!thing) throw refuse('内容已不存在')
   return thing
 }
@@ -102,8 +102,9 @@ export const houseDetails: Feature<HouseDetailActions & AssumedBookingActions> =
   '&p=house&do=houseInfo': ({ fields, visitor, origin }) => {
     const reader = visitor()
     const house = visibleHouse(world, fields.house_id, reader)
-    if (!Number(fields.editflag)) enterHouse(world, reader, house)
-    const record = houseRecord(world, house)
+    const isRead = !Number(fields.editflag)
+    if (isRead) enterHouse(world, reader, house)
+    const record = { ...houseRecord(world, house), ...(isRead && placeOfHouse(house)) }
     const community = communityOf(house.form.apartment_id)
     const { volume_rate, property_fee, green_rate } = community ? factsOf(community) : {}
     return {
@@ -116,8 +117,8 @@ export const houseDetails: Feature<HouseDetailActions & AssumedBookingActions> =
       set: { imgstyle: { width: 750, height: 500 }, moneytype: '0' }
     }
   },
-  '&p=house&do=share': ({ fields }) => {
-    const { id, form } = findListing(world, 'house', fields.house_id)
+  '&p=house&do=share': ({ fields, visitor }) => {
+    const { id, form } = visibleHouse(world, fields.house_id, visitor())
     return {
       title: form.title,
       desc: String(form.address ?? ''),
@@ -125,8 +126,10 @@ export const houseDetails: Feature<HouseDetailActions & AssumedBookingActions> =
       logo: String(form.cover_image ?? '')
     }
   },
-  '&p=house&do=collection': ({ fields, member }) =>
-    answer({}, mark(world, 'collect', member(), collectable(world, Number(fields.type), fields.cid)) ? '收藏成功' : '取消收藏成功'),
+  '&p=house&do=collection': ({ fields, member }) => {
+    const by = member()
+    return answer({}, mark(world, 'collect', by, collectable(world, Number(fields.type), fields.cid, by)) ? '收藏成功' : '取消收藏成功')
+  },
   '&p=house&do=endConsult': ({ fields, visitor }) => {
     const reader = visitor()
     if (reader) leaveHouse(world, reader, findListing(world, 'house', fields.house_id))
@@ -220,10 +223,11 @@ export const houseDetails: Feature<HouseDetailActions & AssumedBookingActions> =
     const { title = '', describe = '', images = [], house_id, house_type } = fields
     if (!title.trim()) throw refuse('请填写标题')
     if (!describe.trim()) throw refuse('请填写反馈内容')
+    const by = member()
     reportHouse(world, {
-      by: member(),
+      by,
       kind: Number(house_type),
-      of: reported(world, Number(house_type), house_id),
+      of: reported(world, Number(house_type), house_id, by),
       title,
       text: describe,
       pictures: images
@@ -239,10 +243,10 @@ export const houseDetails: Feature<HouseDetailActions & AssumedBookingActions> =
 })
 
 /** A report may be about nothing in particular. */
-function reported(world: World, kind: number, id: unknown) {
+function reported(world: World, kind: number, id: unknown, by: Member) {
   if (!id) return { id: '', title: '', picture: '' }
   if (kind !== 4) {
-    const house = findListing(world, 'house', id)
+    const house = visibleHouse(world, id, by)
     return { id: house.id, title: house.form.title, picture: String(house.form.cover_image ?? '') }
   }
   const community = communityOf(id)

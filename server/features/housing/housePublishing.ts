@@ -33,7 +33,6 @@ function formOf(kind: HouseKind, { fields, origin }: { fields: Fields; origin: s
   return {
     ...form,
     ...(community && !form.current_area && community.region),
-    ...(community && !form.lat && { lat: String(community.at.lat), lng: String(community.at.lng) }),
     ...(kind === 1 && {
       decoration_id: decoration_ids ?? sent.decoration_id,
       house_model: house_model ? JSON.parse(Base64.decode(house_model)) : [],

@@ -1,9 +1,11 @@
 import type { HouseFilters, HouseListFields, HousingActions } from '@/features/housing/actions'
 import type { HouseKind } from '@/features/housing/houses'
+import { communities } from '../../data/communities'
 import { houseLabels } from '../../data/houseLabels'
 import { paged, type Call, type Feature, type Sent } from '../../feature'
 import type { World } from '../../world'
-import { housesOf, managedHouses, placeOfHouse, type House, type HouseForm } from '../../world/houses'
+import { housesOf, managedHouses, type House, type HouseForm } from '../../world/houses'
+import type { Place } from '../../world/places'
 import { when } from '../../world/time'
 
 const labelFields = { 1: 'new_ids', 2: 'old_ids', 3: 'renting_ids' } as const
@@ -18,6 +20,12 @@ export function labelsOf({ kind, ...form }: HouseForm) {
 function publicStatus({ clock }: World, { form }: House) {
   if (form.kind === 1) return Number(form.start_time) * 1000 > clock.now ? 2 : 1
   return form.isLet ? 3 : 2
+}
+
+/** On the map, else where its community is. */
+export function placeOfHouse({ form }: House): Place | undefined {
+  const [lat, lng] = [Number(form.lat), Number(form.lng)]
+  return lat && lng ? { lat, lng } : communities.find(({ id }) => id === form.apartment_id)?.at
 }
 
 const given = (value: unknown) => (value === undefined || value === '' ? null : String(value))

@@ -24,16 +24,11 @@ export const tabbedLists = {
     { goods_type: 'citycard', name: '同城名片', request_link: 'p=citycard&do=homeList' },
     { goods_type: 'yellowpage', name: '电话本', request_link: 'p=yellowpage&do=homeList' }
   ]),
-  houses: tabs(
-    'options2',
-    { goods_type: 'house', total: '3', largelabel: '1' },
-    [
-      { house_title: '新房', request_link: 'p=house&do=newHouseList' },
-      { house_title: '二手房', request_link: 'p=house&do=oldHouseList' },
-      { house_title: '租房', request_link: 'p=house&do=rentingList' }
-    ],
-    { ...plain, acvcolor: '#ffffff', acvbagcolor: '#D62B0D' }
-  ),
+  houses: tabs('options2', { goods_type: 'house', total: '3', largelabel: '0' }, [
+    { house_title: '新房', request_link: 'p=house&do=newHouseList' },
+    { house_title: '二手房', request_link: 'p=house&do=oldHouseList' },
+    { house_title: '租房', request_link: 'p=house&do=rentingList' }
+  ]),
   homemaking: tabs('options2', { goods_type: 'housekeep', total: '3', largelabel: '0' }, [
     { name: '附近阿姨', request_link: 'p=housekeep&do=getNewStorelist' },
     { name: '到家服务', request_link: 'p=housekeep&do=getServicelist' },
