@@ -7,11 +7,12 @@ import { housePanels, type HouseFilter } from './houseFilter'
 
 const regions = [{ id: 1, name: '浙江省', area: [{ id: 11, name: '杭州市', dist: [{ id: 111, name: '西湖区' }] }] }]
 
-function bar() {
+function bar(props = {}) {
   const told: HouseFilter[] = []
   const view = mount(HouseFilterBar, {
     props: {
       panels: housePanels[1],
+      ...props,
       'onUpdate:modelValue': (filter: HouseFilter | undefined) => void told.push(filter!)
     },
     global: { stubs: { VanButton: { template: '<button><slot /></button>' }, VanIcon: true } }
@@ -44,6 +45,12 @@ test('the list starts once, also where the regions come late or never', async ()
   const never = bar()
   vi.advanceTimersByTime(5000)
   expect(never.told).toMatchObject([{ place: { province: '', city: '', area: '' } }])
+})
+
+test('what a link looks for is found anywhere', () => {
+  const { told, view } = bar({ search: 'esf', keyword: '翠苑一区' })
+  expect(told).toMatchObject([{ keyword: '翠苑一区', place: { province: '', city: '', area: '' } }])
+  expect(view.get<HTMLInputElement>('[type=search]').element.value).toBe('翠苑一区')
 })
 
 test('what is looked at in a panel changes nothing until it is confirmed', async () => {

@@ -1,6 +1,6 @@
 import { isOn, type Flag, type Id, type List } from '@/app/wire'
 import type { HouseAdviser } from './advisers'
-import { given, houseKinds, inEuros, orientations, saleStates, type HouseKind, type HouseListing, type Value } from './houses'
+import { given, houseKinds, inEuros, orientations, roomsText, saleStates, type HouseKind, type HouseListing, type Value } from './houses'
 
 /** A community in short, as its homes show it. */
 export interface CommunityBrief {
@@ -72,7 +72,6 @@ export type Fact = [label: string, value: string]
 export const knownFacts = (facts: [label: string, value: Value | undefined][]): Fact[] =>
   facts.flatMap(([label, value]) => (given(value) ? [[label, String(value)] as Fact] : []))
 
-const rooms = ({ room, office, kitchen, wei }: HouseRecord) => `${room || 0}室${office || 0}厅${kitchen || 0}厨${wei || 0}卫`
 const size = (value: Value | undefined) => (given(value) ? `${value}m²` : '暂无')
 
 /** The two or three figures that matter most. */
@@ -90,7 +89,7 @@ export function houseFigures(kind: HouseKind, house: HouseRecord, moneytype?: Fl
     kind === houseKinds.secondHand
       ? ['售价', Number(price) > 0 ? `${price}万` : '面议']
       : ['租房价', Number(rent) > 0 ? `${rent}${currency}/月` : '面议'],
-    ['户型', rooms(house)],
+    ['户型', roomsText(house) || '暂无'],
     ['户型面积', size(house.architecture_size)]
   ]
 }
@@ -170,7 +169,7 @@ export function mediaRatio(set: HouseDetail['set']) {
 }
 
 export const roomTypeTexts = (type: RoomType, moneytype?: Flag) => ({
-  rooms: `${type.room || 0}室${type.office || 0}厅${type.wei || 0}卫${type.kitchen || 0}厨`,
+  rooms: roomsText(type, ['room', 'office', 'wei', 'kitchen']) || '户型',
   state: saleStates[type.status ?? ''] ?? '',
   size: `建面 ${size(type.architecture_size)} ${orientations[Number(type.orientation)] ?? ''}`,
   price: Number(type.average_price) > 0 ? `均价约 ${type.average_price}${inEuros(moneytype) ? '欧元' : '元'}/m²` : '价格待定'

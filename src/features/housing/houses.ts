@@ -94,6 +94,15 @@ export const inEuros = (moneytype: Flag | undefined) => Number(moneytype) >= 1
 
 export const houseLabels = (house: HouseListing) => listOf(house.label_list).map(label => (typeof label === 'string' ? label : label.title))
 
+const roomUnits = { room: '室', office: '厅', kitchen: '厨', wei: '卫' } as const
+type RoomCount = keyof typeof roomUnits
+
+/** "3室1厅", of what is known. Homes without any room have none told. */
+export function roomsText(home: Partial<Record<RoomCount, Value>>, names: readonly RoomCount[] = ['room', 'office', 'kitchen', 'wei']) {
+  const known = names.filter(name => given(home[name]))
+  return known.some(name => Number(home[name])) ? known.map(name => `${home[name]}${roomUnits[name]}`).join('') : ''
+}
+
 interface HouseCard {
   facts: string
   /** The digits of the price, or words in their place. */
@@ -123,11 +132,22 @@ export function houseCard(kind: HouseKind, house: HouseListing, euros = false): 
   const rental = kind === houseKinds.rental
   const price = rental ? house.rent : house.price
   const priced = Number(price) > 0
-  const rooms = `${house.room ?? 0}室${house.office ?? 0}厅`
   return {
     facts: rental
-      ? `${String(house.type) === '1' ? '整租' : '合租'}/${rooms}/押${house.deposit ?? 0}付${house.pay ?? 0}`
-      : `${rooms}${house.wei ?? 0}卫 / ${house.architecture_size ?? ''}m² / 电梯 ${String(house.elevator) === '1' ? '有' : '无'}`,
+      ? [
+          String(house.type) === '1' ? '整租' : '合租',
+          roomsText(house, ['room', 'office']),
+          given(house.deposit) && given(house.pay) ? `押${house.deposit}付${house.pay}` : ''
+        ]
+          .filter(Boolean)
+          .join('/')
+      : [
+          roomsText(house, ['room', 'office', 'wei']),
+          given(house.architecture_size) ? `${house.architecture_size}m²` : '',
+          `电梯\u00a0${String(house.elevator) === '1' ? '有' : '无'}`
+        ]
+          .filter(Boolean)
+          .join(' / '),
     amount: !priced ? '面议' : rental ? shown(price) : String(price),
     unit: !priced ? '' : rental ? `${currency}/月` : '万',
     size: '',

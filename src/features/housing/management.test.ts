@@ -33,7 +33,7 @@ test.each([
 
 test.each([
   ['1', { title: '', average_price: 32800 }, '32800元/平'],
-  [2, { title: '', average_price: 1 }, ''],
+  [2, { title: '', price: '268' }, '268万'],
   ['3', { title: '', rent: '1850' }, '1850元/月'],
   ['3', [] as const, '']
 ])('the price of a home of kind %s', (type, house, text) => expect(viewingPrice({ id: 1, type, house })).toBe(text))

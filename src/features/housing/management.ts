@@ -1,6 +1,6 @@
 import { formatTime } from '@/app/time'
 import type { Amount, Id, List } from '@/app/wire'
-import { houseCard, houseKinds, kindOf, type HouseListing } from './houses'
+import { houseCard, kindOf, type HouseListing } from './houses'
 
 /** A listing as its publisher gets it. */
 export interface ManagedHouse extends HouseListing {
@@ -66,7 +66,7 @@ export const viewingTime = ({ appointment_time }: Viewing) => (Number(appointmen
 /** The price of a home in an appointment; that of one for sale is not told there. */
 export function viewingPrice({ type, house, house_id = '' }: Viewing): string {
   const kind = kindOf(type).value
-  if (kind === houseKinds.secondHand || !house || !('title' in house)) return ''
+  if (!house || !('title' in house)) return ''
   const { amount, unit } = houseCard(kind, { ...house, id: house_id })
   return amount + unit
 }

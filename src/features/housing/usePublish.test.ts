@@ -4,9 +4,11 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent } from 'vue'
 import { forgetDrafts } from '@/app/drafts'
 import { pageKey } from '@/platform/pageKey'
+import { setStored } from '@/platform/storage'
 import { usePublish, type Publishing } from './usePublish'
 
-const { answers, asked, changed, payNow } = vi.hoisted(() => ({
+const { answers, asked, changed, payNow, confirmed } = vi.hoisted(() => ({
+  confirmed: vi.fn(() => Promise.resolve(false)),
   answers: {} as Record<string, object | undefined>,
   asked: [] as string[],
   /** The listings that a publication named as its own. */
@@ -21,10 +23,12 @@ vi.mock('@/app/request', () => ({
     return answers[name] && { errno: 0, data: answers[name] }
   }
 }))
+vi.mock('@/app/feedback', async original => ({ ...(await original<object>()), confirmed }))
 vi.mock('@/links/cashier', async original => ({ ...(await original<object>()), payNow }))
 
 beforeEach(() => {
   forgetDrafts()
+  setStored('userinfo', { nickname: '林小满', truemobile: '13800000000' })
   payNow.mockClear()
   changed.length = 0
   Object.assign(answers, {
@@ -84,6 +88,14 @@ test.each([
   answers.rentingList = { list: [{ id: '5', ...own }] }
   expect(await tap()).toEqual(requests)
   expect(cashiersOpened()).toBe(cashiers)
+})
+
+test('a private person is named with the own number, and asked before a home goes out without one', async () => {
+  const { form, tap } = await open()
+  expect(form).toMatchObject({ name: '林小满', mobile: '13800000000' })
+  form.mobile = ''
+  expect(await tap()).toEqual([])
+  expect(confirmed).toHaveBeenCalledOnce()
 })
 
 test('nothing is published before its fee is known', async () => {

@@ -1,4 +1,5 @@
 import { computed, reactive, ref, watch } from 'vue'
+import { confirmed } from '@/app/feedback'
 import { openPage } from '@/app/links'
 import { big } from '@/app/money'
 import { ask } from '@/app/request'
@@ -70,6 +71,17 @@ export function usePublish(kind: HouseKind) {
   const draft = useFormDraft(`house-${kind}-${id ?? `new-${storeid ?? ''}`}`, form)
   watch(loaded.record, record => record && draft.load(houseForm(kind, record.options, record.listing)))
 
+  // Nobody can answer a private person without a number.
+  const isPrivate = !id && kind !== houseKinds.new && releasetype !== '2'
+  watch(
+    () => isPrivate && loaded.record.value && settings.user,
+    user => {
+      if (!user) return
+      form.name ||= user.nickname ?? ''
+      form.mobile ||= user.truemobile ?? ''
+    }
+  )
+
   const fee = useRecord(
     () => ask('&p=house&do=getPrice', { type: kind, ...(kind !== houseKinds.new && { releasetype: releasetype ?? '' }) }, { quiet: true }),
     { now: false }
@@ -100,6 +112,7 @@ export function usePublish(kind: HouseKind) {
     const { options, hasCommunities } = loaded.record.value!
     if (tellFault(() => (uploading.value ? { text: '视频还在上传，请稍等', field: 'video' } : houseFault(kind, form, hasCommunities))))
       return undefined
+    if (isPrivate && !form.mobile && !(await confirmed('没有填写联系方式，看房的人无法联系您。仍要发布吗？'))) return undefined
     if (!id && !fee.record.value) await fee.reload()
     if (!id && !fee.record.value) return void showToast('没有查到发布费用，请稍后再试')
 
