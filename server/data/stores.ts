@@ -145,4 +145,7 @@ export const seededStores: Store[] = [
   store('26', '湖畔置业', 'houses+key', '生活', '西湖区文三路 398 号', 30.2774, 120.1248, '4.7', '08:30-20:00')
 ]
 
+/** Some stores were there before anybody could watch: with guests, sales and hearts that left no trace. */
+export const isSeeded = ({ sid }: Store) => seededStores.some(one => one.sid === sid)
+
 export const seededStore = (sid: string) => seededStores.find(one => one.sid === sid)!

@@ -32,6 +32,7 @@ export interface ListingForms {
     transfermoney?: string
     /** The answers of its category's own form, as JSON. */
     datas?: string
+    video_link?: string
     /** 1: pictures are locked until paid for; 2: for members. */
     hidevideo?: 0 | 1 | 2
     /** Only members may call or write. */

@@ -29,3 +29,7 @@ export interface Address extends DeliveryAddress {
   id: string
   owner: Member
 }
+
+/** All that a parcel needs to get there. */
+export const addressText = ({ province, city, county, detailed_address, houseNumber }: DeliveryAddress) =>
+  [[province, city, county].join(''), detailed_address, houseNumber].filter(Boolean).join(' ')

@@ -103,7 +103,7 @@ export const blankStore = (sid: string, owner: Member): Store => ({
   address: '',
   mobile: '',
   at: owner.at,
-  score: '5.0',
+  score: '',
   hours: '全天',
   pictures: [],
   album: [],

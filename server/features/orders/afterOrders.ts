@@ -1,6 +1,7 @@
 import type { AfterOrderActions } from '@/features/orders/afterActions'
 import type { AssumedAppointmentActions } from '@/features/sales/appointmentActions'
 import { carriers } from '../../data/carriers'
+import { isSeeded } from '../../data/stores'
 import { answer, paged, refuse, type Feature } from '../../feature'
 import { storedAddress } from '../../uploads'
 import type { World } from '../../world'
@@ -10,6 +11,7 @@ import { yuan } from '../../world/money'
 import { keptPieces, openCodes, returnsOf, storeOfOrder, worthOf, type Order } from '../../world/orders'
 import { byItself, SECOND } from '../../world/time'
 import { book, openVisits, type Visit } from '../../world/visits'
+import { reviewsOf } from '../stores/storeDetail'
 import { goodsIn, orderOf, pictureOf, unitOf } from './orders'
 import { storePart } from './takeout'
 
@@ -57,6 +59,11 @@ function review(world: World, order: Order, { text, star, pic }: { text?: string
     stars: Number(star),
     pictures: Object.values(pic || {}).map(storedAddress)
   })
+  // The grade of an old store rests on more reviews than are told.
+  if (store && !isSeeded(store)) {
+    const stars = reviewsOf(world, store).map(one => one.stars ?? 5)
+    store.score = (stars.reduce((sum, one) => sum + one, 0) / stars.length).toFixed(1)
+  }
   byItself(world, order.seller, 20 * SECOND, () => (written.reply = '谢谢您的评价，期待您再来！'))
 }
 

@@ -25,7 +25,7 @@ import {
   type Parcel
 } from '../../world/orders'
 import { memberOf, type Member } from '../../world/people'
-import { distanceText, type Address, type Place } from '../../world/places'
+import { addressText, distanceText, type Address, type Place } from '../../world/places'
 import { storeOfClerk, type ClerkRole, type Store } from '../../world/stores'
 import { isFull } from '../../world/teams'
 import { HOUR, when } from '../../world/time'
@@ -226,8 +226,7 @@ function detail(world: World, order: Order, at?: Place) {
     expresssn: parcel?.number ?? null,
     expName: address?.name ?? order.stay?.guest,
     expTel: address?.tel ?? order.stay?.mobile,
-    expAddress:
-      address && `${address.province}${address.city}${address.county} ${address.detailed_address ?? ''} ${address.houseNumber ?? ''}`,
+    expAddress: address && addressText(address),
     codeNum: String(unused.length),
     verkeystatus: Number(order.use === 'shop' && unused.length > 0),
     estimatetime: lastDay(order),

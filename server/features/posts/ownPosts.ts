@@ -7,6 +7,7 @@ import { postCard } from './posts'
 import type { World } from '../../world'
 import { listingsOf, ownListing, ownListings, withdraw, type Listing, type ListingState } from '../../world/listings'
 import { hasCard, memberOf, type Member } from '../../world/people'
+import { addressText } from '../../world/places'
 import { returnPurse } from '../../world/purses'
 
 const codes: Record<ListingState, number> = { shown: 0, review: 1, refused: 2, off: 2, unpaid: 5 }
@@ -29,7 +30,7 @@ function ownCard(world: World, post: Listing<'post'>, owner: Member) {
     shareimg: form.img[0] ?? '',
     buynickname: address?.name ?? '',
     buymobile: address?.tel ?? '',
-    address: address ? `${address.detailed_address}${address.houseNumber}` : ''
+    address: address ? addressText(address) : ''
   }
 }
 

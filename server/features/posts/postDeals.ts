@@ -10,6 +10,9 @@ import { fillPurse } from '../../world/purses'
 
 type Wanted = Partial<Record<'payfor' | 'num' | 'money' | 'redpagestatus' | 'geredstatus' | 'addressid' | 'specid', string>>
 
+/** Cents: more than that was mistyped. */
+const MOST_TIP = 50_000
+
 /** The order of what is sold in a post, which it keeps from others also while it is unpaid. */
 export const saleOf = (world: World, post: Listing) =>
   world.orders.find(order => order.listing === post && order.lines.length > 0 && !isOver(order))
@@ -59,10 +62,17 @@ export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, w
     case 8: {
       const amount = cents(wanted.money)
       if (!(amount > 0)) throw refuse('请输入打赏金额')
+      if (amount > MOST_TIP) throw refuse('一次最多打赏 500 元')
       return fee('打赏', amount, () => {}, Number(wanted.specid) ? undefined : post.by)
     }
   }
   throw refuse('没有这项业务')
+}
+
+/** The first sentence of what is for sale, or as much of it as an order's line holds. */
+function titleOf(content: string) {
+  const [sentence = ''] = content.split(/[。！？!?\n]/)
+  return sentence.length > 20 ? `${sentence.slice(0, 19)}…` : sentence
 }
 
 function fail(message: string): never {
@@ -81,7 +91,7 @@ function buyItem(world: World, buyer: Member, post: Listing<'post'>, addressid?:
   const price = cents(post.form.transfermoney)
   const order = place(world, buyer, {
     plugin: 'pocket',
-    title: post.form.content.slice(0, 20),
+    title: titleOf(post.form.content),
     price,
     seller: post.by,
     lines: [{ of: post, num: 1, unit: price }],

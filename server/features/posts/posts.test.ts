@@ -56,3 +56,32 @@ test('an unpaid post has one fee order, and is found in the lists once it is pai
   vi.setSystemTime(Date.now() + 25_000)
   expect(await isFound()).toBe(true)
 })
+
+test('a post tells nobody what is locked, nor who wrote without a name', async () => {
+  const ask = asking(createServer())
+  const detail = async (who: string, id: number) => (await ask(who, '&p=pocket&do=detail', { id })).data
+  const listed = async (who: string, id: number) =>
+    (await ask(who, '&p=pocket&do=infoList', { page: 1, page_index: 99 })).data.list.find((post: { id: string }) => post.id === String(id))
+
+  // Post 29 is called by members only, and its last four pictures are theirs.
+  for (const post of [await detail('', 29), await detail('local-12', 29), await listed('local-12', 29)]) {
+    expect(post.phone).toContain('*')
+    expect(new Set(post.img.slice(4)).size).toBeLessThan(2)
+    expect(post.tipsflag).toBe(1)
+  }
+  expect((await ask('local-12', '&p=pocket&do=getCallintegral', { id: 29, sure: 1 })).errno).toBe(1)
+
+  // Others cost points, and tell their number from then on.
+  expect((await detail('local-1', 6)).phone).toContain('*')
+  await ask('local-1', '&p=pocket&do=getCallintegral', { id: 6, sure: 1 })
+  expect((await detail('local-1', 6)).phone).toMatch(/^1\d{10}$/)
+
+  const hidden = JSON.stringify([await detail('local-2', 13), await listed('local-2', 13)])
+  expect(hidden).not.toMatch(/豆豆妈|"mid":"12"/)
+  expect((await detail('local-12', 13)).mid).toBe('12')
+
+  const written = await ask('local-12', '&p=pocket&do=comment', { id: 5, text: '我家有', anonystatus: 1 })
+  expect(written.errno).toBe(0)
+  const seenBy = async (who: string) => (await ask(who, '&p=pocket&do=commentList', { id: 5, page: 1 })).data.list[0].mid
+  expect([await seenBy('local-2'), await seenBy('local-12')]).toEqual(['0', '12'])
+})

@@ -2,7 +2,7 @@ import type { PostActions } from '@/features/posts/actions'
 import { cities, regionTree } from '../../data/cities'
 import { districtOf } from '../../data/places'
 import { postCategories } from '../../data/posts'
-import { answer, paged, refuse, type Feature } from '../../feature'
+import { answer, paged, refuse, type Feature, type Fields } from '../../feature'
 import { picture } from '../../pictures'
 import { defaultAddress } from '../addresses'
 import { buyForPost, saleOf } from './postDeals'
@@ -14,34 +14,60 @@ import { decide, findListing, isTop, listingsOf, type Listing } from '../../worl
 import { isMarked, mark, marksOf } from '../../world/marks'
 import { balance, post as enter, yuan } from '../../world/money'
 import { hasCard, memberOf, type Member } from '../../world/people'
-import { distanceText, type Place } from '../../world/places'
+import { distanceText, placeOf, type Place } from '../../world/places'
 import { take, type Purse } from '../../world/purses'
 import { storeOf } from '../../world/stores'
 import { ageText, when } from '../../world/time'
 
 const ANONYMOUS = '匿名街坊'
 const CALL_POINTS = 5
+/** So many pictures are seen by everybody, also where the others are locked. */
+const OPEN_PICTURES = 4
+const locked = picture('locked', 400, 400)
 const isOn = (flag: unknown) => Number(flag) === 1
 
-const nameIn = ({ by, anonymous }: Comment) => (anonymous ? ANONYMOUS : by.nickname)
+const nobody = picture('bust-in-silhouette', 200, 200)
 
-const commentEntry = (world: World, one: Comment) => ({
+const nameIn = ({ by, anonymous }: Comment) => (anonymous ? ANONYMOUS : by.nickname)
+/** Who wrote without a name is known to nobody else. */
+const midIn = ({ by, anonymous }: Comment, reader?: Member) => (anonymous && by !== reader ? '0' : by.mid)
+
+const commentEntry = (world: World, one: Comment, reader?: Member) => ({
   id: one.id,
-  mid: one.by.mid,
+  mid: midIn(one, reader),
   nickname: nameIn(one),
-  avatar: one.by.avatar,
+  avatar: one.anonymous ? nobody : one.by.avatar,
   content: one.text,
   createtime: ageText(world, one.at),
   anonystatus: Number(!!one.anonymous),
   list: answersTo(world, one).map(answer => ({
     id: answer.id,
-    smid: answer.by.mid,
+    smid: midIn(answer, reader),
     reply_name: nameIn(answer),
     name: nameIn(answer.to!),
     content: answer.text,
     anonystatus: Number(!!answer.anonymous)
   }))
 })
+
+/** What keeps this reader from the pictures behind the fourth and from the video: 1 their price, 2 the member card. */
+function lockOf(world: World, post: Listing<'post'>, reader?: Member): 0 | 1 | 2 {
+  const lock = post.form.hidevideo ?? 0
+  const isOpen = reader && (post.by === reader || (lock === 1 ? isMarked(world, 'unlock', reader, post) : hasCard(world, reader)))
+  return isOpen ? 0 : lock
+}
+
+/** Whether calling the author takes a member card that this reader doesn't have. */
+const isForMembers = (world: World, { by, form }: Listing<'post'>, reader?: Member) =>
+  isOn(form.tipsflag) && !(reader && (by === reader || hasCard(world, reader)))
+
+/** Who may not call yet learns only that there is a number. */
+function phoneFor(world: World, post: Listing<'post'>, reader?: Member) {
+  const phone = String(post.form.phone ?? post.by?.mobile ?? '')
+  const mayCall =
+    reader && (post.by === reader || (!isForMembers(world, post, reader) && (isTop(world, post) || isMarked(world, 'call', reader, post))))
+  return mayCall ? phone : phone && `${phone.slice(0, 3)}****`
+}
 
 /** A post as the lists of the app read it. */
 export function postCard(world: World, post: Listing<'post'>, reader?: Member, at?: Place) {
@@ -50,21 +76,25 @@ export function postCard(world: World, post: Listing<'post'>, reader?: Member, a
   const likes = marksOf(world, 'like', post)
   const comments = commentsOn(world, post)
   const isHidden = isOn(form.anonystatus)
+  const isLocked = lockOf(world, post, reader) > 0
   return {
     levelname: '',
     linkid: 0,
-    video_link: '',
     anonystatus: 0,
     nickname: isHidden ? '匿名用户' : by?.nickname,
-    avatar: isHidden ? picture('bust-in-silhouette', 200, 200) : by?.avatar,
+    avatar: isHidden ? nobody : by?.avatar,
     // A certified author is told otherwise here than on the post's own page.
     attestation: by && !isHidden ? { ...badgesOf(by), attestation: Number(!!by.certified) } : undefined,
-    phone: by?.mobile ?? '',
     ...form,
     purse: undefined,
+    contact: undefined,
+    phone: phoneFor(world, post, reader),
+    tipsflag: Number(isForMembers(world, post, reader)),
+    img: isLocked ? form.img.slice(0, OPEN_PICTURES) : form.img,
+    video_link: isLocked ? '' : (form.video_link ?? ''),
     package: form.purse?.num ?? 0,
     id,
-    mid: by?.mid ?? '0',
+    mid: by && (!isHidden || by === reader) ? by.mid : '0',
     onetype: parent.title,
     type: parent.children.find(child => child.id === form.category)?.title ?? '',
     transferstatus: form.transfermoney == null ? '0' : saleOf(world, post)?.paidAt ? '2' : '1',
@@ -72,11 +102,11 @@ export function postCard(world: World, post: Listing<'post'>, reader?: Member, a
     setwidth: 800,
     setheight: 800,
     createtime: ageText(world, post.at),
-    distances: distanceText(at, by?.at),
+    distances: distanceText(at, isHidden ? placeOf(form as Fields) : by?.at),
     fabulous_num: likes.length,
     is_fabulous: Number(isMarked(world, 'like', reader, post)),
     fabulous_avatar: likes.map(like => like.by.avatar),
-    comment_list: { list: comments.slice(0, 5).map(one => commentEntry(world, one)), allnum: comments.length }
+    comment_list: { list: comments.slice(0, 5).map(one => commentEntry(world, one, reader)), allnum: comments.length }
   }
 }
 
@@ -92,11 +122,10 @@ function postDetail(world: World, post: Listing<'post'>, reader?: Member, at?: P
   const { nickname, onetype, type, ...card } = postCard(world, post, reader, at)
   const isOwn = !!reader && by === reader
   const isMember = isOwn || (!!reader && hasCard(world, reader))
-  const hidden = Number(form.hidevideo)
-  const isLocked = !isOwn && (hidden === 1 ? !isMarked(world, 'unlock', reader, post) : hidden === 2 && !isMember)
+  const lock = lockOf(world, post, reader)
   const { purse } = form
   const hasTaken = purse && (isOwn || purse.taken.some(one => one.by === reader))
-  const place = form.lat ? { lat: Number(form.lat), lng: Number(form.lng) } : by?.at
+  const place = placeOf(form as Fields)
   return {
     diylist: (JSON.parse(form.datas ?? '[]') as SentAnswer[]).map(({ id, title, data }) => ({ id, data: { title, value: data } })),
     fontSize: '0',
@@ -106,10 +135,14 @@ function postDetail(world: World, post: Listing<'post'>, reader?: Member, at?: P
     videoprice: '0.00',
     ...card,
     nickname: nickname ?? '',
+    ...(lock && {
+      img: form.img.map((one, index) => (index < OPEN_PICTURES ? one : locked)),
+      video_link: form.video_link && locked
+    }),
     one_name: onetype,
     two_name: type,
     attestation: by && !isOn(form.anonystatus) ? badgesOf(by) : undefined,
-    info_total: by ? listingsOf(world, 'post').filter(one => one.by === by).length : 0,
+    info_total: by && !isOn(form.anonystatus) ? listingsOf(world, 'post').filter(one => one.by === by).length : 0,
     location: place,
     distance: distanceText(at, place),
     addressid: reader ? (defaultAddress(world, reader)?.id ?? '') : '',
@@ -119,8 +152,7 @@ function postDetail(world: World, post: Listing<'post'>, reader?: Member, at?: P
     commentStatus: 1,
     replyStatus: 1,
     reportstatus: by ? 1 : 0,
-    hidevideo: isLocked ? hidden : 0,
-    tipsflag: isMember ? 0 : (form.tipsflag ?? 0),
+    hidevideo: lock,
     vipimstatus: isMember ? 0 : (form.vipimstatus ?? 0),
     redpack: yuan(purse?.total ?? 0),
     res_status: !purse ? 0 : hasTaken || purse.taken.length === purse.num ? 2 : 1,
@@ -170,7 +202,7 @@ export function findPosts(world: World, fields: Record<string, string | undefine
         (!Number(id) || form.category === id || form.category[0] === id) &&
         (!Number(two_id) || form.category === two_id) &&
         (!district || (by && districtOf(cities[0]!, by.at) === district)) &&
-        (!isOn(onlyvideo) || form.video_link)
+        (!isOn(onlyvideo) || (form.video_link && !form.hidevideo))
     )
     .sort((one, other) => rank(other) - rank(one))
 }
@@ -200,8 +232,8 @@ export const posts: Feature<PostActions> = world => {
       children: postCategories.find(({ id }) => id === fields.id)?.children ?? []
     }),
     '&p=pocket&do=fabulous': ({ fields, member }) => void mark(world, 'like', member(), find(fields.id)),
-    '&p=pocket&do=commentList': ({ fields }) => {
-      const all = commentsOn(world, find(fields.id)).map(one => commentEntry(world, one))
+    '&p=pocket&do=commentList': ({ fields, visitor }) => {
+      const all = commentsOn(world, find(fields.id)).map(one => commentEntry(world, one, visitor()))
       return { ...paged(all, fields), allnum: all.length }
     },
     '&p=pocket&do=comment': ({ fields, member }) => {
@@ -221,6 +253,7 @@ export const posts: Feature<PostActions> = world => {
       const reader = member()
       const post = find(fields.id)
       const integral = balance(world, reader, 'points')
+      if (isForMembers(world, post, reader)) throw refuse('开通会员后才能联系发布人')
       if (isTop(world, post)) return { status: 2 }
       // Who has paid for a number keeps it.
       if (isMarked(world, 'call', reader, post)) return { status: 1 }

@@ -26,6 +26,7 @@ import {
   writeOff,
   type Order
 } from '../../world/orders'
+import { addressText } from '../../world/places'
 import { isManager, managers, staff } from '../../world/stores'
 import { isFull } from '../../world/teams'
 import { DAY, MINUTE } from '../../world/time'
@@ -137,7 +138,7 @@ function managed(order: Order, decides: boolean): ManagedOrder {
       ? {
           name: address.name,
           tel: address.tel,
-          address: `${address.province}${address.city}${address.county} ${address.detailed_address ?? ''} ${address.houseNumber ?? ''}`,
+          address: addressText(address),
           lat: address.lat,
           lng: address.lng,
           expresssn: parcel?.number ?? '',

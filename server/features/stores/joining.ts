@@ -77,7 +77,8 @@ function describe(store: Store, fields: Fields) {
     introduction,
     kinds,
     category: trade.name,
-    address: address!.startsWith(district) ? address : district + address,
+    // From the district on: the city is the same for all.
+    address: address!.includes(district) ? address!.slice(address!.indexOf(district)) : district + address,
     at: placeOf(fields) ?? store.at,
     hours: hoursText(decode<Period>(fields.storehours)),
     logo: storedAddress(fields.logo ?? ''),

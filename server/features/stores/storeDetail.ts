@@ -1,4 +1,5 @@
 import type { StoreDetailActions } from '@/features/stores/actions'
+import { isSeeded } from '../../data/stores'
 import { picture } from '../../pictures'
 import { qrSvg } from '../../qr'
 import { answer, paged, refuse, type Feature } from '../../feature'
@@ -29,7 +30,7 @@ function openStore(world: World, sid: unknown): Store {
 /** Whether the member keeps the store, and how many do; some did before anybody could watch. */
 export const collectionOf = (world: World, store: Store, member?: Member) => ({
   is_collection: Number(isMarked(world, 'collect', member, store)),
-  count: ((Number(store.sid) * 137) % 480) + 21 + marksOf(world, 'collect', store).length
+  count: (isSeeded(store) ? ((Number(store.sid) * 137) % 480) + 21 : 0) + marksOf(world, 'collect', store).length
 })
 
 /** What is told of a store wherever it is introduced. */

@@ -1,6 +1,7 @@
 import type { StoreListActions } from '@/features/stores/listActions'
 import { regionTree } from '../../data/cities'
 import { billOffers, kindsOf, offersOf, storeCategories, tradeIcons } from '../../data/storeCards'
+import { isSeeded } from '../../data/stores'
 import { paged, type Feature } from '../../feature'
 import type { World } from '../../world'
 import { badgesOf } from '../../world/attestations'
@@ -14,7 +15,7 @@ const noOffers = { active: '', coupon: '', fightgroup: '', groupon: '', halfcard
 
 /** What the store has sold through the platform, and what passed its counter beside that. */
 const salesOf = ({ goods }: World, store: Store) =>
-  goods.reduce((sum, item) => (item.store === store ? sum + item.sold : sum), ((Number(store.sid) * 379) % 900) + 46)
+  goods.reduce((sum, item) => (item.store === store ? sum + item.sold : sum), isSeeded(store) ? ((Number(store.sid) * 379) % 900) + 46 : 0)
 
 /** A store as every list of the app shows it. */
 export function storeCard(world: World, store: Store, at?: Place) {

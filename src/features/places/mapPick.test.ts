@@ -12,7 +12,14 @@ test('the form below the map gets the place, and keeps what else it holds', () =
   pushPage(MAP_PICKER)
   handBack(bridge, '3 幢 201')
   expect(form.data).toEqual({
-    userInfo: { name: '林小满', address: '拱宸桥3 幢 201', detail: '3 幢 201', lat: 30.32, lng: 120.14 },
+    userInfo: {
+      name: '林小满',
+      address: '拱宸桥3 幢 201',
+      full: '桥弄街 2 号 拱宸桥3 幢 201',
+      detail: '3 幢 201',
+      lat: 30.32,
+      lng: 120.14
+    },
     lblis: { lat: 30.32, lng: 120.14 }
   })
 })

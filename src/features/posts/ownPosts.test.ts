@@ -22,7 +22,7 @@ test.each<[string, Partial<OwnPost>, PocketExtension | undefined, string]>([
   ['of an unknown state', { status: 3 }, offers, '未支付: 分享 | 全局推广 编辑 删除'],
   ['with a red packet, on top', { status: 0, redpackstatus: 1, top: '1' }, offers, '显示中: 置顶 分享 | 刷新 编辑 删除'],
   ['promoted already', { status: 0, fullchnnel: '1' }, offers, '显示中: 分享 发红包 | 刷新 编辑 删除'],
-  ['sold', { status: 0, transferstatus: '2' }, undefined, '已卖出: 分享 | 刷新 编辑 删除'],
+  ['sold', { status: 0, transferstatus: '2' }, undefined, '已卖出: 分享 | 编辑 删除'],
   ['where nothing is for sale', { status: 0 }, { set: { is_openTop: '0' }, list: offers.list }, '显示中: 分享 | 刷新 编辑 删除']
 ])('a post %s', (_, post, offered, expected) => {
   const own = { id: 1, redpackstatus: 0, fullchnnel: 0, top: 0, ...post }

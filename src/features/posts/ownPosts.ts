@@ -46,7 +46,8 @@ export type Deed = '置顶' | '分享' | '发红包' | '去支付' | '全局推�
 /** What can be done to one's own post: on its card, and behind "more". */
 export function deedsOf(post: OwnPost, offers: PocketExtension | undefined): { shown: Deed[]; more: Deed[] } {
   const status = Number(post.status)
-  const isAlive = status === 0 || status === 1
+  // Nobody can buy any more what was sold: readers brought to it would be paid for in vain.
+  const isAlive = (status === 0 || status === 1) && !isSold(post)
   const isPromoted = !!Number(post.fullchnnel)
   const choose = (deeds: [Deed, boolean][]) => deeds.filter(([, offered]) => offered).map(([deed]) => deed)
   return {
@@ -57,8 +58,8 @@ export function deedsOf(post: OwnPost, offers: PocketExtension | undefined): { s
       ['去支付', status === 5]
     ]),
     more: choose([
-      ['全局推广', offersChannels(offers) && !Number(post.top) && !isPromoted],
-      ['刷新', status === 0],
+      ['全局推广', offersChannels(offers) && !isSold(post) && !Number(post.top) && !isPromoted],
+      ['刷新', status === 0 && !isSold(post)],
       ['编辑', true],
       ['删除', true]
     ])

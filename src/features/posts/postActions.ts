@@ -96,9 +96,12 @@ export async function callPoster(post: ClassifiedPost, sure: 0 | 1 = 0): Promise
   }
 }
 
-function dialPoster({ phone }: ClassifiedPost) {
+async function dialPoster({ id, phone }: ClassifiedPost) {
+  // Until now the server may have kept a part of the number back.
+  const told = phone?.includes('*') ? (await ask('&p=pocket&do=detail', { id, examine: 0 }))?.data?.phone : phone
+  if (!told) return
   phopck(
-    phone ?? '',
+    told,
     async ({ data: { mobile } }) => {
       const { confirm } = await showModal({ title: '联系客户', content: mobile })
       if (confirm) dial(mobile)

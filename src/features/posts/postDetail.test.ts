@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { withChange, type ThreadComment } from '@/components/comments'
-import { openPictures, showsPhone, tipReceivers } from './postDetail'
+import { openPictures, tipReceivers } from './postDetail'
+import { showsPhone } from './posts'
 
 const img = Array.from({ length: 8 }, (_, index) => `${index + 1}`)
 

@@ -1,4 +1,4 @@
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { ClassifiedPost } from './posts'
 
 /** A post as its own page has it. */
@@ -43,8 +43,7 @@ export interface PostDetail extends ClassifiedPost {
   /** 1: the fifth picture and all after it, and the video, are locked until paid for; 2: until one has the member card. */
   hidevideo?: Id
   videoprice?: Amount
-  /** 1: calling the author, or writing to him, takes the member card. */
-  tipsflag?: Flag
+  /** 1: writing to the author takes the member card. */
   vipimstatus?: Flag
 }
 
@@ -75,6 +74,3 @@ export const packetState = ({ res_status }: PostDetail) => (({ 1: 'open', 2: 'to
 /** Who may be tipped here; with both the giver chooses. Their positions are the codes of the order. */
 export const tipReceivers = ({ rewardobj }: TipSettings): ('作者' | '平台')[] =>
   String(rewardobj) === '2' ? ['作者', '平台'] : [String(rewardobj) === '1' ? '平台' : '作者']
-
-/** Where nobody can be called, the button says so by its absence, unless the number is what members get. */
-export const showsPhone = ({ phone, tipsflag }: PostDetail) => !!phone || isOn(tipsflag)

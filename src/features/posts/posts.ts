@@ -22,7 +22,10 @@ export interface ClassifiedPost {
   createtime?: string
   nickname?: string
   avatar?: string
+  /** In part until the reader may call. */
   phone?: string | null
+  /** 1: calling the author takes the member card. */
+  tipsflag?: Flag
   anonystatus?: Flag
   levelname?: string | null
   levelcolor?: string
@@ -55,6 +58,9 @@ const ADVERT = 'advertisementId'
 /** Whether readers may know who wrote it. */
 export const hasAuthor = ({ mid, anonystatus }: Pick<ClassifiedPost, 'mid' | 'anonystatus'>) =>
   Number(mid) > 0 && Number(anonystatus ?? 0) === 0
+
+/** Where nobody can be called, the button says so by its absence, unless the number is what members get. */
+export const showsPhone = ({ phone, tipsflag }: ClassifiedPost) => !!phone || isOn(tipsflag)
 
 export const categoryOf = (post: ClassifiedPost) => post.type || post.onetype || ''
 export const isTopped = (post: ClassifiedPost) => Number(post.top) > 0

@@ -1,6 +1,9 @@
 import { isOn, type Flag, type Id, type List } from '@/app/wire'
 import type { StoreGoodsList } from './storeGoods'
 
+/** A new store waits for its first review. */
+export const scoreText = (score: Id | null | undefined) => (Number(score) ? `${Number(score)}分` : '暂无评分')
+
 /** A store as lists and designed pages carry it. */
 export interface StoreCard {
   id: Id
