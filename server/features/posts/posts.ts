@@ -151,7 +151,7 @@ function postDetail(world: World, post: Listing<'post'>, reader?: Member, at?: P
     comment_total: card.comment_list.allnum,
     commentStatus: 1,
     replyStatus: 1,
-    reportstatus: by ? 1 : 0,
+    reportstatus: Number(!!by && !isOwn),
     hidevideo: lock,
     vipimstatus: isMember ? 0 : (form.vipimstatus ?? 0),
     redpack: yuan(purse?.total ?? 0),

@@ -28,13 +28,9 @@ export function openAuthor({ mid, anonystatus }: ClassifiedPost, checkType: 1 | 
   if (hasAuthor({ mid, anonystatus })) openPage('pages/subPages/homepage/homepage/homepage', { mid, checkType })
 }
 
-/** How the way from the cashier goes on; anything else is one purchase among others. */
-const waysBack: Partial<Record<PostPurchase['payfor'], object>> = {
-  1: { types: 1 },
-  4: { types: 1 },
-  5: { types: 1, page: 'postDetails' },
-  6: { types: 1 }
-}
+/** Back to where it was bought: only a fee ends in a publication. Anything else is one purchase among others. */
+const toWhereItWas = { types: 1, page: 'postDetails' } as const
+const waysBack: Partial<Record<PostPurchase['payfor'], object>> = { 1: { types: 1 }, 4: toWhereItWas, 5: toWhereItWas, 6: toWhereItWas }
 
 /** As `needsData`: an order that costs nothing has no number, but the answer speaks of it. */
 export const tellsOrder = (data: object) => 'orderid' in data || undefined
