@@ -6,8 +6,8 @@ import { usePage } from './usePage'
 /** A place chosen on the map: its name with the typed house number, and where it is. */
 export interface MapPick {
   address: string
-  /** The same with the street before it: for who has to find a place that he doesn't know. */
-  full: string
+  /** The street and number with what was typed: for a business that stands there but isn't the place that the map names. */
+  street: string
   lat: number
   lng: number
   /** The house number that was typed there. `address` ends with it. */

@@ -15,7 +15,7 @@ test('the form below the map gets the place, and keeps what else it holds', () =
     userInfo: {
       name: '林小满',
       address: '拱宸桥3 幢 201',
-      full: '桥弄街 2 号 拱宸桥3 幢 201',
+      street: '桥弄街 2 号 3 幢 201',
       detail: '3 幢 201',
       lat: 30.32,
       lng: 120.14

@@ -7,14 +7,13 @@ export const MAP_PICKER = 'pages/subPages2/map/index'
 const pageBelow = () => getPages()[getPages().length - 2]
 
 /** Writes a chosen place into the form that opened the map. */
-export function handBack({ title, address: street = '', location }: Place, detail: string) {
+export function handBack({ title, address: road = '', location }: Place, detail: string) {
   const caller = pageBelow()
   if (!caller) return
   const { lat, lng } = location
-  const address = title + detail
-  // Some streets come with the name of what stands there.
-  const full = street.endsWith(title) ? street + detail : `${street} ${address}`.trim()
-  const pick: MapPick = { address, full, lat, lng, detail }
+  // A road without a number leads nobody to the door.
+  const street = [road, !/\d/.test(road) && title, detail].filter(Boolean).join(' ')
+  const pick: MapPick = { address: title + detail, street, lat, lng, detail }
   caller.data.userInfo = { ...(caller.data.userInfo as object), ...pick }
   caller.data.lblis = { ...(caller.data.lblis as object), lat, lng }
 }
