@@ -69,16 +69,17 @@ function describe(store: Store, fields: Fields) {
   const kinds = decode<{ twolevel: string }>(fields.cateidArray).map(({ twolevel }) => String(twolevel))
   const trade = storeCategories.find(({ list }) => list.some(({ cate_two }) => cate_two === kinds[0]))
   if (!fields.storename || !trade) throw refuse('请填写完整的店铺信息')
-  const district = regionTree.flatMap(({ area }) => area.flatMap(({ dist }) => dist)).find(({ id }) => id === fields.distid)?.name ?? ''
-  const { storename, mobile, introduction, address } = fields as Record<string, string>
+  const districts = regionTree.flatMap(({ area }) => area.flatMap(({ dist }) => dist))
+  const { storename, mobile, introduction, address = '' } = fields as Record<string, string>
+  // Addresses begin with their district: that of the place itself, else the chosen one.
+  const start = districts.map(({ name }) => address.indexOf(name)).find(at => at >= 0)
   Object.assign(store, {
     storename,
     mobile,
     introduction,
     kinds,
     category: trade.name,
-    // From the district on: the city is the same for all.
-    address: address!.includes(district) ? address!.slice(address!.indexOf(district)) : district + address,
+    address: start === undefined ? (districts.find(({ id }) => id === fields.distid)?.name ?? '') + address : address.slice(start),
     at: placeOf(fields) ?? store.at,
     hours: hoursText(decode<Period>(fields.storehours)),
     logo: storedAddress(fields.logo ?? ''),
@@ -104,6 +105,9 @@ function apply(world: World, owner: Member, fields: Fields) {
   if (store.application === 'refused') reviewStore(world, store)
   return store
 }
+
+/** The trial is for new stores alone. */
+const plansFor = ({ application }: Store) => storePlans.filter(({ price }) => Number(price) > 0 || application === 'unpaid')
 
 export const merchant: Feature<MerchantActions> = world => ({
   '&p=store&do=storeSettled': ({ fields, member, visitor }) => {
@@ -142,11 +146,15 @@ export const merchant: Feature<MerchantActions> = world => ({
     }
   },
   '&p=store&do=createStore': ({ fields, member }) => ({ storeid: apply(world, member(), fields).sid }),
-  '&p=store&do=chargeList': () => ({ describe: feeNotes, privacy: privacyPolicy, typelist: storePlans }),
+  '&p=store&do=chargeList': ({ fields, member }) => {
+    // Without a store somebody only reads the notes.
+    const typelist = fields.storeid ? plansFor(storeOfClerk(world, member(), fields.storeid, [1])) : storePlans
+    return { describe: feeNotes, privacy: privacyPolicy, typelist }
+  },
   '&p=store&do=createChargeOrder': ({ fields, member }) => {
     const owner = member({ phone: true })
     const store = storeOfClerk(world, owner, fields.storeid, [1])
-    const plan = storePlans.find(({ id }) => id === fields.typeid)
+    const plan = plansFor(store).find(({ id }) => id === fields.typeid)
     if (!plan) throw refuse('请选择入驻套餐')
     const fee = { plugin: 'charge', title: `商家入驻 ${plan.name}`, price: cents(plan.price) }
     const order = charge(world, owner, fee, () => {
