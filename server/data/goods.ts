@@ -68,6 +68,11 @@ const rows: Row[] = [
   row('206', '2', '24', '瑜伽小班体验课 三节', 'person-in-lotus-position+lotus', '99.00', '360.00', 36, 88, members),
   row('207', '2', '16', '全合成机油小保养', 'automobile+wrench', '258.00', '480.00', 60, 142),
   row('209', '2', '25', '满觉陇小院桂花下午茶双人份', 'teapot+shortcake', '98.00', '168.00', 30, 44, { bookable: true }),
+  row('210', '2', '25', '满觉陇桂花园入园票', 'admission-tickets+herb', '25.00', '40.00', 200, 36, { ticket: { days: 30, names: 'all' } }),
+  row('211', '2', '2', '麦田烘焙电子提货卡 50 元', 'credit-card+croissant', '45.00', '50.00', 80, 61, {
+    isCard: true,
+    notice: '<p>付款后马上收到卡号和卡密，不能退款。到店或电话订货时报卡号使用。</p>'
+  }),
   row('208', '2', '7', '东海渔家六人海鲜宴', 'lobster+fish', '468.00', '798.00', 15, 57, members),
   row('301', '3', '7', '鲜活大闸蟹 8 只', 'crab+lemon', '118.00', '188.00', 60, 305),
   row('302', '3', '2', '生日蛋糕 6 寸', 'birthday-cake+strawberry', '99.00', '158.00', 25, 178),

@@ -18,7 +18,8 @@ export const presetTags = [
 ]
 
 /** Ids of the chosen ones, as the form sends them. */
-export const tagIds = ({ form, bookable }: Goods): string[] => (form ? Object.values(form.tag || {}) : ['1', '2', bookable ? '4' : '3'])
+export const tagIds = ({ form, bookable, isCard }: Goods): string[] =>
+  form ? Object.values(form.tag || {}) : [...(isCard ? [] : ['1', '2']), bookable ? '4' : '3']
 export const tagsOf = (item: Goods) => tagIds(item).flatMap(id => presetTags.find(tag => tag.id === id) ?? [])
 
 export const expressPlans = [

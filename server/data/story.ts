@@ -131,7 +131,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   )
   const addressOf = (owner: Member) => world.addresses.find(one => one.owner === owner)
 
-  const freights: Record<Use, number> = { shop: 0, counter: 0, visit: 0, parcel: 600, store: 300, rider: 400 }
+  const freights: Partial<Record<Use, number>> = { parcel: 600, store: 300, rider: 400 }
 
   /** An order of goods; the store refills what it sells in this time. */
   function order(buyer: Member, id: string, num = 1, use: Use = 'shop', more: Partial<Order> = {}, patience?: number) {
@@ -140,7 +140,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     goods.stock += num
     if (spec) spec.stock += num
     const unit = spec?.price ?? goods.price
-    const freight = freights[use]
+    const freight = freights[use] ?? 0
     const draft = {
       plugin: goodsPlugins[goods.type],
       title: goods.title,
@@ -161,7 +161,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   }
   /** Food of a store. */
   function ate(buyer: Member, sid: string, lines: [dish: KnownDish, num: number][], use: Use, more: Partial<Order> = {}) {
-    const bill = { freight: freights[use], packing: 200, ...more.bill }
+    const bill = { freight: freights[use] ?? 0, packing: 200, ...more.bill }
     const chosen = lines.map(([name, num]) => {
       const of = knownDish(world, name)
       return { of, num, unit: of.price }

@@ -31,6 +31,17 @@ test.each<[what: string, way: Use, steps: (order: Order) => unknown, status: num
   ['used after', 'shop', order => [ask(order, 0), grant(order), use(order, 1)], 1, [0, 0], [1, 3334], 1],
   ['two requests at once: the last counts', 'shop', order => [ask(order, 0, 1, 2), ask(order, 2), grant(order)], 1, [0, 0], [1, 3334], 2],
   ['pieces of a meal', 'counter', order => [askBack(world, order, { pieces: 2 }), grant(order)], 1, [0, 0], [2, 6667], 0],
+  ['a part of a meal is asked for', 'counter', order => askBack(world, order, { pieces: 2 }), 1, [2, 6667], [0, 0], 0],
+  ['its rest is fetched', 'counter', order => [askBack(world, order, { pieces: 2 }), finish(world, order)], 10, [2, 6667], [0, 0], 0],
+  [
+    'and the part is granted then',
+    'counter',
+    order => [askBack(world, order, { pieces: 2 }), finish(world, order), grant(order)],
+    2,
+    [0, 0],
+    [2, 6667],
+    0
+  ],
   ['an exchange that is agreed to', 'counter', order => [askBack(world, order, { type: 2 }), grant(order)], 10, [3, 10001], [0, 0], 0]
 ])('%s', (_, way, steps, status, asked, gone, usable) => {
   const goods = goodsOf(world, '102')!

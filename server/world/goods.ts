@@ -63,6 +63,10 @@ export interface Goods extends Stocked {
   until: number
   /** 1: members of the card pay less; 2: it is meant for them. */
   cardMark: 0 | 1 | 2
+  /** An outside supplier lets in on one of the next days, and asks for the name of one visitor or of all. */
+  ticket?: { days: number; names: 'one' | 'all' }
+  /** Its buyer gets the numbers of cards at once. */
+  isCard?: boolean
   /** It is used by appointment. */
   bookable?: boolean
   /** What the buyer has to confirm first. */

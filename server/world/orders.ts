@@ -24,8 +24,11 @@ import type { Visit } from './visits'
  */
 export type OrderStatus = 0 | 1 | 2 | 3 | 4 | 5 | 7 | 8 | 9 | 10
 
-/** How what was bought reaches the buyer: with codes at the store, by post, by the store's own people, by a rider, over the counter, or done at the buyer's home. */
-export type Use = 'shop' | 'parcel' | 'store' | 'rider' | 'counter' | 'visit'
+/**
+ * How what was bought reaches the buyer: with codes at the store, by post, by the store's own people, by a rider, over the counter, done
+ * at the buyer's home, with the ticket of an outside supplier, or as the numbers of cards.
+ */
+export type Use = 'shop' | 'parcel' | 'store' | 'rider' | 'counter' | 'visit' | 'ticket' | 'cards'
 
 export interface Line {
   of: Stocked
@@ -122,6 +125,9 @@ export interface Order {
   grantedAt?: number
   /** What was taken over the counter for an order without codes. */
   pickup?: Code
+  /** What the supplier lets in with, once it has issued it. */
+  ticket?: string
+  cards?: { number: string; secret: string }[]
   isReminded?: boolean
   /** The thanks of the store have been taken. */
   isThanked?: boolean
@@ -221,19 +227,27 @@ function begin(world: World, order: Order) {
   if (!order.team || isFull(order.team)) proceed(world, order)
 }
 
-const firstSteps: Record<Use, OrderStatus> = { shop: 1, parcel: 8, store: 8, rider: 8, counter: 1, visit: 1 }
+const firstSteps: Record<Use, OrderStatus> = { shop: 1, parcel: 8, store: 8, rider: 8, counter: 1, visit: 1, ticket: 1, cards: 2 }
 
-/** Done on the spot, with nothing to hand out or to send. */
-const isServed = ({ use }: Order) => use === 'counter' || use === 'visit'
+/** Taken as a whole, with one code or none. */
+const isTaken = ({ use }: Order) => use === 'counter' || use === 'ticket'
+/** Done on the spot, with nothing to send. */
+const isServed = (order: Order) => isTaken(order) || order.use === 'visit'
 
 /** The first step after paying; orders of a team wait for it until the team is full. */
 export function proceed(world: World, order: Order) {
   order.status = order.use ? firstSteps[order.use] : 3
-  if (!order.use) return settle(world, order, salePrice(order))
+  if (order.use === 'cards')
+    order.cards = Array.from({ length: piecesOf(order) }, (_, index) => ({
+      number: `${order.id}${8001 + index}`,
+      secret: crypto.randomUUID().slice(0, 13).toUpperCase()
+    }))
+  if (!order.use || order.cards) return settle(world, order, salePrice(order))
   if (order.use === 'shop')
     order.codes = order.lines
       .flatMap(line => Array.from({ length: line.num }, () => line))
       .map((line, index) => ({ code: `${order.id}${1000 + index * 37}`.padStart(8, '8'), status: 1, line }))
+  else if (order.use === 'ticket') byItself(world, undefined, 10 * SECOND, () => (order.ticket = order.id.padStart(9, '6')))
   else if (isServed(order)) byItself(world, order.seller, 2 * MINUTE, () => order.status === 1 && finish(world, order))
   // Stores of this city take deliveries at once, and pack parcels a little later.
   else byItself(world, storeOfOrder(order), order.use === 'parcel' ? MINUTE : 15 * SECOND, () => order.status === 8 && accept(world, order))
@@ -257,6 +271,11 @@ export function accept(world: World, order: Order) {
 export function finish(world: World, order: Order) {
   step(order, isServed(order) ? 1 : 4)
   order.status = 2
+  // What was asked back has stayed with the store, which still has to answer.
+  if (order.after) {
+    order.after.from = 2
+    order.status = 10
+  }
   if (order.ride) {
     order.ride.done = world.clock.now
     post(world, order.ride.rider, 'rider', order.bill.freight ?? 0, `配送 ${order.title}`)
@@ -268,6 +287,9 @@ export function finish(world: World, order: Order) {
 export const openCodes = ({ codes }: Order) => codes.filter(({ status }) => status === 1)
 /** What is asked back can't be used until the store has answered. */
 export const usableCodes = (order: Order) => openCodes(order).filter(code => !order.after?.codes.includes(code))
+/** Whether the buyer may take the rest while the store thinks about a request. */
+export const hasRest = (order: Order) =>
+  usableCodes(order).length > 0 || (isTaken(order) && order.after?.from === 1 && order.after.pieces < keptPieces(order))
 
 /** A clerk takes one code, and the store gets its part of the price. */
 export function writeOff(world: World, store: Store, number: string, by: Member, how: WriteOffWay = 1) {

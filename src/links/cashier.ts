@@ -25,6 +25,9 @@ export const cashierLink = (orderid: Id, { plugin, types, page, deliverystring }
     ...(deliverystring && { deliverystring })
   })
 
+/** Orders of these stand in the list of orders until they are paid; others where they were made. */
+const listed = 'rush groupon nkfightgroup coupon bargain consumption activity hotel citydelivery halfcard taxipay sending'.split(' ')
+
 /** Whether the user has not gone back meanwhile: an answer that comes late moves no other page. */
 export const isOpen = ({ key }: Page) => getPages().some(page => page.key === key)
 
@@ -52,8 +55,9 @@ export function goOn(page: Page, link: LinkOptions, elsewhere: string, leave?: (
  */
 export function payNow(page: Page, orderid: Id | undefined, order: PaidOrder = {}, how?: NavType | (() => unknown)) {
   if (!Number(orderid) && !order.deliverystring) return false
+  const told = listed.includes(order.plugin ?? '') ? '订单已提交，请到订单列表付款' : '订单已提交，还没有付款'
   const [leave, navType] = typeof how === 'function' ? [how] : [undefined, how]
-  goOn(page, { url: cashierLink(orderid ?? 0, order), navType }, '订单已提交，请到订单列表付款', leave)
+  goOn(page, { url: cashierLink(orderid ?? 0, order), navType }, told, leave)
   return true
 }
 

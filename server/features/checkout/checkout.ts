@@ -4,6 +4,7 @@ import { refuse, type Call, type Feature, type Fields } from '../../feature'
 import { picture } from '../../pictures'
 import { enrolmentForm } from '../activities'
 import { addressEntry, defaultAddress } from '../addresses'
+import { ticketDesk } from './tickets'
 import { goodsPlugins } from '../../world/goods'
 import type { House } from '../../world/houses'
 import { balance, yuan } from '../../world/money'
@@ -36,9 +37,10 @@ export const packetCard = (packet: Packet) => ({
 })
 
 /** The wallets of this city pay; what it has no partner for is not here. */
-type CityCheckout = Omit<CheckoutActions, '&p=pftapimod&do=pftOrderPreCheck' | '&p=taxipay&do=pay_adv' | '&p=taxipay&do=tabInfo'>
+type CityCheckout = Omit<CheckoutActions, '&p=taxipay&do=pay_adv' | '&p=taxipay&do=tabInfo'>
 
 export const checkout: Feature<CityCheckout> = world => {
+  const tickets = ticketDesk(world)
   function chosen({ fields, member }: Call<Fields>) {
     const buyer = member()
     const selection = select(world, buyer, fields)
@@ -68,6 +70,7 @@ export const checkout: Feature<CityCheckout> = world => {
   }
 
   return {
+    ...tickets.actions,
     '&p=pay&do=orderSubmit': call => {
       const { fields } = call
       const { buyer, selection, offer } = chosen(call)
@@ -102,6 +105,7 @@ export const checkout: Feature<CityCheckout> = world => {
         fullreducelist: { title: '满减优惠', list: offer.reductions.length ? reductionList : [] },
         redpacklist: { list: offer.packets.map(packetCard) },
         ...enrolmentForm(goods),
+        ...tickets.offer(goods),
         threestatus: 0
       }
     },
@@ -121,6 +125,7 @@ export const checkout: Feature<CityCheckout> = world => {
       if (!allowedUses[goods.way].includes(usestatus)) throw refuse('请选择配送方式')
       const address = usestatus > 0 ? addressOf(buyer, fields.addressid) : undefined
       if (usestatus > 0 && !address) throw refuse('请选择收货地址')
+      const visitors = goods.ticket && tickets.checked(buyer, goods, num, fields.pftdatas)
       const packet = offer.packets.find(({ id }) => id === fields.redpackid)
       if (Number(fields.redpackid) && !packet) throw refuse('红包已失效，请重新选择')
       const team = world.teams.find(({ id }) => id === fields.groupid)
@@ -133,11 +138,11 @@ export const checkout: Feature<CityCheckout> = world => {
         title: goods.title,
         seller: goods.store,
         lines: [{ of: goods, spec, num, unit }],
-        use: uses[usestatus],
+        use: goods.ticket ? 'ticket' : goods.isCard ? 'cards' : uses[usestatus],
         address: address && { ...address },
         packet,
         remark: fields.remark,
-        datas: fields.datas || undefined,
+        datas: visitors ? JSON.stringify(visitors) : fields.datas || undefined,
         onPaid() {
           if (card) takeCard(world, buyer, card.levelid, card.days)
           if (!isTeam) return

@@ -233,7 +233,7 @@ export const distribution: Feature<DealerActions> = world => {
             orderno: id,
             paytime: when(paidAt),
             use_time: used ? [when(used)] : [],
-            consumption_type: use === 'shop' ? 2 : 1
+            consumption_type: use && ['parcel', 'store', 'rider'].includes(use) ? 1 : 2
           }
         })
       }

@@ -123,6 +123,7 @@ export const backOffice: Feature<OverviewActions> = world => ({
       temclose: Number(!!closed),
       nowmoney: yuan(balance(world, store, 'balance')),
       ismian: Number(isManager(store, call.member())),
+      clerkstatus: Number(isManager(store, call.member())),
       storevip: 1,
       recruit_switch: profile.recruit_switch ?? 1,
       housekeepstatus: profile.housekeepstatus ?? 0,

@@ -50,9 +50,14 @@ export const pictureOf = (order: Order) => {
   )
 }
 
+/** What the buyer pays for it, here or at the till. */
+export const paidFor = ({ given, till, price }: Order) => (given === 'taken' ? 0 : (till?.paid ?? price))
+
 /** What it costs before anything comes on top or is taken off. */
-const listPrice = ({ lines, price, bill }: Order) =>
-  lines.length ? lines.reduce((sum, { num, unit }) => sum + num * unit, 0) : Object.values(bill).reduce((left, part) => left - part, price)
+const listPrice = (order: Order) =>
+  order.lines.length
+    ? order.lines.reduce((sum, { num, unit }) => sum + num * unit, 0)
+    : Object.values(order.bill).reduce((left, part) => left - part, paidFor(order))
 
 /** What one piece has cost; of several things together, all of them. */
 export const unitOf = (order: Order) => (order.lines.length === 1 ? order.lines[0]!.unit : listPrice(order))
@@ -115,14 +120,14 @@ function trace({ company, at }: Parcel, until: number) {
     .map(({ AcceptStation, moment }) => ({ AcceptStation, AcceptTime: when(moment) }))
 }
 
-/** What the buyer shows at the counter. */
-export const pickupCode = ({ use, table, status, id }: Order) =>
-  use === 'counter' && !table && status === 1 ? `Z${id.padStart(7, '0')}` : ''
+/** What the buyer shows where it is taken as a whole. */
+export function pickupCode({ use, table, status, id, ticket = '' }: Order) {
+  if (status !== 1) return ''
+  if (use === 'ticket') return ticket
+  return use === 'counter' && !table ? `Z${id.padStart(7, '0')}` : ''
+}
 
 export const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
-
-/** What its owner has paid: nothing for a coupon that somebody gave. */
-const paidBy = ({ given, price }: Order) => (given === 'taken' ? 0 : price)
 
 function listed(world: World, order: Order) {
   const goods = goodsIn(order)
@@ -142,16 +147,16 @@ function listed(world: World, order: Order) {
     goodsimg: pictureOf(order),
     optionname: order.stay ? stayText(order.stay) : line?.spec?.title,
     goodsprice: yuan(unitOf(order)),
-    price: yuan(paidBy(order)),
+    price: yuan(paidFor(order)),
     num: order.lines.reduce((sum, { num }) => sum + num, 0) || 1,
-    storename: store?.storename ?? '湖畔同城',
+    storename: store?.storename ?? (order.seller && 'nickname' in order.seller ? order.seller.nickname : '湖畔同城'),
     shop_img: store?.logo,
     createtime: when(order.at),
     fightstatus: teamStatus(order),
     groupstatus: teamStatus(order),
     surerefund: returnFlag(order),
     isRemind: Number(!!order.isReminded),
-    cityowncode: pickupCode(order),
+    cityowncode: order.use === 'ticket' ? '' : pickupCode(order),
     recordid: order.id,
     usecredit: goods?.points ? order.points : 0,
     paidprid: 0
@@ -206,7 +211,7 @@ function detail(world: World, order: Order, at?: Place) {
     orderno: order.tid,
     a: 'a',
     status: order.status,
-    usestatus: { shop: 1, parcel: 2, store: 4, rider: 4, counter: 1, visit: 1 }[order.use ?? 'shop'],
+    usestatus: { shop: 1, parcel: 2, cards: 3, store: 4, rider: 4, counter: 1, visit: 1, ticket: 1 }[order.use ?? 'shop'],
     pluginno: goods?.activity ? 'activity' : goods?.type,
     goodsid: goods?.id,
     sid: store?.sid ?? '0',
@@ -231,9 +236,13 @@ function detail(world: World, order: Order, at?: Place) {
     verkeystatus: Number(order.use === 'shop' && unused.length > 0),
     estimatetime: lastDay(order),
     appointstatus: Number(!!goods?.bookable),
-    checkcodes: order.codes
-      .filter(one => !order.after?.codes.includes(one))
-      .map(one => ({ checkcode: one.code, status: one.status, appointstatus: bookings[unused.indexOf(one)] ?? 1 })),
+    checkcodes:
+      order.cards?.map(({ number, secret }) => ({ codeno: number, checkcode: secret })) ??
+      order.codes
+        .filter(one => !order.after?.codes.includes(one))
+        .map(one => ({ checkcode: one.code, status: one.status, appointstatus: bookings[unused.indexOf(one)] ?? 1 })),
+    pftflag: Number(order.use === 'ticket' && order.status === 1),
+    pftinfo: { UUqrcodeIMG: order.ticket ? qrSvg(order.ticket) : [], UUcode: order.ticket ?? [] },
     appointNum: goods?.bookable ? unbooked(order) : 0,
     alAppointFlag: Number(openVisits(order).length > 0),
     storelist: store
@@ -260,7 +269,7 @@ function detail(world: World, order: Order, at?: Place) {
     vipdiscount: yuan(-(bill.member ?? 0)),
     firstdiscount: yuan(-(bill.first ?? 0)),
     refundtime: when(order.endedAt),
-    actualprice: yuan(order.status === 5 ? 0 : paidBy(order)),
+    actualprice: yuan(order.status === 5 ? 0 : paidFor(order)),
     buyremark: order.remark,
     ...(order.stay && {
       roomtype: order.stay.room.roomtype,

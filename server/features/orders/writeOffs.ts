@@ -6,6 +6,7 @@ import {
   handOut,
   keptPieces,
   keptPrice,
+  returnsOf,
   salePrice,
   storeOfOrder,
   usableCodes,
@@ -29,6 +30,7 @@ export const kinds: Record<string, string> = {
   bargain: '一起砍价',
   consumption: '积分商城',
   activity: '同城活动',
+  citydelivery: '外卖',
   hotel: '酒店订房',
   housekeep: '上门服务'
 }
@@ -41,6 +43,9 @@ export function writeOffsOf({ orders }: World, member: Member) {
     .sort((one, other) => other.code.usedAt! - one.code.usedAt!)
 }
 
+/** What was asked back has stayed with the store. */
+const handedOut = (order: Order) => keptPieces(order) - returnsOf(order).asked.pieces
+
 const writeOffRecord = ({ order, code }: ReturnType<typeof writeOffsOf>[number]) => ({
   avatar: order.buyer.avatar,
   nickname: order.buyer.nickname,
@@ -49,7 +54,7 @@ const writeOffRecord = ({ order, code }: ReturnType<typeof writeOffsOf>[number])
   remark: order.title,
   optionname: code.line.spec?.title ?? '',
   ...(code === order.pickup
-    ? { num: keptPieces(order), orderprice: yuan(keptPrice(order)) }
+    ? { num: handedOut(order), orderprice: yuan(keptPrice(order) - returnsOf(order).asked.amount) }
     : { num: 1, orderprice: yuan(salePrice(order) / order.codes.length) }),
   verifnickname: code.by?.nickname,
   createtime: when(code.usedAt),
@@ -71,7 +76,7 @@ export function writeOffPage(all: ReturnType<typeof writeOffsOf>, { page, type }
     list: list.map(one => ({ ...writeOffRecord(one), orderno: one.order.tid })),
     totalpage: total,
     allnum: found.length,
-    allfen: found.reduce((sum, { order, code }) => sum + (code === order.pickup ? keptPieces(order) : 1), 0),
+    allfen: found.reduce((sum, { order, code }) => sum + (code === order.pickup ? handedOut(order) : 1), 0),
     typelist: Object.entries(ways).map(([way, name]) => ({ type: way, name }))
   }
 }

@@ -48,7 +48,7 @@ test('buyer and store read the same of a partial refund, and a second tap pays n
   const { price } = await card()
   const half = (Number(price) / 2).toFixed(2)
   await ask(BUYER, '&p=pay&do=afterSaleApply', { id, type: 1, checkcodes: [checkcode], reason: '买多了/买错了', detail: '只来一个人' })
-  expect((await card()).tiptext).toBe(`买家申请退款 1 件，¥${half}\n原因：买多了/买错了\n说明：只来一个人`)
+  expect((await card()).tiptext).toBe(`买家申请退款 1 件，¥${half}\n其余 1 件照常交给买家\n原因：买多了/买错了\n说明：只来一个人`)
   expect([(await card()).refundflag, (await card(VERIFIER)).refundflag]).toEqual([1, 0])
   const refund = () => ask(OWNER, `&p=store&do=storeRefund&id=${id}&plugin=rush`)
   expect((await refund()).message).toBe(`已退款 1 件 ¥${half}`)

@@ -13,6 +13,7 @@ import {
   end,
   finish,
   handOut,
+  hasRest,
   isOver,
   isPurchase,
   keptPieces,
@@ -35,7 +36,6 @@ import { kinds, usedLately, writeOffPage, writeOffsOf } from '../orders/writeOff
 
 const names: Record<string, string> = {
   ...kinds,
-  citydelivery: '外卖',
   halfcard: '在线买单'
 }
 const stateNames: Record<Order['status'], string> = {
@@ -83,7 +83,9 @@ function returnText(order: Order) {
   const isOpen = [1, 4, 8].includes(order.status) && left > 0
   const wishes = { 1: '退款', 2: '换货', 3: '退货退款' }
   return [
+    order.till?.paid && '已在店内收款，不计入店铺余额',
     after && `买家申请${wishes[after.type]} ${asked.pieces} 件${after.type === 2 ? '' : `，${sumText(asked).trim()}`}`,
+    after && hasRest(order) && `其余 ${left - asked.pieces} 件照常交给买家`,
     after?.reason && `原因：${after.reason}`,
     after?.detail && `说明：${after.detail}`,
     [
@@ -113,7 +115,7 @@ function managed(order: Order, decides: boolean): ManagedOrder {
     id: order.id,
     a: 'a',
     plugin,
-    pluginname: names[plugin] ?? '商品',
+    pluginname: order.till ? '会员卡' : (names[plugin] ?? '商品'),
     orderno: order.tid,
     status: stateOf(order),
     statusname: stateName(order),
@@ -155,7 +157,7 @@ function managed(order: Order, decides: boolean): ManagedOrder {
     remark: order.remark ?? '',
     tiptext: returnText(order),
     markprice: yuan(kept(reduced)),
-    price: yuan((hasPart ? keptPrice(order) : salePrice(order)) + (bill.deposit ?? 0)),
+    price: yuan((hasPart ? keptPrice(order) : (order.till?.paid ?? salePrice(order))) + (bill.deposit ?? 0)),
     goodsprice: yuan(kept(lines.reduce((sum, { num, unit }) => sum + num * unit, 0))),
     moinfoflag: Number(answers.length > 0),
     moinfo: answers,

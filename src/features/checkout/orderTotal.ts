@@ -102,7 +102,7 @@ export function priceLines(preview: OrderPreview, choices: OrderChoices, words: 
     [!choices.groupId && isOn(preview.is_com_dis), '团长优惠', `-${priceText(preview.com_dis_price)}`],
     [choices.redPacket, '红包减免', `-${priceText(choices.redPacket?.cut_money)}`],
     [above(preview.firstdiscount), '首单减免', `-${priceText(preview.firstdiscount)}`],
-    [tier, preview.fullreducelist?.title || '满减优惠', `满${tier?.full_money}减${tier?.cut_money}`],
+    [tier, preview.fullreducelist?.title || '满减优惠', `满${big(tier?.full_money)}减${big(tier?.cut_money)}`],
     [choices.isPointsGoods, `使用${words.points}`, `${big(preview.credit)}${words.points}`]
   ]
   return lines.filter(([shown]) => shown).map(([, label, value]) => ({ label, value }))

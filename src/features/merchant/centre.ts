@@ -12,6 +12,8 @@ export interface StoreCentre {
   nowmoney?: Amount
   /** 1: its balance may be withdrawn. */
   ismian?: Flag
+  /** 0: who asks may not manage clerks. */
+  clerkstatus?: Flag
   storevip?: Flag
   recruit_switch?: Flag
   housekeepstatus?: Flag
@@ -33,7 +35,7 @@ export interface Tool {
   state?: string
 }
 
-type Switch = 'storevip' | 'recruit_switch' | 'housekeepstatus' | 'diyformstatus' | 'hotelstatus' | 'housestatus'
+type Switch = 'clerkstatus' | 'storevip' | 'recruit_switch' | 'housekeepstatus' | 'diyformstatus' | 'hotelstatus' | 'housestatus'
 interface MenuEntry extends Omit<Tool, 'state'> {
   /** The query key that takes the store. */
   key?: 'sid' | 'sids' | 'ids' | 'id'
@@ -44,7 +46,7 @@ interface MenuEntry extends Omit<Tool, 'state'> {
 }
 
 const menu: MenuEntry[] = [
-  { name: '店员管理', icon: 'manager', route: 'pages/subPages/merchant/merchantClerkList/merchantClerkList' },
+  { name: '店员管理', icon: 'manager', route: 'pages/subPages/merchant/merchantClerkList/merchantClerkList', unlessOff: 'clerkstatus' },
   {
     name: '商户VIP',
     icon: 'storevip',

@@ -8,13 +8,14 @@ const codes = [
   { checkcode: 'b', orderprice: '0.20' },
   { checkcode: 'c', orderprice: '9.90' }
 ]
-test.each<[Partial<AfterSaleInfo>, string[], string | undefined]>([
+test.each<[Partial<AfterSaleInfo>, string[], string]>([
   [{ usestatus: '1' }, [], '0.00'],
   [{ usestatus: 1 }, ['a', 'b'], '0.30'],
   [{ usestatus: 1 }, ['a', 'b', 'c'], '9.99'],
   [{ usestatus: '2' }, [], '9.99'],
-  [{ usestatus: '3' }, [], undefined],
-  [{ usestatus: '3', surplusnum: '0' }, [], '9.99']
+  [{ usestatus: '3', surplusnum: '1' }, [], '9.99'],
+  [{ usestatus: '3', surplusnum: 3 }, [], '3.33'],
+  [{ usestatus: '3' }, [], '9.99']
 ])('%j with %j pays back %s', (info, chosen, refund) =>
   expect(refundOf({ allprice: '9.99', checkcodes: codes, ...info }, chosen)).toBe(refund)
 )

@@ -63,11 +63,11 @@ export interface AfterSaleWish {
   detail: string
 }
 
-/** What would be paid back. For some of several pieces only the server knows. */
-export function refundOf({ usestatus, allprice, checkcodes, surplusnum }: AfterSaleInfo, codes: string[], num = 0): string | undefined {
+/** What would be paid back; for some of several pieces their share of it, which the server may round. */
+export function refundOf({ usestatus, allprice, checkcodes, surplusnum }: AfterSaleInfo, codes: string[], num = 1) {
   const all = big(allprice)
-  if (Number(usestatus) === 2 || (Number(usestatus) === 3 && num === Number(surplusnum))) return all.toFixed(2)
-  if (Number(usestatus) !== 1) return undefined
+  if (Number(usestatus) === 2) return all.toFixed(2)
+  if (Number(usestatus) !== 1) return all.times(Math.min(1, num / (Number(surplusnum) || 1))).toFixed(2)
   const sum = listOf(checkcodes)
     .filter(({ checkcode }) => codes.includes(checkcode))
     .reduce((total, { orderprice }) => total.plus(big(orderprice)), big(0))
