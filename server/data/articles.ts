@@ -1,4 +1,4 @@
-import { picture } from '../pictures'
+import { picture, signPicture } from '../pictures'
 import type { Article } from '../world/articles'
 
 export const articleCategories = [
@@ -28,7 +28,16 @@ const image = (icons: string, caption = '', tone?: number) =>
   `<p style="text-align:center"><img src="${picture(icons, 900, 560, tone === undefined ? {} : { tone })}" alt="${caption}" style="border-radius:8px">${caption && `<span style="color:#646C78;font-size:12px">${caption}</span>`}</p>`
 
 type Parts = Pick<Article, 'title' | 'one_id' | 'summary' | 'content'> & { icons: string; tone: number } & Partial<Article>
-const authors: Record<string, string> = { 阿飞骑车去: 'man', 小满的周末: 'woman', 湖畔编辑部: 'writing-hand', 橘子汽水: 'girl' }
+/** Members who write, by the name they write under. */
+const authors: Record<string, [icon: string, nickname: string]> = {
+  阿飞骑车去: ['man', '骑车的阿飞'],
+  小满的周末: ['woman-office-worker', '林小满'],
+  橘子汽水: ['girl', '橘子汽水']
+}
+const faceOf = (author: string) => {
+  const [icon, of] = authors[author] ?? []
+  return icon ? picture(icon, 200, 200, { of }) : signPicture('湖畔')
+}
 
 let next = 0
 function article({ icons, tone, author = '湖畔编辑部', ...parts }: Parts): Article {
@@ -38,7 +47,7 @@ function article({ icons, tone, author = '湖畔编辑部', ...parts }: Parts): 
     listshow: next % 3 === 1 ? 0 : 1,
     two_id: '',
     author,
-    author_img: picture(authors[author] ?? 'writing-hand', 200, 200),
+    author_img: faceOf(author),
     display_img: picture(icons, 900, 450, { tone }),
     browse: 320 + ((next * 733) % 5200),
     likenum: (next * 17) % 90,
@@ -76,13 +85,13 @@ export const seededArticles: Article[] = [
     title: '龙井茶村：炒一锅自己的茶',
     one_id: '1',
     two_id: '11',
-    icons: 'teacup-without-handle+herb',
+    icons: 'tea-hills+teapot',
     tone: 7,
     author: '小满的周末',
     summary: '茶农沈师傅炒了四十年茶，手上没有一个泡。他说秘诀只有一句：别怕烫，也别逞强。',
     content:
       text('沿龙井路一直往上，过了九溪的岔口，空气里就有了炒青的味道。') +
-      image('herb+mountain', '茶园的早上，雾还没散', 2) +
+      image('tea-hills', '茶园的早上，雾还没散', 2) +
       text(
         '沈师傅家的院子在村子最里面。春天忙着赶头茬，冬天闲下来，他愿意教人炒茶。一口铁锅，二两青叶，四十分钟。',
         '“抓、抖、搭、捺、甩。”他一边说一边示范，叶子在手底下听话得像水。轮到我，第一把就粘了锅。'
@@ -129,13 +138,13 @@ export const seededArticles: Article[] = [
     title: '老仓库书店：靠窗的座位要早到',
     one_id: '2',
     two_id: '22',
-    icons: 'books+hot-beverage',
+    icons: 'bookshop+hot-beverage',
     tone: 1,
     replytype: '1',
     summary: '粮仓改的书店，三层楼高的书墙，只有六个靠窗的座位。',
     content:
       text('书店在运河边，从前是粮仓。墙上还留着当年的编号，“丙 · 叁”。') +
-      image('books+candle', '书墙有三层楼高，要找书，店员会爬梯子', 1) +
+      image('bookshop+candle', '书墙有三层楼高，要找书，店员会爬梯子', 1) +
       text(
         '老板以前是木匠，书架是他自己打的。他说木头和书是亲戚，放在一起，屋子里就有一种好闻的味道。',
         '靠窗的座位只有六个，上午十点开门，九点四十就有人等。下午两点到四点，光会从高窗落到桌上，慢慢移动，像有人替你翻页。'
@@ -147,7 +156,7 @@ export const seededArticles: Article[] = [
   article({
     title: '寒潮来了，家里的水管要不要包？一篇说清楚',
     one_id: '3',
-    icons: 'snowflake+droplet',
+    icons: 'snow-street+snowman',
     tone: 3,
     summary: '零下三度以下才需要。三样东西，十分钟，二十块钱。',
     content: text(
@@ -159,7 +168,7 @@ export const seededArticles: Article[] = [
     title: '早上七点的第一炉可颂，住在信义坊的人都闻得到',
     one_id: '2',
     two_id: '21',
-    icons: 'croissant+baguette-bread',
+    icons: 'croissant+butter',
     tone: 7,
     author: '橘子汽水',
     summary: '麦田烘焙的老板每天四点起床。',
@@ -170,7 +179,7 @@ export const seededArticles: Article[] = [
     title: '三十五块钱剪一次头发，老陈理发店为什么总在排队',
     one_id: '2',
     two_id: '22',
-    icons: 'barber-pole+scissors',
+    icons: 'barbershop+barber-pole',
     tone: 3,
     summary: '他记得每个老客人的发旋在哪边。',
     content: text('老陈在古墩路剪了二十六年头发。他不办卡，不推销，剪完会用热毛巾擦一下脖子。') + image('scissors+mirror', '', 3)
@@ -178,7 +187,7 @@ export const seededArticles: Article[] = [
   article({
     title: '老街夜市本周六重新开街',
     one_id: '4',
-    icons: 'red-paper-lantern+dumpling',
+    icons: 'night-market+red-paper-lantern',
     tone: 0,
     replytype: '2',
     summary: '一百二十个摊位，晚上五点到十一点。',
@@ -188,7 +197,7 @@ export const seededArticles: Article[] = [
     title: '带三岁的孩子逛运河，这条路线不用抱',
     one_id: '1',
     two_id: '12',
-    icons: 'baby+ferry',
+    icons: 'ferry+duck',
     tone: 6,
     author: '小满的周末',
     summary: '全程平路，两个沙坑，一个能看大船的台阶。',
@@ -215,7 +224,7 @@ export const seededArticles: Article[] = [
   article({
     title: '搬家前一周，每天只做一件事',
     one_id: '3',
-    icons: 'package+house',
+    icons: 'package+potted-plant',
     tone: 1,
     summary: '七张清单，抄下来贴在冰箱上。',
     content: text('第一天，扔东西。第二天，还是扔东西。')

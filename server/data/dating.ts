@@ -131,7 +131,7 @@ export const cityDating = (world: World, start: number): Listing<'dating'>[] =>
   rows.map(([id, mid, icons, gneder, age, work, live, travel, introduce, more], index) => {
     const member = memberOf(world, mid)
     const by = member ?? memberOf(world, '12')!
-    const drawn = (...names: string[]) => names.map(name => picture(name, 600, 750))
+    const drawn = (...names: string[]) => names.map(name => picture(name, 600, 750, { of: by.nickname }))
     const [own = '', hobby = ''] = icons.split('+')
     const photo = icons ? drawn(icons, ...(index % 3 ? [hobby] : [hobby, `${hobby}+${own}`])) : []
     return {

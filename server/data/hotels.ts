@@ -9,7 +9,7 @@ import { pay, usableCodes, writeOff } from '../world/orders'
 import { memberOf } from '../world/people'
 import { storeOf, type Store } from '../world/stores'
 import { DAY, HOUR } from '../world/time'
-import { store } from './stores'
+import { housePictures, store } from './stores'
 
 const tags = (from: number, entries: [title: string, icon: string][]) =>
   entries.map(([title, icon], index) => ({ id: String(from + index), title, icon }))
@@ -34,7 +34,10 @@ export const roomFacilities = tags(11, [
   ['厨房', 'cooking']
 ])
 
-const hotel = (owner: string, made: Store, more: Partial<Store> = {}) => ({ owner, store: { ...made, hotel: true, ...more } })
+const hotel = (owner: string, made: Store, more: Partial<Store> = {}) => ({
+  owner,
+  store: { ...made, ...housePictures(made.icons), hotel: true, ...more }
+})
 
 /** The inn of 林小满 stands among the other stores already. */
 const hotels = [

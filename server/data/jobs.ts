@@ -373,7 +373,7 @@ const resumeRecord = (seeker: Seeker, by: Member): ResumeRecord => {
     expect_salary_min: seeker.pay[0],
     expect_salary_max: seeker.pay[1],
     expect_position: seeker.wants.map(title => pathTo(title)![2].id),
-    avatar: seeker.icon && picture(seeker.icon, 200, 200),
+    avatar: seeker.icon && picture(seeker.icon, 200, 200, { of: by.nickname }),
     self_evaluation: seeker.about,
     work_experience: (seeker.work ?? []).map(([corporate_name, title, from, until, content]) => ({
       corporate_name,

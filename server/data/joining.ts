@@ -1,4 +1,4 @@
-import { picture } from '../pictures'
+import { shopPicture, signPicture } from '../pictures'
 import type { World } from '../world'
 import { memberOf } from '../world/people'
 import { blankStore, type Store } from '../world/stores'
@@ -10,8 +10,8 @@ export function cityApplicants(world: World): Store[] {
     storename,
     icons,
     application,
-    logo: picture(icons.split('+')[0]!, 200, 200),
-    thumb: picture(icons, 750, 420),
+    logo: signPicture(storename),
+    thumb: shopPicture(storename, icons),
     mobile: '13800000000',
     introduction: `<p>${storename}，邻居开的店。</p>`,
     ...more

@@ -15,7 +15,7 @@ const person = (
   joined: Date.UTC(2024, Number(mid) % 12, 3 + (Number(mid) % 25), 4),
   views: ((Number(mid) * 173) % 900) + 36,
   nickname,
-  avatar: icon && picture(icon, 200, 200),
+  avatar: icon && picture(icon, 200, 200, { of: nickname }),
   at: { lat, lng },
   profile: {}
 })

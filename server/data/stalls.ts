@@ -1,4 +1,4 @@
-import { iconPicture, picture } from '../pictures'
+import { iconPicture, picture, shopPicture } from '../pictures'
 import type { World } from '../world'
 import type { Goods } from '../world/goods'
 import { cents } from '../world/money'
@@ -14,7 +14,7 @@ const stall = (owner: string, kind: string, made: Store, more: Partial<Store> = 
   store: {
     ...made,
     stall: true,
-    pictures: [made.icons, made.icons.split('+').reverse().join('+')].map(names => picture(names, 1080, 1440)),
+    pictures: [shopPicture(made.storename, made.icons, 1080, 1440), picture(made.icons, 1080, 1440)],
     kinds: kind ? [kind] : [],
     ...more
   }

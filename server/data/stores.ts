@@ -1,4 +1,4 @@
-import { picture } from '../pictures'
+import { picture, shopPicture, signPicture } from '../pictures'
 import { qrSvg } from '../qr'
 import type { Store } from '../world/stores'
 
@@ -12,6 +12,12 @@ const tagsOf: Record<string, string[]> = {
   运动: ['淋浴间', '储物柜'],
   宠物: ['24 小时急诊', '可寄养']
 }
+
+/** Guests look at a house and its rooms, not at a shop window. */
+export const housePictures = (icons: string) => ({
+  thumb: picture(icons, 750, 420),
+  pictures: [icons, 'bed+window', 'bathtub+potted-plant'].map(names => picture(names, 750, 420, { of: icons + names }))
+})
 
 /** What single stores have beside the usual. */
 const special: Record<string, Partial<Store>> = {
@@ -40,7 +46,7 @@ const special: Record<string, Partial<Store>> = {
   13: { logo: '', alliance: true, food: true, certified: true, packet: { id: 'r13', cut: 300, full: 1500, left: 200 } },
   16: { logo: '', tags: [], pictures: [], album: [], introduction: '' },
   21: { closed: true },
-  25: { hotel: true, tags: ['湖景', '含早餐', '可带宠物'] }
+  25: { hotel: true, ...housePictures('house-with-garden+bed'), tags: ['湖景', '含早餐', '可带宠物'] }
 }
 
 export const store = (
@@ -61,12 +67,15 @@ export const store = (
   address,
   score,
   hours,
-  logo: picture(icons.split('+')[0]!, 200, 200),
-  thumb: picture(icons, 750, 420),
+  logo: signPicture(storename),
+  thumb: shopPicture(storename, icons),
   mobile: `0571-8${sid.padStart(7, '6')}`,
   at: { lat, lng },
-  pictures: [icons, icons.split('+').reverse().join('+')].map(names => picture(names, 750, 420)),
-  album: icons.split('+').flatMap((name, index) => [0, 1, 2].map(tone => picture(name, 600, 600, { tone: tone * 2 + index }))),
+  pictures: [shopPicture(storename, icons), picture(icons, 750, 420)],
+  album: [
+    shopPicture(storename, icons, 600, 600),
+    ...icons.split('+').flatMap((name, index) => [0, 1].map(tone => picture(name, 600, 600, { tone: tone * 3 + index })))
+  ],
   introduction: `<p><b>${storename}</b>在${address}，街坊开的店，做街坊的生意。</p><p>${category}类口碑商户，明码标价，不满意当场处理。节假日人多，建议提前打个电话。</p><p><img src="${picture(icons, 750, 420)}" /></p>`,
   tags: tagsOf[category] ?? [],
   certified: Number(sid) % 3 > 0,

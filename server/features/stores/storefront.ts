@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import type { StorefrontActions } from '@/features/stores/storefrontActions'
 import type { FrontTab, StoreBlockRecord } from '@/features/stores/storefront'
 import { byPosition, filled, type Block } from '../designed/blocks/block'
-import { footOf, layouts, storeCoupons } from './storefrontLayouts'
+import { footOf, layouts, plainLayout, storeCoupons } from './storefrontLayouts'
 import { refuse, type Feature } from '../../feature'
 import { qrSvg } from '../../qr'
 import type { World } from '../../world'
@@ -48,7 +48,7 @@ function tabsOf(world: World, store: Store): Record<string, FrontTab> {
 
 /** The blocks of a store's own page. */
 function blocksOf(world: World, store: Store, reader?: Member, at?: Place): Block[] {
-  const { top = [], head = 'merchant_information', more = [] } = layouts[store.sid]?.(store) ?? {}
+  const { top = [], head = 'merchant_information', more = [] } = (layouts[store.sid] ?? plainLayout)(store)
   const coupons = storeCoupons[store.sid]?.map(({ id, title, cut, full, days }) => ({
     id,
     title,

@@ -1,4 +1,4 @@
-import { iconPicture, picture } from '../../pictures'
+import { iconPicture, outlinePicture, picture } from '../../pictures'
 import { goodsCard } from '../goods/goods'
 import type { Store } from '../../world/stores'
 import { byPosition, titled, type Block } from '../designed/blocks/block'
@@ -58,6 +58,20 @@ const ownGoods = (sid: string): Block => ({
     byPosition(world.goods.filter(({ store, off }) => store.sid === sid && !off).map(item => goodsCard(world, item, at, reader)))
 })
 
+/** The page of a store whose merchant has laid out nothing: its own pictures, and who it is. */
+export const plainLayout = ({ pictures, video, panorama }: Store): Laid =>
+  pictures.length
+    ? {
+        top: [
+          banner(
+            pictures.map(imgurl => ({ imgurl, linkurl: '' })),
+            { ...(video && { linkurl: video }), ...(panorama && { panoramalink: panorama }) }
+          )
+        ],
+        head: 'merchant_information3'
+      }
+    : {}
+
 /** What merchants have made of their pages. The others have the plain one. */
 export const layouts: Record<string, (store: Store) => Laid> = {
   1: ({ video, panorama, group }) => ({
@@ -93,8 +107,6 @@ export const layouts: Record<string, (store: Store) => Laid> = {
       }
     ]
   }),
-  2: () => ({ head: 'merchant_information2' }),
-  5: () => ({ head: 'merchant_information2' }),
   8: () => ({
     top: [banner([wide('bouquet+tulip+sunflower', '暖阳花店', '清晨六点的鲜花，上午十点到你手里', 5)])],
     head: 'merchant_information4',
@@ -123,9 +135,9 @@ export const layouts: Record<string, (store: Store) => Laid> = {
   })
 }
 
-const item = (text: string, icon: string, systemfunction: string, more: object = {}) => ({
+const item = (text: string, icon: Parameters<typeof outlinePicture>[0] | undefined, systemfunction: string, more: object = {}) => ({
   is_menu: 0,
-  icon: iconPicture(icon),
+  icon: icon ? outlinePicture(icon) : '',
   text,
   color: '#1F2329',
   bagcolor: '',
@@ -137,11 +149,11 @@ const item = (text: string, icon: string, systemfunction: string, more: object =
 export const footOf = (store: Store): Block => ({
   id: 'merchant_menu',
   data: byPosition([
-    item('分享', 'party-popper', 'share'),
-    item('私信', 'incoming-envelope', 'privateletter'),
-    item('电话', 'telephone-receiver', 'telephone'),
+    item('分享', 'share', 'share'),
+    item('私信', 'chat', 'privateletter'),
+    item('电话', 'phone', 'telephone'),
     ...(store.closed
       ? []
-      : [item('到店买单', '', '', { is_menu: 1, icon: '', color: '#ffffff', bagcolor: '#D62B0D', linkurl: billOf(store) })])
+      : [item('到店买单', undefined, '', { is_menu: 1, color: '#ffffff', bagcolor: '#D62B0D', linkurl: billOf(store) })])
   ])
 })

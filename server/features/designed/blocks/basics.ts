@@ -1,9 +1,10 @@
 import { mainServices } from '../../../data/services'
-import { iconPicture, picture } from '../../../pictures'
+import { iconPicture, picture, shopPicture } from '../../../pictures'
 import { byPosition, searchStyle, titled, type Block } from './block'
 
 export const menuEntry = (text: string, icon: string, linkurl: string) => ({ text, imgurl: iconPicture(icon), linkurl, color: '#1F2329' })
 const store = 'pages/mainPages/store/list'
+const storefront = (sid: number) => `pagesA/merchantcustomization/merchantcustomization?sid=${sid}`
 const designed = (type: number) => `pages/mainPages/index/diypage?type=${type}`
 
 export const basicBlocks: Record<string, Block> = {
@@ -61,11 +62,14 @@ export const basicBlocks: Record<string, Block> = {
   },
   windows: {
     id: 'picturew4',
-    style: { marginTopBottom: '5', marginLeftRight: '12', marginBottom: '4' },
+    style: { marginTopBottom: '12', marginLeftRight: '12', marginBottom: '0' },
     data: byPosition([
-      { imgurl: picture('wrapped-gift+confetti-ball', 400, 400, { tone: 5, title: '天天领券', text: '到店即用' }), linkurl: designed(5) },
-      { imgurl: picture('shopping-bags', 400, 206, { tone: 1, title: '限时抢购', text: '每天 10 点' }), linkurl: designed(3) },
-      { imgurl: picture('handshake', 400, 206, { tone: 3, title: '好友拼团', text: '越拼越便宜' }), linkurl: designed(6) }
+      {
+        imgurl: picture('wrapped-gift+admission-tickets', 400, 400, { tone: 5, title: '天天领券', text: '到店即用' }),
+        linkurl: designed(5)
+      },
+      { imgurl: picture('tent', 400, 188, { tone: 2, title: '周末活动' }), linkurl: designed(14) },
+      { imgurl: picture('crab', 400, 188, { tone: 1, title: '好友拼团' }), linkurl: designed(6) }
     ])
   },
   spotsTitle: titled('周末去哪儿', '本地人私藏的好去处', 'pages/mainPages/headline/index'),
@@ -81,7 +85,7 @@ export const basicBlocks: Record<string, Block> = {
         linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=1'
       },
       {
-        imgurl: picture('teacup-without-handle+herb', 500, 500, { tone: 7 }),
+        imgurl: picture('tea-hills+teapot', 500, 500),
         title: '龙井茶村',
         text: '炒一锅自己的茶',
         linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=2'
@@ -93,7 +97,7 @@ export const basicBlocks: Record<string, Block> = {
         linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=3'
       },
       {
-        imgurl: picture('books+hot-beverage', 500, 500, { tone: 1 }),
+        imgurl: picture('bookshop+hot-beverage', 500, 500, { tone: 1 }),
         title: '老仓库书店',
         text: '靠窗的座位要早到',
         linkurl: 'pages/mainPages/headline/headlineDetail?headline_id=4'
@@ -108,13 +112,23 @@ export const basicBlocks: Record<string, Block> = {
     style: { titlecolor: '#1F2329', textcolor: '#646C78', marginBottom: '0' },
     data: byPosition([
       {
-        imgurl: picture('curry-rice+chopsticks', 700, 330, { tone: 1 }),
+        imgurl: shopPicture('阿婆家常菜', 'curry-rice+chopsticks', 700, 330),
         title: '阿婆家常菜',
         text: '三十年老灶头，红烧肉必点',
-        linkurl: store
+        linkurl: storefront(1)
       },
-      { imgurl: picture('croissant+baguette-bread', 700, 330, { tone: 7 }), title: '麦田烘焙', text: '早上七点第一炉可颂', linkurl: store },
-      { imgurl: picture('barber-pole+scissors', 700, 330, { tone: 3 }), title: '老陈理发店', text: '剪发 35，街坊的手艺', linkurl: store }
+      {
+        imgurl: shopPicture('麦田烘焙', 'croissant+baguette-bread', 700, 330),
+        title: '麦田烘焙',
+        text: '早上七点第一炉可颂',
+        linkurl: storefront(2)
+      },
+      {
+        imgurl: shopPicture('老陈理发店', 'barber-pole+scissors', 700, 330),
+        title: '老陈理发店',
+        text: '剪发 35，街坊的手艺',
+        linkurl: storefront(4)
+      }
     ])
   }
 }
