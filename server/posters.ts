@@ -23,21 +23,29 @@ export const posterGrounds = grounds.map((_, index) => `${POSTERS}ground-${index
 export const posterAddress = (type: string, id: string, ground: string, page: string) =>
   `${POSTERS}poster.svg?${new URLSearchParams({ type, id, ground: String(Math.max(0, posterGrounds.indexOf(ground))), page })}`
 
+/** What is drawn already, else these things: a photo cannot stand in a drawing. */
+const drawing = (address: string, names: string) => drawAgain(address, 480) ?? drawAgain(picture(names), 480)!
+
 function subject(world: World, type: string, id: string) {
   if (type === '8' || type === '17') {
     const store = storeOf(world, id)
-    if (store) return { image: store.thumb, title: store.storename, line: store.address, price: '' }
+    if (store) return { image: drawing(store.thumb, store.icons), title: store.storename, line: store.address, price: '' }
   }
   const goods = ['3', '4', '5', '6', '7', '14'].includes(type) ? goodsOf(world, id) : undefined
   if (goods)
-    return { image: picture(goods.icons), title: goods.title, line: goods.store.storename, price: goods.points ? '' : yuan(goods.price) }
+    return {
+      image: drawing(goods.logo, goods.icons),
+      title: goods.title,
+      line: goods.store.storename,
+      price: goods.points ? '' : yuan(goods.price)
+    }
   const game = type === '13' ? world.drawGames.find(one => one.id === id) : undefined
-  if (game) return { image: picture('slot-machine+wrapped-gift'), title: game.title, line: '天天都有好运气，来抽一次', price: '' }
+  if (game) return { image: drawing('', 'slot-machine+wrapped-gift'), title: game.title, line: '天天都有好运气，来抽一次', price: '' }
   const card = type === '11' ? shownCards(world).find(one => one.id === id) : undefined
   if (card) {
     const { name, position, company } = card.form
     return {
-      image: picture('card-index+handshake'),
+      image: drawing('', 'card-index+handshake'),
       title: `${name}的名片`,
       line: [company, position].filter(Boolean).join(' '),
       price: ''
@@ -47,7 +55,7 @@ function subject(world: World, type: string, id: string) {
   if (business) {
     const { name, desc, address, logo } = business.form
     return {
-      image: logo,
+      image: drawing(logo, 'open-book+telephone-receiver'),
       title: name,
       line: desc || address,
       price: ''
@@ -57,7 +65,7 @@ function subject(world: World, type: string, id: string) {
   if (service) {
     const doer = doerOf(service)!
     return {
-      image: service.form.thumb,
+      image: drawing(service.form.thumb, 'broom+sparkles'),
       title: service.form.title,
       line: `${'sid' in doer ? doer.storename : doer.nickname} · ${servicePrice(service)}`,
       price: ''
@@ -83,7 +91,7 @@ function subject(world: World, type: string, id: string) {
     21: 'love-letter+people-hugging'
   }
   const title = ['19', '20', '21'].includes(type) ? '和我一起逛身边好店' : '湖畔同城'
-  return { image: picture(icons[type] ?? 'cityscape+heart-suit'), title, line: '杭州人的本地生活指南', price: '' }
+  return { image: drawing('', icons[type] ?? 'cityscape+heart-suit'), title, line: '杭州人的本地生活指南', price: '' }
 }
 
 /** A text in at most so many lines, each as wide as so many characters of ours; what is left over is cut. */
@@ -124,7 +132,7 @@ export function drawPoster(world: World, name: string, query: URLSearchParams): 
       .replace(/ (width|height)="\d+"/, '')}`
   return svg(`${ground(Number(query.get('ground')))}
 <rect x="40" y="40" width="520" height="820" rx="28" fill="#fff"/>
-${place(drawAgain(image, 480) ?? drawAgain(picture('cityscape+heart-suit'), 480)!, 60, 60, 480)}
+${place(image, 60, 60, 480)}
 ${titles.map((text, at) => `<text x="64" y="${top + at * 42}" font-size="34" font-weight="700" fill="#1f2329">${escape(text)}</text>`).join('')}
 <text x="64" y="${top + titles.length * 42}" font-size="22" fill="#646c78">${escape(fit(line, 21)[0]!)}</text>
 ${price && `<text x="64" y="${titles.length > 1 ? 730 : 716}" font-size="52" font-weight="700" fill="#ff5a36"><tspan font-size="30">¥</tspan>${escape(price)}</text>`}

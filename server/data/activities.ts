@@ -205,7 +205,7 @@ export const cityActivities = (world: World, start: number): Goods[] =>
       store,
       title,
       icons,
-      logo: picture(icons, 600, 600),
+      logo: picture(icons, 600, 600, { of: title }),
       price: cents(price),
       old: cents(price),
       points: 0,

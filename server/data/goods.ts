@@ -148,7 +148,7 @@ export const cityGoods = (world: World, start: number): Goods[] =>
     stock,
     sold,
     store: storeOf(world, sid)!,
-    logo: picture(icons, 600, 600),
+    logo: picture(icons, 600, 600, { of: title }),
     price: type === '8' ? 0 : cents(price),
     old: cents(old),
     points: type === '8' ? Number(price) : 0,

@@ -15,7 +15,10 @@ export const AGENCY = '26'
 const communityOf = (id: string) => communities.find(one => one.id === id)!
 const idsOf = (kind: 1 | 2 | 3, titles: string) =>
   titles.split(' ').flatMap(title => houseLabels[kind].find(one => one.title === title)?.id ?? [])
-const pictures = (icons: string) => (icons ? icons.split('+').flatMap(name => [0, 1].map(tone => picture(name, 750, 560, { tone }))) : [])
+const rooms = ['couch-and-lamp+window', 'bed+potted-plant', 'bathtub']
+/** A home from outside or its best room, then the rooms; all of one home are furnished alike. */
+const pictures = (icons: string, of: string) =>
+  icons ? [icons, ...rooms.filter(room => room !== icons)].map(names => picture(names, 750, 560, { of })) : []
 
 interface Seed {
   id: string
@@ -78,7 +81,7 @@ const projects: Project[] = [
   ],
   [
     '钱江壹号院',
-    'bridge-at-night',
+    'cityscape+sunset',
     '1',
     '330102',
     '上城区之江路与姚江路交叉口东南角',
@@ -107,7 +110,7 @@ const projects: Project[] = [
   ['江南里', 'houses+lotus', '1', '330105', '滨江区闻涛路 2218 号', 30.2089, 120.1902, 0, 0, 0, 60, '低密度 中式庭院'],
   [
     '星汇商业中心',
-    'convenience-store+shopping-bags',
+    'office-building+shopping-bags',
     '2',
     '330106',
     '萧山区市心北路 801 号',
@@ -120,15 +123,15 @@ const projects: Project[] = [
     '沿街铺面 现铺'
   ],
   ['云栖写意', 'house-with-garden+herb', '1', '330104', '西湖区转塘街道云栖路', 30.1731, 120.0889, 39600, 128, 186, -120, '山景 学校旁'],
-  ['运河天境', 'sunset+sailboat', '1', '330103', '拱墅区丽水路 56 号', 30.3189, 120.1402, 47200, 115, 168, 25, '运河景观'],
+  ['运河天境', 'houses+sunset', '1', '330103', '拱墅区丽水路 56 号', 30.3189, 120.1402, 47200, 115, 168, 25, '运河景观'],
   ['创新智慧大厦', 'office-building', '3', '330105', '滨江区江陵路 1916 号', 30.2104, 120.2167, 26800, 80, 1600, -150, '近地铁 可分割'],
   ['金沙印象', '', '1', '330109', '钱塘区金沙大道 500 号', 30.3094, 120.3221, 24300, 89, 125, -60, ''],
-  ['青山湖畔', 'national-park', '1', '330111', '临安区青山湖街道', 30.2497, 119.8034, 16800, 95, 138, -80, '湖景'],
+  ['青山湖畔', 'house-with-garden+sunset', '1', '330111', '临安区青山湖街道', 30.2497, 119.8034, 16800, 95, 138, -80, '湖景'],
   ['良渚文旅小镇', 'classical-building+evergreen-tree', '1', '330107', '余杭区良渚街道', 30.3742, 120.0391, 28900, 105, 188, -45, '低密度'],
-  ['东方润园', 'fountain+cityscape', '1', '330102', '上城区钱潮路 369 号', 30.2567, 120.2141, 72000, 180, 280, 40, '市中心 会所'],
+  ['东方润园', 'cityscape+fountain', '1', '330102', '上城区钱潮路 369 号', 30.2567, 120.2141, 72000, 180, 280, 40, '市中心 会所'],
   [
     '城市驿站青年公寓',
-    'key+cityscape',
+    'cityscape+key',
     '4',
     '330106',
     '萧山区建设三路 77 号',
@@ -144,14 +147,14 @@ const projects: Project[] = [
 
 function project(start: number, row: Project): HouseForm {
   const [title, icons, house_type, current_area, address, lat, lng, price, least, most, opens, labels] = row
-  const cover_image = icons && picture(icons, 600, 450)
+  const cover_image = icons && picture(icons, 600, 450, { of: title })
   const day = Math.floor(start / DAY) * DAY
   const sizes = least ? [0, 0.5, 1].map(part => Math.round(least + (Math.min(most, least * 2) - least) * part)) : []
   return {
     kind: 1,
     title,
     cover_image,
-    images: pictures(icons),
+    images: pictures(icons, title),
     cover_video: title === '湖畔云庐' ? '/addons/videos/lake.webm' : '',
     panorama: title === '湖畔云庐' ? picture('cityscape+evergreen-tree+lotus+sunset', 2400, 1000) : '',
     describe: `<p><b>${title}</b>位于${address}。</p><p>园林由本地团队设计，地下车库直达电梯厅；样板间每天 9:00 至 17:30 开放，到访请带身份证登记。</p>`,
@@ -179,7 +182,7 @@ function project(start: number, row: Project): HouseForm {
     use_year: house_type === '1' ? '70' : '40',
     decoration_id: '3',
     new_ids: idsOf(1, labels),
-    plan_images: pictures(icons).slice(0, 2),
+    plan_images: icons && [0, 1].map(index => picture('floor-plan', 750, 560, { of: `${title}${index}` })),
     house_model: sizes.map((size, index) => ({
       room: String(size < 60 ? 1 : size < 90 ? 2 : size < 130 ? 3 : size < 180 ? 4 : 5),
       office: size < 100 ? '1' : '2',
@@ -189,7 +192,7 @@ function project(start: number, row: Project): HouseForm {
       architecture_max_size: String(size + 4),
       orientation: '1',
       average_price: String(Math.round(price * (1 + index / 20))),
-      cover_image: picture('triangular-ruler', 600, 450, { tone: index }),
+      cover_image: picture('floor-plan', 600, 450, { of: `${title}${index}` }),
       status: index === 2 ? '2' : '1'
     }))
   }
@@ -213,8 +216,8 @@ function home(
     ...region,
     kind,
     title,
-    cover_image: icons && picture(icons, 600, 450),
-    images: pictures(icons),
+    cover_image: icons && picture(icons, 600, 450, { of: title }),
+    images: pictures(icons, title),
     cover_video: '',
     panorama: '',
     describe: `<p>${name}，${room}室${office}厅，${size} 平方米，采光和通风都不错。</p><p>楼下就是菜场和公交站，看房请提前一天联系。</p>`,
@@ -285,7 +288,7 @@ const forSale: Home[] = [
   ['良渚文化村 带院子', 'house-with-garden', '5', [3, 2, 2], 130, '一楼带院', sale(0, 2011), { days: 3, mid: '37' }],
   ['城西公园旁 小户型', '', '7', [1, 1, 1], 45, '', sale(198, 2014), { days: 4 }],
   ['朝晖六区 低楼层 适合长辈', 'potted-plant+window', '6', [2, 1, 1], 58, '近医院', sale(245, 1986), { days: 5, mid: '12' }],
-  ['钱江新城旁 高层 精装两房', 'sunset+couch-and-lamp', '2', [2, 2, 1], 89, '精装修 近地铁', sale(620, 2009), { days: 6 }],
+  ['钱江新城旁 高层 精装两房', 'couch-and-lamp+sunset', '2', [2, 2, 1], 89, '精装修 近地铁', sale(620, 2009), { days: 6 }],
   [
     '信义坊 自住两房 诚心出售',
     'couch-and-lamp+window',
@@ -335,7 +338,7 @@ const toLet: Home[] = [
   ['下沙大学城 次卧', '', '8', [4, 1, 2], 14, '押一付一', rent(2, 980, 1, 1), { days: 2 }],
   [
     '未来科技城 公寓 民用水电',
-    'key+cityscape',
+    'cityscape+key',
     '7',
     [1, 1, 1],
     38,
@@ -359,7 +362,16 @@ const toLet: Home[] = [
   ['彩虹城 三房 近幼儿园', 'houses+balloon', '4', [3, 2, 1], 105, '家电齐全', rent(1, 5600), { days: 0, state: 'review' }]
 ]
 
-const looks = ['bed+window', 'couch-and-lamp', 'potted-plant+window', 'houses', 'key+bed', 'cityscape', 'house-with-garden', 'bathtub+bed']
+const looks = [
+  'bed+window',
+  'couch-and-lamp',
+  'potted-plant+window',
+  'houses',
+  'bed+sunrise',
+  'cityscape',
+  'house-with-garden',
+  'bathtub+bed'
+]
 const layouts: [Rooms, number][] = [
   [[1, 1, 1], 38],
   [[2, 1, 1], 58],

@@ -162,7 +162,7 @@ const rows: Row[] = [
         { id: 'text', title: '面积', data: '46 平方米' },
         { id: 'select', title: '朝向', data: '南' },
         { id: 'checkbox', title: '配套', data: ['洗衣机', '冰箱', '空调', '宽带'] },
-        { id: 'img', title: '户型图', data: [picture('house-with-garden', 600, 600, { tone: 3 })] },
+        { id: 'img', title: '户型图', data: [picture('floor-plan', 600, 600)] },
         { id: 'textarea', title: '看房时间', data: '工作日晚上七点以后，周末全天' }
       ]),
       keyword: ['近地铁', '拎包入住', '南向', '可养宠', '民用水电', '押一付三'],

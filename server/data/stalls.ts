@@ -127,7 +127,7 @@ export function openStalls(world: World, start: number) {
     store: storeOf(world, sid)!,
     title,
     icons,
-    logo: picture(icons, 600, 600),
+    logo: picture(icons, 600, 600, { of: title }),
     price: cents(price),
     old: cents(old),
     points: 0,
@@ -166,7 +166,7 @@ const wide = (icons: string, title: string, text: string, tone: number) => pictu
 export const marketHome = {
   advs: [
     {
-      thumb: tall('oden+red-paper-lantern+hot-pepper+chestnut', '小摊儿市集', '天黑了，出来逛逛', 0),
+      thumb: tall('night-market', '小摊儿市集', '天黑了，出来逛逛', 0),
       link: `${MARKET}/CommodityList/CommodityList`
     },
     {

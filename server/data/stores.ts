@@ -15,6 +15,7 @@ const tagsOf: Record<string, string[]> = {
 
 /** Guests look at a house and its rooms, not at a shop window. */
 export const housePictures = (icons: string) => ({
+  logo: picture(icons, 600, 600),
   thumb: picture(icons, 750, 420),
   pictures: [icons, 'bed+window', 'bathtub+potted-plant'].map(names => picture(names, 750, 420, { of: icons + names }))
 })
@@ -74,7 +75,9 @@ export const store = (
   pictures: [shopPicture(storename, icons), picture(icons, 750, 420)],
   album: [
     shopPicture(storename, icons, 600, 600),
-    ...icons.split('+').flatMap((name, index) => [0, 1].map(tone => picture(name, 600, 600, { tone: tone * 3 + index })))
+    ...[0, 1, 2].flatMap(tone =>
+      [icons, icons.split('+')[0]!].map(names => picture(names, 600, 600, { tone: tone * 2, of: storename + names + tone }))
+    )
   ],
   introduction: `<p><b>${storename}</b>在${address}，街坊开的店，做街坊的生意。</p><p>${category}类口碑商户，明码标价，不满意当场处理。节假日人多，建议提前打个电话。</p><p><img src="${picture(icons, 750, 420)}" /></p>`,
   tags: tagsOf[category] ?? [],

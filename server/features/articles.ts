@@ -9,7 +9,7 @@ import { isMarked, mark, marksOf, visit } from '../world/marks'
 
 const banners = [
   {
-    img: picture('national-park+bicycle', 702, 280, { title: '湖滨绿道', text: '赶上一场日落', tone: 2 }),
+    img: picture('sunset+sailboat', 702, 280, { title: '湖滨绿道', text: '赶上一场日落', tone: 2 }),
     url: 'pages/mainPages/headline/headlineDetail?headline_id=1'
   },
   {

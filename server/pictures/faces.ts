@@ -1,4 +1,5 @@
-import { box, disc, line, put, shade, shape, sunlight, times, type Dice, type Frame } from './ink'
+import { box, diceFor, disc, line, put, shade, shape, sunlight, times, type Dice, type Frame } from './ink'
+import { land } from './outdoors'
 import { standing } from './things'
 
 /** People: a head some 50 wide over shoulders, 100 wide around the origin. */
@@ -111,7 +112,7 @@ const looks: Record<string, Look> = {
   'man-student': { wears: 'hood', hair: 'quiff' },
   'woman-singer': { woman: true, hair: 'long' }
 }
-export const isPerson = (name: string) => name in looks
+export const isPerson = (name: string) => Object.hasOwn(looks, name)
 
 const cuts = { woman: ['long', 'bob', 'bun', 'tail', 'waves'], man: ['crop', 'side', 'fringe', 'quiff'] } as const
 
@@ -166,6 +167,16 @@ const grounds: ((frame: Frame) => string)[] = [
     box(width * 0.56, height * 0.08, width * 0.36, height * 0.42, '#eef6f3', `rx="${width * 0.02}"`) +
     line(`M${width * 0.74} ${height * 0.08}v${height * 0.42}M${width * 0.56} ${height * 0.28}h${width * 0.36}`, tone[1], width * 0.014)
 ]
+
+/** Two who have found each other, by the lake. */
+export function couple(frame: Frame): string {
+  const { height, x, size, tone, dice } = frame
+  const scale = size * 0.86
+  const who = ['man-student', 'woman'].map((name, at) =>
+    put(person(name, tone, diceFor(`couple ${at}`)), x + (at - 0.5) * scale * 0.66, height - scale * 0.5, scale, at ? -4 : 4)
+  )
+  return land({ ground: 'lake', hour: 'dusk' }, { ...frame, dice }) + who.join('')
+}
 
 /** Somebody from the chest up; what they care for stands with them. */
 export function portrait([name = '', ...others]: string[], frame: Frame): string {

@@ -66,6 +66,15 @@ const drawn: Record<string, string> = {
     shape('M-10-11 0-7 10-11 5-16 0-13-5-16z', '#6fa055') +
     times(5, at => disc([-6, 1, 7, -2, 4][at]!, [-3, -1, -3, 5, 6][at]!, 1.1, '#fbd2a0')),
   bun: disc(0, 0, 21, '#d99450') + disc(-1, -2, 18, '#e9ae68') + line('M-10-6Q0-14 10-6', '#f7d39b', 4),
+  croissant:
+    shape('M-27 13C-33-14-12-22 0-22S33-14 27 13C23 18 17 15 14 8 9-1-9-1-14 8-17 15-23 18-27 13z', '#c97a30') +
+    shape('M-24 4C-24-12-10-19 0-19S24-12 24 4C16-10-16-10-24 4z', '#e8a552') +
+    line('M-20-13-13 8M-8-20-5 1M8-20 5 1M20-13 13 8', '#a65e22', 2.4) +
+    line('M-5-16H5M-15-12l-5 6', '#f8d596', 3),
+  'baguette-bread':
+    shape('M-48 8C-50-8-36-12 0-12S50-8 48 8 36 13 0 13-46 18-48 8z', '#c27a35') +
+    shape('M-46 3C-44-9-34-11 0-11S44-9 46 3 20 7 0 7-44 11-46 3z', '#e0a052') +
+    line('M-33 2-24-7M-15 3-6-7M3 3 12-7M21 2 30-7', '#fae3b6', 5),
   chestnut:
     shape('M0-16C14-10 20 4 12 13 4 17-4 17-12 13-20 4-14-10 0-16z', '#7d3f20') +
     shape('M-12 13Q0 7 12 13 4 17-4 17-12 13z', '#d9ad7c') +
@@ -83,7 +92,7 @@ const drawn: Record<string, string> = {
 
 /** One bite; what isn't drawn here comes from the icon set. */
 export const bite = (name: string) => drawn[name] ?? thing(name)
-export const isBite = (name: string) => name in drawn
+export const isBite = (name: string) => Object.hasOwn(drawn, name)
 
 const strands = (colours: string[]) =>
   times(16, at => {
@@ -320,10 +329,25 @@ export const dishes: Record<string, Dish> = {
   'moon-cake': { ware: 'steamer', heaps: [['cake', 9, 56, 56]] },
   chestnut: { ware: 'steamer', heaps: [['chestnut', 22, 52, 66]] },
   cookie: { ware: 'plate', heaps: [['cookie', 8, 60, 50]] },
-  croissant: { ware: 'board', heaps: [['croissant', 6, 62, 54]] },
+  croissant: {
+    ware: 'board',
+    heaps: [],
+    whole: times(
+      6,
+      at =>
+        `<g transform="translate(${(at % 3) * 59 - 59} ${at < 3 ? -38 : 36}) rotate(${((at * 7) % 5) * 6 - 14}) scale(1.050 1.250)">${drawn.croissant}</g>`
+    )
+  },
   bagel: { ware: 'plate', heaps: [['bagel', 4, 74, 40]] },
   pretzel: { ware: 'board', heaps: [['pretzel', 4, 74, 46]] },
-  'baguette-bread': { ware: 'board', heaps: [['baguette-bread', 3, 104, 30]] },
+  'baguette-bread': {
+    ware: 'board',
+    heaps: [],
+    whole: times(
+      3,
+      at => `<g transform="translate(${at * 7 - 7} ${at * 44 - 46}) rotate(${at * 5 - 9}) scale(1.600)">${drawn['baguette-bread']}</g>`
+    )
+  },
   grapes: {
     ware: 'plate',
     heaps: [

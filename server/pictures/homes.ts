@@ -92,7 +92,7 @@ const inside: Record<string, true> = {
   'potted-plant': true
 }
 const outsideNames = /^(houses|house|house-with-garden|cityscape|office-building|hotel|classical-building|hospital|derelict-house)$/
-export const isHome = (name: string) => name in inside || outsideNames.test(name) || active.test(name)
+export const isHome = (name: string) => Object.hasOwn(inside, name) || outsideNames.test(name) || active.test(name)
 
 function room(names: string[], frame: Frame): string {
   const { width, height, x, size, tone, dice } = frame
@@ -289,4 +289,54 @@ function building(names: string[], frame: Frame): string {
   ].join('')
 }
 
-export const home = (names: string[], frame: Frame) => (names[0]! in inside || active.test(names[0]!) ? room : building)(names, frame)
+/** Walls, doors and windows from above. */
+export function floorPlan({ width, height, dice }: Frame): string {
+  const unit = Math.min(width, height)
+  const [w, h] = [unit * 0.84, unit * 0.7]
+  const [x, y] = [(width - w) / 2, (height - h) / 2]
+  const mirrored = dice(0, 1) > 0.5
+  const [across, down] = [w * dice(0.38, 0.62), h * dice(0.4, 0.6)]
+  const bath = (w - across) * 0.45
+  const ground = (left: number, top: number, wide: number, tall: number, colour: string) => box(x + left, y + top, wide, tall, colour)
+  const wall = (path: string) => line(path, '#6b4a3a', unit * 0.018)
+  const place = (drawing: string, left: number, top: number, size: number) => put(drawing, x + left, y + top, size)
+  const bedAbove =
+    box(-34, -42, 68, 84, '#a9744c', 'rx="6"') +
+    box(-30, -38, 60, 76, '#fffaf3', 'rx="5"') +
+    box(-30, -10, 60, 48, '#93bfcc', 'rx="5"') +
+    box(-25, -34, 22, 16, '#f1e3d0', 'rx="4"') +
+    box(3, -34, 22, 16, '#f1e3d0', 'rx="4"')
+  const sofaAbove =
+    box(-46, -20, 92, 40, '#e3907a', 'rx="8"') + box(-38, -8, 76, 26, '#f2b6a0', 'rx="5"') + disc(0, 48, 22, '#d9b78d', '', 14)
+  const tubAbove = box(-20, -36, 40, 72, '#fffdf8', 'rx="14" stroke="#93bfcc" stroke-width="4"')
+  return [
+    box(0, 0, width, height, '#fbf4ea'),
+    times(12, at => line(`M${(width * at) / 12} 0V${height}M0 ${(height * at) / 12}H${width}`, '#eadfce', 1)),
+    mirrored && `<g transform="translate(${width}) scale(-1 1)">`,
+    ground(0, 0, across, h, '#f3dcbc'),
+    ground(across, 0, w - across, down, '#e7ecd9'),
+    ground(across, down, bath, h - down, '#d3e6ec'),
+    ground(across + bath, down, w - across - bath, h - down, '#f9dcdb'),
+    place(sofaAbove, across / 2, h * 0.3, unit * 0.26),
+    place(
+      disc(0, 0, 26, '#b57a4b') +
+        [0, 90, 180, 270].map(turn => box(-9, -46, 18, 14, '#d9b78d', `rx="4" transform="rotate(${turn})"`)).join(''),
+      across / 2,
+      h * 0.76,
+      unit * 0.18
+    ),
+    place(bedAbove, across + (w - across) / 2, down / 2, unit * 0.24),
+    place(tubAbove, across + bath / 2, down + (h - down) / 2, unit * 0.18),
+    place(bedAbove, across + bath + (w - across - bath) / 2, down + (h - down) / 2, unit * 0.16),
+    wall(
+      `M${x} ${y}h${w}v${h}H${x + across * 0.5}M${x + across * 0.26} ${y + h}H${x}V${y}M${x + across} ${y}v${down * 0.6}M${x + across} ${y + down * 0.9}V${y + h}M${x + across} ${y + down}h${w - across}M${x + across + bath} ${y + down}v${h - down}`
+    ),
+    line(`M${x + across * 0.2} ${y}h${across * 0.5}M${x + w} ${y + down * 0.25}v${down * 0.5}`, '#93bfcc', unit * 0.01),
+    mirrored && '</g>'
+  ]
+    .filter(Boolean)
+    .join('')
+}
+
+export const home = (names: string[], frame: Frame) =>
+  (Object.hasOwn(inside, names[0]!) || active.test(names[0]!) ? room : building)(names, frame)

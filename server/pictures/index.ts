@@ -1,7 +1,7 @@
-import { portrait, isPerson } from './faces'
-import { home, isHome } from './homes'
+import { couple, isPerson, portrait } from './faces'
+import { floorPlan, home, isHome } from './homes'
 import { box, diceFor, disc, escape, fade, icon, INK, PAPER, put, shade, sheet, thing, times, tones, type Frame } from './ink'
-import { isOutdoors, outside } from './outdoors'
+import { isNight, isOutdoors, outside } from './outdoors'
 import { LETTERS, shopFront, shopSign } from './shops'
 import { arrange } from './stillLife'
 import { isDish, setTable } from './table'
@@ -70,6 +70,8 @@ function compose(names: string[], frame: Frame, title: string): string | undefin
   const [name = '', ...others] = names
   if (name === 'shop') return shopFront(others, title, frame)
   if (name === 'sign') return shopSign(title, frame)
+  if (name === 'couple') return couple(frame)
+  if (name === 'floor-plan') return floorPlan(frame)
   if (isPerson(name)) return portrait(names, frame)
   if (isDish(name)) return setTable(names, frame)
   if (isHome(name)) return home(names, frame)
@@ -94,7 +96,7 @@ function draw(path: string, query: URLSearchParams): string | undefined {
   const isSign = names[0] === 'shop' || names[0] === 'sign'
   const dice = diceFor(isSign ? title : (query.get('of') ?? names.join()))
   const chance = Math.floor(dice(0, tones.length))
-  const tone = tones[(Number(query.get('tone') ?? chance) || 0) % tones.length]!
+  const tone = tones[(Math.abs(Number(query.get('tone') ?? chance)) || 0) % tones.length] ?? tones[0]
   const short = Math.min(width, height)
   const lettered = !isSign && title !== ''
   const beside = lettered && width > height * 1.5
@@ -103,7 +105,7 @@ function draw(path: string, query: URLSearchParams): string | undefined {
   const frame: Frame = {
     width,
     height,
-    x: beside ? width - size * 0.72 : width / 2,
+    x: beside ? width - size * 0.66 : width / 2,
     y: lettered && !beside ? height - size * 0.52 : height / 2,
     size,
     tone,
@@ -117,13 +119,14 @@ function draw(path: string, query: URLSearchParams): string | undefined {
   const fit = (words: string, largest: number) => Math.min(short * largest, room / words.length)
   const [large, small] = [fit(title, beside ? 0.19 : 0.15), fit(text, beside ? 0.105 : 0.085)]
   const first = beside ? height / 2 + (text ? -large * 0.1 : large * 0.36) : left + large * 0.9
+  const [ground, ink, soft] = isNight(names[0]!) ? ['#2f3f63', PAPER, '#f3dfc4'] : [PAPER, INK, '#6b4434']
   return sheet(
     width,
     height,
-    `${drawing}<defs><linearGradient id="veil" ${beside ? '' : 'x2="0" y2="1"'}><stop offset=".3" stop-color="${PAPER}" stop-opacity=".86"/><stop offset="1" stop-color="${PAPER}" stop-opacity="0"/></linearGradient></defs>
+    `${drawing}<defs><linearGradient id="veil" ${beside ? '' : 'x2="0" y2="1"'}><stop offset=".45" stop-color="${ground}" stop-opacity=".86"/><stop offset="1" stop-color="${ground}" stop-opacity="0"/></linearGradient></defs>
 ${beside ? box(0, 0, frame.x - size * 0.3, height, 'url(#veil)') : box(0, 0, width, height * 0.5, 'url(#veil)')}
-<text x="${left}" y="${first}" ${LETTERS} font-size="${large}" fill="${INK}">${escape(title)}</text>
-${text && `<text x="${left}" y="${first + small * 1.7}" ${LETTERS.replace('700', '400')} font-size="${small}" fill="#6b4434">${escape(text)}</text>`}`
+<text x="${left}" y="${first}" ${LETTERS} font-size="${large}" fill="${ink}">${escape(title)}</text>
+${text && `<text x="${left}" y="${first + small * 1.7}" ${LETTERS.replace('700', '400')} font-size="${small}" fill="${soft}">${escape(text)}</text>`}`
   )
 }
 

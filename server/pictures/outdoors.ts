@@ -99,7 +99,7 @@ export const block = (x: number, foot: number, width: number, height: number, wa
 }
 
 const wheel =
-  line('M0-52-26 46M0-52 26 46', '#b85c68', 5) +
+  line('M0-52-24 46M0-52 24 46', '#8f6070', 4) +
   `<g fill="none" stroke="#d9604a" stroke-width="3"><circle cy="-52" r="45"/><circle cy="-52" r="39" stroke-width="1.500"/></g>` +
   times(12, at => {
     const [cos, sin] = [Math.cos((at * Math.PI) / 6), Math.sin((at * Math.PI) / 6)]
@@ -128,7 +128,7 @@ const bridge = (colour: string) =>
   line('M-98 14Q0-72 98 14', colour, 5) +
   times(9, at => line(`M${at * 22 - 88} ${8 - 38 * (1 - ((at - 4) / 4.6) ** 2)}v12`, colour, 4))
 
-const own: Record<string, string> = { 'ferris-wheel': wheel, tent, sailboat: boat, 'bridge-at-night': bridge('#8d7480') }
+const own: Record<string, string> = { 'ferris-wheel': put(wheel, 0, 14, 72), tent, sailboat: boat, 'bridge-at-night': bridge('#8d7480') }
 
 interface Place {
   hour?: keyof typeof hours
@@ -184,7 +184,9 @@ const places: Record<string, Place> = {
   'christmas-tree': { ground: 'park', hour: 'night', size: 0.8 },
   firecracker: { ground: 'road', hour: 'night', size: 0.7 }
 }
-export const isOutdoors = (name: string) => name in places
+/** Words on it must be light. */
+export const isNight = (name: string) => Object.hasOwn(places, name) && places[name]!.hour === 'night'
+export const isOutdoors = (name: string) => Object.hasOwn(places, name)
 
 const skyline = (width: number, foot: number, tall: number, hour: Hour, dice: Dice) => {
   const walls =

@@ -51,6 +51,10 @@ const heap = ([name, count, size = 50, spread = 60]: Dish['heaps'][number], star
 }
 
 /** A dish, 200 wide around the origin. What comes with it lies on top where it can be eaten so. */
+/** The same on a counter, seen from the side. */
+export const onCounter = (name: string, id: string) =>
+  `<g transform="translate(0 18) scale(.5 .3)">${served(name, [], '#c9593a', 20, id)}</g>`
+
 function served(name: string, extras: string[], accent: string, start: number, id: string): string {
   const dish = dishes[name]!
   const heaps = [...dish.heaps, ...extras.map((extra): Dish['heaps'][number] => [extra, 4, 50, 38])]
@@ -96,33 +100,37 @@ const cloths: ((frame: Frame) => string)[] = [
 const chopsticks = line('M-6-90 4 92M12-90 14 92', '#8f4b2c', 6) + line('M-6-90-2-20M12-90l1 70', '#c9593a', 6)
 const tea = shade(6, 9, 60) + disc(0, 0, 46, '#e5d8c6') + disc(-1, -2, 45, PAPER) + disc(0, 0, 36, '#c98d3f') + disc(-8, -8, 12, '#e3b168')
 
-export const isDish = (name: string) => name in dishes
+export const isDish = (name: string) => Object.hasOwn(dishes, name)
 
 /** Sets the table: the first is served in the middle, dishes after it stand at the edge, the rest is laid beside. */
 export function setTable(names: string[], frame: Frame): string {
   const { width, height, x, y, size, tone, dice } = frame
   const [name = '', ...others] = names
   const extras = others.filter(isBite)
-  const beside = others.filter(other => !isBite(other))
+  const beside = others.filter(other => !isBite(other) && !/child|man$|sparkles|person|speech/.test(other))
   const start = dice(0, 360)
   const unit = size / 2
+  // Words need a quiet place.
+  const isLettered = Math.abs(x - width / 2) > 1 || Math.abs(y - height / 2) > 1
   const corners = [
     [x + unit * 1.2, y - unit * 1.12],
     [x - unit * 1.22, y + unit * 1.14],
     [x - unit * 1.2, y - unit * 1.16]
   ] as const
   const company = beside.map((other, at) => {
-    const [cx, cy] = corners[at % 3]!
+    const [cx, cy] = corners[isLettered ? 0 : at % 3]!
     if (other === 'chopsticks') return put(chopsticks, x + unit * 1.26, y + unit * 0.1, unit * 0.95, 12)
     if (isDish(other)) return put(served(other, [], tone[1], start, `o${at}`), cx, cy, unit * 0.52)
     return put(shade(8, 34, 60, 24) + thing(other), cx - Math.sign(cx - x) * unit * 0.22, cy - Math.sign(cy - y) * unit * 0.24, unit * 0.62)
   })
   const isWide = width > height * 1.4
-  const more = isWide
-    ? put(tea, x - unit * 1.5, y - unit * 0.6, unit * 0.7)
-    : beside.length
-      ? ''
-      : put(tea, ...corners[dice(0, 2) | 0]!, unit * 0.8)
+  const more = isLettered
+    ? ''
+    : isWide
+      ? put(tea, x - unit * 1.5, y - unit * 0.6, unit * 0.7)
+      : beside.length
+        ? ''
+        : put(tea, ...corners[dice(0, 2) | 0]!, unit * 0.8)
   return [
     dice.one(cloths)(frame),
     sunlight(frame, 0.35),

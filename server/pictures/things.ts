@@ -18,13 +18,14 @@ const blossoms: Record<string, string> = {
   daisy: flower(10, '#fffaf0', '#f0b53c', 10),
   bouquet: flower(6, '#f3a7a2', '#f5d27a', 10)
 }
-export const isFlower = (name: string) => name in blossoms
+export const isFlower = (name: string) => Object.hasOwn(blossoms, name)
 
 /** A wrapped bunch of the flowers named, and of small white ones. */
 const bunch = (names: string[]) => {
-  const kinds = names.filter(isFlower).map(name => blossoms[name]!)
-  const mix = [...kinds, ...(kinds.length > 2 ? [] : [blossoms.daisy!, kinds[0] ?? rose])]
+  const kinds = names.filter(isFlower)
+  const mix = [...kinds, ...(kinds.length > 2 ? [] : ['daisy', kinds[0] ?? 'rose'])]
   return (
+    `<defs>${[...new Set(mix)].map(name => `<g id="${name}">${blossoms[name]}</g>`).join('')}</defs>` +
     times(9, at =>
       shape('M0 0C-8-14-6-34 0-46 6-34 8-14 0 0z', at % 2 ? '#7da26d' : '#5f8a5a', `transform="translate(0 4) rotate(${at * 19 - 76})"`)
     ) +
@@ -32,7 +33,7 @@ const bunch = (names: string[]) => {
     times(17, at => {
       const away = 32 * Math.sqrt((17 - at) / 17)
       const turn = at * 2.4
-      return `<g transform="translate(${(Math.cos(turn) * away * 1.1).toFixed(1)} ${(Math.sin(turn) * away * 0.72 - 19).toFixed(1)}) scale(.8) rotate(${at * 31})">${mix[at % mix.length]}</g>`
+      return `<use href="#${mix[at % mix.length]}" transform="translate(${(Math.cos(turn) * away * 1.1).toFixed(1)} ${(Math.sin(turn) * away * 0.72 - 19).toFixed(1)}) scale(.8) rotate(${at * 31})"/>`
     }) +
     shape('M-40-10C-28 8-8 14 2 12L-6 38-12 38z', '#fbead3') +
     shape('M40-10C28 8 8 14-2 12L6 38 12 38z', '#f4dcbf') +
@@ -134,7 +135,7 @@ const crafted: Record<string, (others: string[]) => string> = {
 
 /** What a drink or a bunch is made of doesn't stand beside it again. */
 export const isPartOf = (name: string, other: string) =>
-  (name in crafted && isFlower(other)) || (/bubble-tea|cup-with-straw/.test(name) && other in drinks)
+  (Object.hasOwn(crafted, name) && isFlower(other)) || (/bubble-tea|cup-with-straw/.test(name) && Object.hasOwn(drinks, other))
 
 export const standing = (name: string, others: string[] = []) => crafted[name]?.(others) ?? thing(name)
 /** Only a part of an animal shows in its icon: it looks over the edge of the table. */

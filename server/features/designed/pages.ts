@@ -112,7 +112,7 @@ const pages: Record<string, (id: string) => DesignedPage> = {
       ...head({
         title: '限时抢购',
         text: '每天 10 点准时开抢',
-        icons: 'high-voltage+alarm-clock',
+        icons: 'shopping-bags+alarm-clock',
         tone: 0,
         link: 'pagesA/commodityclassification/commodityclassification'
       }),
@@ -182,7 +182,7 @@ const pages: Record<string, (id: string) => DesignedPage> = {
       ...head({
         title: '遇见湖畔的你',
         text: '实名认证，真诚交友',
-        icons: 'two-hearts+bouquet',
+        icons: 'couple',
         tone: 5,
         search: 3,
         placeholder: '找一找合适的人'

@@ -15,8 +15,8 @@ import { seconds } from '../../world/time'
 export const html = (item: Goods) =>
   `<p><b>${item.title}</b></p><p>由本店当天现做，到店出示核销码即可使用。周末和节假日通用。</p><p><img src="${picture(item.icons, 750, 560)}" /></p><table><tr><th>内容</th><th>数量</th></tr><tr><td>${item.title}</td><td>1 份</td></tr></table>`
 
-export const thumbsOf = ({ form, logo, icons }: Goods): string[] =>
-  form ? Object.values(form.thumbs || [logo]) : [logo, picture(icons.split('+').reverse().join('+'), 750, 750)]
+export const thumbsOf = ({ form, logo, icons, title }: Goods): string[] =>
+  form ? Object.values(form.thumbs || [logo]) : [logo, picture(icons, 750, 750, { of: `${title} 2` })]
 
 export const usage = '<p>有效期：购买后 60 天内</p><p>使用时间：营业时间内通用</p><p>未使用可随时申请退款。</p>'
 

@@ -30,7 +30,7 @@ const homesShown = (world: World, adviser: Adviser, kind: HouseKind) =>
     .map(house => houseRow(world, house))
 
 const communityOf = (id: unknown) => communities.find(one => one.id === String(id))
-const pictureOf = ({ icons }: Community, tone = 0) => icons && picture(icons, 750, 560, { tone })
+const pictureOf = ({ icons, name }: Community, tone = 0) => icons && picture(icons, 750, 560, { tone, of: name + tone })
 const labelsOfCommunity = ({ year, price }: Community) => [
   ...(year > 2000 ? ['人车分流'] : ['生活便利']),
   ...(price > 45000 ? ['热门小区'] : [])

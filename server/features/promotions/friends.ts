@@ -80,7 +80,7 @@ export const friends: Feature<FriendsActions> = world => {
         id,
         goods_id: of.id,
         name: of.title,
-        thumbs: [of.logo, picture(of.icons.split('+').reverse().join('+'), 750, 750)],
+        thumbs: [of.logo, picture(of.icons, 750, 750, { of: `${of.title} 2` })],
         endtime: seconds(until),
         ...face(by),
         price: yuan(price),

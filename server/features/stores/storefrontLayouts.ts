@@ -67,8 +67,7 @@ export const plainLayout = ({ pictures, video, panorama }: Store): Laid =>
             pictures.map(imgurl => ({ imgurl, linkurl: '' })),
             { ...(video && { linkurl: video }), ...(panorama && { panoramalink: panorama }) }
           )
-        ],
-        head: 'merchant_information3'
+        ]
       }
     : {}
 

@@ -25,7 +25,7 @@ export const basicBlocks: Record<string, Block> = {
         linkurl: store
       },
       {
-        imgurl: picture('shortcake+strawberry+sparkles', 750, 320, { title: '周末下午茶', text: '双人套餐 ¥68', tone: 5 }),
+        imgurl: picture('shortcake+strawberry', 750, 320, { title: '周末下午茶', text: '双人套餐 ¥68', tone: 5 }),
         linkurl: designed(4)
       },
       {
