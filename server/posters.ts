@@ -74,7 +74,7 @@ function subject(world: World, type: string, id: string) {
   const matchmaker = type === '15' ? matchmakersOf(world).find(one => one.id === id) : undefined
   if (matchmaker)
     return {
-      icons: 'love-letter+red-heart',
+      image: drawing('', 'love-letter+red-heart'),
       title: `${matchmaker.form.nickname.replace(/（.*/, '')}请你来相亲`,
       line: '单身的朋友都在这里，红娘帮你牵线',
       price: ''

@@ -280,7 +280,7 @@ function detail(world: World, order: Order, at?: Place) {
       storeredmoney: yuan(-(bill.store ?? 0))
     }),
     ...(goods?.activity && orderPlace(goods)),
-    storesaleinfo: order.paidAt ? salesInfo(store) : [],
+    storesaleinfo: order.paidAt ? salesInfo(store) : undefined,
     senddata: sendingOf(world, order),
     moinfo: JSON.parse(order.datas ?? '[]') as CustomFormAnswer[]
   }
