@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { giftCost, giftFault, transferCost } from './gifts'
+import { giftCost, giftFault, giftQuestion, lacksPassword, transferCost } from './gifts'
 import { balanceSettings } from './withdrawalSources'
 import { channelsOf, payoutFault, payoutFields, termsText, wholeSum, withdrawalFault, type WithdrawalSettings } from './withdrawals'
 
@@ -81,3 +81,15 @@ test('a balance without a largest sum names none', () => {
     '实得金额5元起，单次最高提现金额100元，提现手续费0.6%'
   )
 })
+
+test('a gift names its fee where there is one', () => {
+  const form = { receiver: { id: 2, nickname: '豆豆妈' }, amount: '10', password: '' }
+  expect(giftQuestion(form, '元', '0.10')).toBe('是否确认向豆豆妈转赠10元？另付手续费0.1元。')
+  expect(giftQuestion(form, '积分', '0')).toBe('是否确认向豆豆妈转赠10积分？')
+})
+
+test.each([
+  ['您还没有设置支付密码，请先设置', true],
+  ['支付密码不正确', false],
+  [undefined, false]
+])('whether "%s" asks to set a pay password: %s', (refusal, asks) => expect(lacksPassword(refusal)).toBe(asks))
