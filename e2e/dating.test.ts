@@ -26,6 +26,7 @@ test('a guest who wants to see more logs in, becomes a VIP, and then has the pho
   await go(`${MEMBER}?id=5`)
   await phone.at(MEMBER)
   await unlock()
+  await phone.answer('查看将使用 1 次，剩余 1 次')
   await shows('私信')
   await phone.tap('联系TA')
   await shows('13805711025')
