@@ -269,14 +269,50 @@ function building(names: string[], frame: Frame): string {
       `M${x - unit * 0.54} ${foot - unit * 0.34}Q${x - unit * 0.4} ${foot - unit * 0.4} ${x - unit * 0.34} ${foot - unit * 0.52}H${x + unit * 0.34}Q${x + unit * 0.4} ${foot - unit * 0.4} ${x + unit * 0.54} ${foot - unit * 0.34}z`,
       '#6b5a58'
     )
-  const built =
-    name === 'houses' || name === 'house'
-      ? cottages
-      : name === 'house-with-garden' || name === 'hotel'
-        ? villa
-        : name === 'classical-building'
-          ? hall
-          : towers
+  /** Floors of glass, one above the other. */
+  const offices = () =>
+    [-0.46, 0.22, -0.14]
+      .map((at, index) => {
+        const [w, h] = [unit * [0.26, 0.26, 0.34][index]!, unit * (index === 2 ? 0.74 : dice(0.4, 0.6))]
+        const [left, floors] = [x + at * unit, Math.round(h / (unit * 0.055))]
+        return (
+          box(left, foot - h, w, h, ['#7fb0ba', '#93bfcc', '#5f97a6'][index]!, `rx="${unit * 0.02}"`) +
+          times(floors, floor => box(left, foot - h + ((floor + 0.7) * h) / floors, w, unit * 0.014, '#f7ead8')) +
+          shape(`M${left + w * 0.14} ${foot - h}h${w * 0.2}v${h}h${-w * 0.2}z`, '#fff', 'opacity=".22"')
+        )
+      })
+      .join('') + door(x + unit * 0.03, unit * 0.1)
+  /** Shops on two floors below a row of flags. */
+  const mall = () =>
+    box(x - unit * 0.6, foot - unit * 0.46, unit * 1.2, unit * 0.46, wall(0), 'rx="6"') +
+    box(x - unit * 0.64, foot - unit * 0.49, unit * 1.28, unit * 0.05, '#c9593a', 'rx="4"') +
+    times(5, at => {
+      const left = x - unit * 0.55 + at * unit * 0.225
+      const colour = ['#e98a5c', '#5d9484', '#e9b24f', '#b85c68', '#457f92'][at]!
+      return (
+        box(left, foot - unit * 0.4, unit * 0.2, unit * 0.13, '#a9d0d6', 'rx="3"') +
+        box(left, foot - unit * 0.19, unit * 0.2, unit * 0.19, '#ffe3a6', 'rx="3"') +
+        times(4, stripe =>
+          box(left + stripe * unit * 0.05, foot - unit * 0.22, unit * 0.05, unit * 0.055, stripe % 2 ? '#fffaf3' : colour)
+        ) +
+        line(`M${left + unit * 0.1} ${foot - unit * 0.49}v${-unit * 0.13}`, '#8c5f42', 3) +
+        shape(
+          `M${left + unit * 0.1} ${foot - unit * 0.62}h${unit * 0.09}l${-unit * 0.02} ${unit * 0.03} ${unit * 0.02} ${unit * 0.03}h${-unit * 0.09}z`,
+          colour
+        )
+      )
+    })
+  const built = names.includes('shopping-bags')
+    ? mall
+    : name === 'office-building'
+      ? offices
+      : name === 'houses' || name === 'house'
+        ? cottages
+        : name === 'house-with-garden' || name === 'hotel'
+          ? villa
+          : name === 'classical-building'
+            ? hall
+            : towers
   return [
     land({ ground: 'park', hour }, { ...frame, dice }),
     box(0, foot, width, height, '#a8c48c'),

@@ -81,7 +81,7 @@ const pagoda = (colour: string) =>
 
 /** A building with lit and dark windows. */
 export const block = (x: number, foot: number, width: number, height: number, wall: string, glass: string, dice: Dice, roof = 0) => {
-  const [across, down] = [Math.max(2, Math.round(width / 26)), Math.max(2, Math.round(height / 34))]
+  const [across, down] = [Math.min(5, Math.max(2, Math.round(width / 26))), Math.min(9, Math.max(2, Math.round(height / 34)))]
   const [w, h] = [width / across, height / down]
   return (
     (roof === 1
@@ -295,6 +295,7 @@ export function land(place: Pick<Place, 'ground' | 'hour'>, { width, height, x, 
       }),
     market: () =>
       skyline(width, height * 0.66, height * 0.36, hour, dice) +
+      box(0, height * 0.52, width, height * 0.2, '#5b3f45') +
       box(0, height * 0.66, width, height, '#6a5a6c') +
       disc(width / 2, height * 0.86, width * 0.5, '#f0b565', 'opacity=".28"', height * 0.16) +
       times(4, at => {

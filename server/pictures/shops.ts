@@ -45,7 +45,7 @@ const board = ({ width, height }: Frame, wide: number, middle: number, colour: s
 
 const fronts = {
   awning: {
-    glass: 0.47,
+    glass: 0.5,
     name: 0.21,
     above: (frame, wide) => {
       const { width, height, tone } = frame
@@ -118,7 +118,7 @@ export function shopFront(names: string[], sign: string, frame: Frame): string {
   const [light, middle, deep] = tone
   const unit = Math.min(w * 0.56, h)
   const isOld = names.some(isOldTrade)
-  const front: Front = isOld ? fronts.eaves : dice.one([fronts.awning, fronts.canopy, fronts.awning])
+  const front: Front = isOld ? fronts.eaves : dice.one([fronts.awning, fronts.canopy])
   const text = shortName(sign)
   const wide = Math.min(w * 0.86, Math.max(w * 0.46, text.length * h * 0.125 + w * 0.1))
   const letters = Math.min(h * 0.115, (wide * 0.86) / Math.max(1, text.length))
