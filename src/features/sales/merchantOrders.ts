@@ -155,8 +155,7 @@ export function linesOf(order: ManagedOrder): OrderLine[] {
 }
 
 /** What goes back when the buyer has asked for nothing. */
-export const wholeRefund = ({ num, price, deposit }: ManagedOrder) =>
-  `退款 ${num || 1} 件，${priceText(big(price).plus(big(deposit)).toFixed(2))}`
+export const wholeRefund = ({ num, price }: ManagedOrder) => `退款 ${num || 1} 件，${priceText(price)}`
 
 export const returnedParcelLink = ({ afterid, id, a }: ManagedOrder) =>
   pageLink('pagesA/express/express', { afterid, order_id: id, table_id: a })
