@@ -44,7 +44,7 @@ const special: Record<string, Partial<Store>> = {
   7: { alliance: true, food: true },
   10: { deposit: true },
   11: { closed: true, food: true },
-  13: { logo: '', alliance: true, food: true, certified: true, packet: { id: 'r13', cut: 300, full: 1500, left: 200 } },
+  13: { alliance: true, food: true, certified: true, packet: { id: 'r13', cut: 300, full: 1500, left: 200 } },
   16: { logo: '', tags: [], pictures: [], album: [], introduction: '' },
   21: { closed: true },
   25: { hotel: true, ...housePictures('house-with-garden+bed'), tags: ['湖景', '含早餐', '可带宠物'] }
