@@ -1,3 +1,5 @@
+import { picture } from '../pictures'
+
 const article = (title: string, opening: string, points: [string, string][]) =>
   `<h2 style="text-align:center">${title}</h2><p>${opening}</p>${points.map(([head, text], index) => `<p><strong>${index + 1}、${head}</strong></p><p>${text}</p>`).join('')}<p style="text-align:right;color:#646c78">湖畔同城 · 杭州</p>`
 
@@ -17,7 +19,8 @@ export const privacyPolicy = article('隐私政策', '我们只收集提供服�
 
 export const aboutUs = article('关于我们', '湖畔同城是杭州人的本地生活指南，帮街坊邻里找到身边的好店、好物和好帮手。', [
   ['我们做什么', '团购、外卖、同城信息、招聘、租房、家政和顺风车，都在一个应用里。'],
-  ['联系我们', '客服电话 0571-88886666，每天 9:00 至 21:00。']
+  ['联系我们', '客服电话 0571-88886666，每天 9:00 至 21:00。'],
+  ['营业执照', `<img src="${picture('page-facing-up+check-mark-button', 640, 400, { title: '营业执照' })}" alt="营业执照">`]
 ])
 
 export const storeAgreement = article('商家入驻协议', '感谢您选择湖畔同城。入驻前请阅读以下约定。', [

@@ -1,4 +1,5 @@
 import { picture } from '../pictures'
+import { qrSvg } from '../qr'
 import type { World } from '../world'
 import type { Business, BusinessForm } from '../world/directory'
 import { memberOf } from '../world/people'
@@ -90,7 +91,7 @@ export function cityBusinesses(world: World, start: number): Business[] {
         top: true,
         mobile: '13805711036',
         wechat_number: 'shunda_banjia',
-        wechat_qrcode: picture('mobile-phone+delivery-truck', 400, 400)
+        wechat_qrcode: qrSvg('weixin://contacts/profile/shunda_banjia')
       }
     ),
     business(
@@ -106,7 +107,7 @@ export function cityBusinesses(world: World, start: number): Business[] {
         by: '19',
         mobile: '13805711019',
         wechat_number: 'zhang_suo19',
-        wechat_qrcode: picture('mobile-phone+key', 400, 400),
+        wechat_qrcode: qrSvg('weixin://contacts/profile/zhang_suo19'),
         querymoney: '1.00'
       }
     ),
@@ -300,7 +301,7 @@ export const directoryGroup = {
   communimg: picture('busts-in-silhouette+telephone-receiver', 200, 200),
   commundesc: '找师傅、问价格，街坊帮你参谋',
   communname: '湖畔便民服务群',
-  communqrcode: picture('mobile-phone+speech-balloon', 400, 400),
+  communqrcode: qrSvg('湖畔便民服务群'),
   systel: '0571-88886666'
 }
 export const entryTerms =

@@ -90,9 +90,13 @@ export function publishBusiness(world: World, by: Member, form: SentListing, to:
   return business
 }
 
+/** The trial is for new entries alone. */
+export const renewalPackages = businessPackages.filter(({ price, forMembers }) => price || forMembers)
+
 /** A package more, from the end of the present one. */
 export function renewBusiness(world: World, by: Member, business: Business, id: unknown): Order | undefined {
   const { name, price, days } = packageOf(world, by, id)
+  if (!renewalPackages.some(one => one.id === String(id))) throw refuse('免费体验只限首次入驻')
   const fee = { plugin: 'yellowpage', title: `黄页续费 ${name}`, price, listing: business }
   return charge(world, by, fee, () => (business.until = Math.max(business.until ?? 0, world.clock.now) + days * DAY))
 }
@@ -106,12 +110,19 @@ export function turnBusiness(business: Business): string {
 /** Somebody says that an ownerless business is theirs. Who is first gets it, once the platform has looked. */
 export function claimBusiness(world: World, by: Member, business: Business): Order | undefined {
   if (business.by) throw refuse('该商户已被认领')
+  if (isMarked(world, 'claim', by, business)) throw refuse('您的认领申请正在审核，请耐心等待')
+  const open = world.orders.find(one => one.listing === business && one.buyer === by && one.status === 0 && one.title.startsWith('认领'))
+  if (open) return open
   const fee = { plugin: 'yellowpage', title: `认领${business.form.name}`, price: cents(business.form.claimmoney), listing: business }
   const look = () => {
+    mark(world, 'claim', by, business)
     if (!business.by) business.by = by
     else if (order) end(world, order, 7)
   }
-  const order = charge(world, by, fee, () => byItself(world, undefined, 20 * SECOND, look))
+  const order = charge(world, by, fee, () => {
+    mark(world, 'claim', by, business)
+    byItself(world, undefined, 20 * SECOND, look)
+  })
   return order
 }
 

@@ -7,7 +7,7 @@ import { place, type Order } from './orders'
 import type { Member, Party } from './people'
 import type { Address } from './places'
 import type { Store } from './stores'
-import { byItself, MINUTE } from './time'
+import { byItself, HOUR, MINUTE, SECOND } from './time'
 
 /** A person who comes to the house, as the form sent it. `off` is closed for business. */
 export interface ProviderForm {
@@ -164,7 +164,9 @@ export function homemakingFee(world: World, listing: Provider | Demand): Order |
   if (listing.state !== 'unpaid') return undefined
   const title = listing.kind === 'demand' ? '发布需求' : '家政服务入驻'
   const onPaid = () => (listing.kind === 'demand' ? reviewDemand(world, listing as Demand) : review(world, listing))
-  return feeOrder(world, listing, { plugin: 'housekeep', title, onPaid })
+  // "At once" is over before it is paid for.
+  const until = listing.kind === 'demand' ? (listing as Demand).form.visitingtime * SECOND + HOUR : undefined
+  return until && until <= world.clock.now ? undefined : feeOrder(world, listing, { plugin: 'housekeep', title, until, onPaid })
 }
 
 /** Once everybody sees it, somebody who does such things writes. */

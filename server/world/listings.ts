@@ -175,17 +175,28 @@ export function review(world: World, listing: Listing) {
 interface Fee extends Pick<Order, 'plugin' | 'title'> {
   /** A cent each, of those who pay a part with them. */
   points?: number
+  /** When paying it is of no use any more. */
+  until?: number
   onPaid?: () => void
 }
 
 /** The order of the fee that a listing waits for: the open one, or a new one where that has lapsed or the fee has changed. */
-export function feeOrder(world: World, listing: Listing, { plugin, title, points = 0, onPaid = () => review(world, listing) }: Fee): Order {
+export function feeOrder(
+  world: World,
+  listing: Listing,
+  { plugin, title, points = 0, until = Infinity, onPaid = () => review(world, listing) }: Fee
+): Order {
   const { by, fee = 0 } = listing
   const open = world.orders.find(order => order.listing === listing && order.status === 0 && order.title === title)
-  if (open && open.price + (open.points ?? 0) === fee) return open
+  if (open && open.price + (open.points ?? 0) === fee && open.lapses === Math.min(open.at + 30 * DAY, until)) return open
   if (open) end(world, open, 5)
   const bill = points ? { points: -points } : {}
-  return place(world, by!, { plugin, title, price: fee - points, bill, points, listing, onPaid }, 30 * DAY)
+  return place(
+    world,
+    by!,
+    { plugin, title, price: fee - points, bill, points, listing, onPaid },
+    Math.min(30 * DAY, until - world.clock.now)
+  )
 }
 
 /** Nobody can pay for it any more. */

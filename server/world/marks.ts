@@ -1,7 +1,7 @@
 import type { World } from './index'
 import type { Member } from './people'
 
-export type MarkKind = 'like' | 'collect' | 'remind' | 'share' | 'report' | 'unlock' | 'call' | 'invite' | 'visit' | 'recommend'
+export type MarkKind = 'like' | 'collect' | 'remind' | 'share' | 'report' | 'unlock' | 'call' | 'invite' | 'visit' | 'claim' | 'recommend'
 
 /** That a member likes or keeps something: a post, a comment, a card, goods … */
 export interface Mark {

@@ -11,7 +11,8 @@ export type TripForm = SentTrip
 export type Trip = Listing<'trip'>
 
 /** Those that go every day never leave the board. */
-export const isGone = ({ clock }: World, { form }: Trip) => Number(form.frequency) !== 2 && Number(form.start_time) * SECOND <= clock.now
+const leavesAt = ({ form }: Trip) => (Number(form.frequency) === 2 ? Infinity : Number(form.start_time) * SECOND)
+export const isGone = ({ clock }: World, trip: Trip) => leavesAt(trip) <= clock.now
 
 /** What everybody sees: first what stands on top, then the newest, and last what has left. */
 export function tripsOf(world: World): Trip[] {
@@ -25,12 +26,13 @@ export const endOf = ({ form }: Trip): Place => ({ lat: Number(form.end_lat), ln
 /** Whoever wants to go from or to a place takes what is some kilometres from it. */
 export const isNear = (place: Place, wanted: Place | undefined) => !wanted || distance(place, wanted) < 8
 
-/** The open order for what publishing a trip costs; points may pay a part of it. */
+/** The open order for what publishing a trip costs; points may pay a part of it. It ends when the trip leaves. */
 export const tripFee = (world: World, trip: Trip, points = 0): Order =>
   feeOrder(world, trip, {
     plugin: 'vehicle',
     title: '行程发布费',
     points,
+    until: leavesAt(trip),
     onPaid() {
       putOnTop(world, trip, Number(trip.form.day) || 0)
       review(world, trip)

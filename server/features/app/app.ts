@@ -4,6 +4,7 @@ import { filters } from '../../data/filters'
 import { industries } from '../../data/trades'
 import { refuse, type Feature } from '../../feature'
 import { iconPicture, picture } from '../../pictures'
+import { qrSvg } from '../../qr'
 import { posterAddress, posterGrounds } from '../../posters'
 import { cardOfPage } from './shareCards'
 import { checkCode, sendCode } from '../../smsCodes'
@@ -181,7 +182,7 @@ export const shell: Feature<ShellActions> = world => {
       type: '0',
       url: '',
       tel: '0571-88886666',
-      qrcode: picture('mobile-phone+speech-balloon', 400, 400),
+      qrcode: qrSvg('湖畔同城客服'),
       payclose: 0,
       imgstyle: { width: 750, height: 400 },
       listimgstyle: { width: 750, height: 750 }

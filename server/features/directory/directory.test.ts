@@ -34,6 +34,11 @@ const found = async (keyword: string) => (await ask('', '&p=yellowpage&do=homeLi
 test('a hidden number is sold once, and only to who pays', async () => {
   const [row] = await found('急开锁')
   expect(row).not.toHaveProperty('mobile')
+  expect((await ask('', at('pageDetail', row.id))).data.info).toMatchObject({
+    mobile: '138****1019',
+    wechat_number: 'zha****uo19',
+    wechat_qrcode: ''
+  })
   const { status, orderid } = (await ask(mum, at('pageQuery', row.id))).data
   expect(status).toBe(1)
   await pay(mum, orderid)
@@ -49,8 +54,10 @@ test('an entry is found once it is paid for and looked at; it is renewed from it
   wait(30)
   expect(await found('豆豆洗衣')).toHaveLength(1)
   const [{ id, endtime }] = await own(mum)
-  expect((await ask(mum, '&p=yellowpage&do=renewPage', { pageid: id, mealid: '1' })).data.status).toBe(0)
-  expect(Date.parse((await own(mum))[0].endtime) - Date.parse(endtime)).toBe(30 * 86_400_000)
+  // The trial is for new entries.
+  expect((await ask(mum, '&p=yellowpage&do=renewPage', { pageid: id, mealid: '1' })).errno).toBe(1)
+  await pay(mum, (await ask(mum, '&p=yellowpage&do=renewPage', { pageid: id, mealid: '2' })).data.orderid)
+  expect(Date.parse((await own(mum))[0].endtime) - Date.parse(endtime)).toBe(365 * 86_400_000)
   expect((await ask(mum, '&p=yellowpage&do=renewPage', { pageid: id, mealid: '3' })).errno).toBe(1)
   expect((await ask(handyman, at('changeStatus', id))).errno).toBe(1)
   expect((await ask(mum, at('changeStatus', id))).message).toBe('下架成功')
@@ -69,6 +76,9 @@ test('another package for an unpaid entry replaces its order', async () => {
 test('an ownerless business goes to who claims it first; a store has one entry', async () => {
   const claim = (who: string) => ask(who, '&p=yellowpage&do=pageClaim', { id: '507', name: '豆', mobile: '1', desc: '我的店' })
   expect((await claim(mum)).data).toEqual({ status: 0 })
+  expect((await claim(mum)).message).toContain('正在审核')
+  expect((await ask(mum, at('pageDetail', '507'))).data).toMatchObject({ info: { claimdiv: 0 }, remark: expect.stringContaining('审核') })
+  expect((await ask(handyman, at('pageDetail', '507'))).data.info.claimdiv).toBe(1)
   wait(30)
   expect((await claim(handyman)).errno).toBe(1)
   expect((await own(mum))[0].id).toBe('507')

@@ -14,6 +14,7 @@ import {
   entryFee,
   ownBusinesses,
   publishBusiness,
+  renewalPackages,
   renewBusiness,
   revealPhone,
   seesPhone,
@@ -47,6 +48,9 @@ const face = (world: World, business: Business) => {
   }
 }
 
+const masked = (text: string) =>
+  text.length === 11 || !text.startsWith('0') ? text.replace(/^(.{3}).{1,4}/, '$1****') : text.replace(/^(.{5}).{3}/, '$1***')
+
 /** Only served cities have businesses, and categories for them. */
 function categoriesAt(areaid: unknown) {
   if (Number(areaid) && !['330100', '330200'].includes(String(areaid))) return { parents: [], childrens: [] as [] }
@@ -59,8 +63,8 @@ function categoriesAt(areaid: unknown) {
 /** An answer that leads to the cashier where there is something to pay. */
 const toPay = (order: Order | undefined) => ({ status: order ? 1 : 0, ...(order && { orderid: order.id }) })
 
-const packagesFor = (world: World, member: Member) =>
-  businessPackages.map(({ id, name, forMembers }) => ({ id, name, nocheck: Number(!!forMembers && !hasCard(world, member)) }))
+const packagesFor = (world: World, member: Member, packages = businessPackages) =>
+  packages.map(({ id, name, forMembers }) => ({ id, name, nocheck: Number(!!forMembers && !hasCard(world, member)) }))
 
 export const directory: Feature<ListingActions> = world => ({
   '&p=yellowpage&do=homeInfo': () => ({
@@ -102,21 +106,26 @@ export const directory: Feature<ListingActions> = world => ({
     if (!isOwn && !businessesOf(world).includes(business)) throw refuse('该商户已下架')
     const { form, by, store } = business
     if (!isOwn) form.pv++
-    const { wechat_number, detail, lat, lng, thumbs, mobile, querymoney, claimmoney } = form
+    const { detail, lat, lng, thumbs, querymoney, claimmoney } = form
+    const isShown = seesPhone(world, business, reader)
+    const isClaimed = isMarked(world, 'claim', reader, business)
     return {
       info: {
         ...face(world, business),
-        ...{ wechat_number, detail, lat, lng, mobile },
+        ...{ detail, lat, lng },
+        // A hidden number stays here.
+        mobile: isShown ? form.mobile : masked(form.mobile),
+        wechat_number: isShown ? form.wechat_number : masked(form.wechat_number),
         thumbs: Object.values(thumbs).map(storedAddress),
-        wechat_qrcode: storedAddress(form.wechat_qrcode),
+        wechat_qrcode: isShown ? storedAddress(form.wechat_qrcode) : '',
         storeid: store?.sid ?? '0',
-        showtel: seesPhone(world, business, reader) ? 1 : 2,
+        showtel: isShown ? 1 : 2,
         querymoney: querymoney ?? '0.00',
-        claimdiv: Number(!by),
+        claimdiv: Number(!by && !isClaimed),
         claimmoney: claimmoney ?? '0.00',
         aCollect: Number(isMarked(world, 'collect', reader, business))
       },
-      remark: ''
+      remark: isClaimed ? '您的认领申请正在审核，通过后会出现在“我的黄页”。' : ''
     }
   },
   '&p=yellowpage&do=pageQuery': ({ fields, member }) => toPay(revealPhone(world, member(), find(world, fields.id))),
@@ -178,7 +187,7 @@ export const directory: Feature<ListingActions> = world => ({
       })),
       fields
     ),
-    meallist: packagesFor(world, member())
+    meallist: packagesFor(world, member(), renewalPackages)
   }),
   '&p=yellowpage&do=renewPage': ({ fields, member }) =>
     toPay(renewBusiness(world, member(), ownListing(world, 'business', fields.pageid, member()), fields.mealid)),

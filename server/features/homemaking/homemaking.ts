@@ -152,7 +152,7 @@ const providerStatus: Record<ListingState, number> = { off: 0, shown: 1, unpaid:
 /** In the order of the owner's tabs, after all. */
 const serviceStates: ListingState[] = ['shown', 'review', 'refused', 'off']
 
-function orderCard(order: Order, type: 1 | 2) {
+function orderCard(world: World, order: Order, type: 1 | 2) {
   const { seller, buyer, address, lines } = order
   const service = lines[0]!.of as Service
   const isCustomer = type === 1
@@ -160,7 +160,7 @@ function orderCard(order: Order, type: 1 | 2) {
     id: order.id,
     type: String(type),
     status: String(order.status),
-    ...(isCustomer && seller && { artificerLogo: 'sid' in seller ? seller.logo : seller.avatar, artificerName: nameOf(seller) }),
+    ...(isCustomer && seller && doerFace(world, seller)),
     avatar: buyer.avatar,
     nickname: buyer.nickname,
     thumb: service.form.thumb,
@@ -174,7 +174,12 @@ function orderCard(order: Order, type: 1 | 2) {
     fkid: service.id
   }
 }
-const nameOf = (party: Party) => ('sid' in party ? party.storename : party.nickname)
+/** Who does it, by the name under which it was ordered. */
+function doerFace(world: World, doer: Party) {
+  if ('sid' in doer) return { artificerLogo: doer.logo, artificerName: doer.storename }
+  const { thumb, name } = providerOf(world, doer)?.form ?? {}
+  return { artificerLogo: thumb || doer.avatar, artificerName: name || doer.nickname }
+}
 
 export const homemaking: Feature<HomemakingActions> = world => {
   /** Whoever looks after newborns is reached by holders of the member card alone. */
@@ -318,7 +323,7 @@ export const homemaking: Feature<HomemakingActions> = world => {
         ({ status, paidAt }) => (type === 1 || paidAt) && (!fields.status || String(status) === fields.status)
       )
       return pagedAtHome(
-        orders.map(order => orderCard(order, type)),
+        orders.map(order => orderCard(world, order, type)),
         fields
       )
     }

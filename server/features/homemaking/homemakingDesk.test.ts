@@ -45,6 +45,18 @@ test('a demand is found once it is paid for and looked at; then somebody offers 
   expect(JSON.stringify((await ask(mum, '&p=im&do=infoList', { page: 1 })).data)).toContain('看到您要找水电维修')
 })
 
+test('nobody pays for a demand whose time has come; with another time it goes on', async () => {
+  const soon = wanted({ visitingtime: Math.floor(Date.now() / 1000) + 600 })
+  const { orderid } = (await ask(mum, '&p=housekeep&do=editDemandApi', { demandinfo: info(soon) })).data
+  wait(2 * 3600)
+  const [{ id, payorderid }] = await own(mum)
+  expect(payorderid).toBe('')
+  expect((await ask(mum, '&p=pay&do=getOrderInfo', { orderid, plugin: 'housekeep' })).errno).toBe(1)
+  expect((await ask(mum, '&p=housekeep&do=editDemandApi', { id, demandinfo: info(soon) })).message).toContain('上门时间已经过了')
+  await ask(mum, '&p=housekeep&do=editDemandApi', { id, demandinfo: info(wanted()) })
+  expect((await own(mum))[0].payorderid).toBeTruthy()
+})
+
 test('whoever is not certified offers nothing; an entry is open once its package is paid for', async () => {
   expect((await ask(newcomer, '&p=housekeep&do=editArtificerPage', { id: '' })).message).toBe('认证后才能入驻成为服务者')
   const entry = { name: '沈佳', mobile: '13800000012', address: '大关', region: ['330103'], catearray: ['32'], thumbs: [], casethumbs: [] }

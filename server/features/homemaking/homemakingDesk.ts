@@ -162,7 +162,8 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
       if (!(form.visitingtime > 0) || !form.address) throw refuse('请填写上门时间和地址')
       const before = fields.id ? ownListing(world, 'demand', fields.id, own) : undefined
       // "At once" is a little while ago when the form has been filled in.
-      if (!before && form.visitingtime < seconds(world.clock.now - HOUR)) throw refuse('上门时间已经过了，请重新选择')
+      if ((!before || before.state === 'unpaid') && form.visitingtime < seconds(world.clock.now - HOUR))
+        throw refuse('上门时间已经过了，请重新选择')
       const fee = before ? before.fee : demandPrices.publish
       const demand = publish(world, 'demand', own, { ...form, type: String(form.type) }, { id: before?.id, fee })
       return { orderid: homemakingFee(world, demand)?.id ?? 0 }

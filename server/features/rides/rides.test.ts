@@ -77,3 +77,18 @@ test('an unpaid trip costs what it was changed to', async () => {
   await send('local-token', { day: 0 }, { id })
   expect((await own())[0]).toMatchObject({ id, status: 2 })
 })
+
+test('what it costs to publish a trip can be paid until it leaves', async () => {
+  const leaves = dayjs().add(10, 'minute').unix()
+  const { data } = await send('local-token', { transport_type: 3, start_time: leaves })
+  expect((await own())[0]).toMatchObject({ status: 1, already_go: 0, order: data })
+  wait(11 * 60)
+  const [gone] = await own()
+  expect(gone).toMatchObject({ status: 1, already_go: 1 })
+  expect(gone.order).toBeUndefined()
+  expect((await ask('local-token', '&p=pay&do=getOrderInfo', data)).errno).toBe(1)
+  expect((await send('local-token', { transport_type: 3, start_time: leaves })).message).toContain('出发时间已过')
+  // With another day it goes on.
+  await send('local-token', { transport_type: 3 }, { id: gone.id })
+  expect((await own())[0].order.orderid).not.toBe(data.orderid)
+})

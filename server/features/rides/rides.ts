@@ -40,7 +40,7 @@ const tripRow = (world: World, trip: Trip) => ({
 const keptRow = (world: World, trip: Trip) => ({
   ...tripRow(world, trip),
   status: trip.state === 'shown' && isGone(world, trip) ? codes.off : codes[trip.state],
-  ...(trip.state === 'unpaid' && { order: { orderid: tripFee(world, trip).id, type: 'vehicle' } })
+  ...(trip.state === 'unpaid' && !isGone(world, trip) && { order: { orderid: tripFee(world, trip).id, type: 'vehicle' } })
 })
 
 export const rides: Feature<RideActions> = world => ({
@@ -108,6 +108,7 @@ export const rides: Feature<RideActions> = world => ({
     const pin = tripPins.find(({ day }) => day === Number(sent.day))
     const fee = drives ? DRIVER_FEE : 0
     const due = fee + cents(pin?.price)
+    if (due && Number(sent.frequency) !== 2 && Number(sent.start_time) * SECOND <= world.clock.now) throw refuse('出发时间已过，请重新选择')
     const trip = publish(world, 'trip', by, form, { id: before?.id, fee: due })
     trip.fee = due
     if (trip.state !== 'unpaid') {
@@ -142,7 +143,7 @@ export const rides: Feature<RideActions> = world => ({
   '&p=vehicle&do=topOder': ({ fields, member }) => {
     const trip = findListing(world, 'trip', fields.id)
     const pin = tripPins.find(({ day }) => day === Number(fields.day))
-    if (!pin || trip.state !== 'shown') throw refuse('这条行程现在不能置顶')
+    if (!pin || trip.state !== 'shown' || isGone(world, trip)) throw refuse('这条行程现在不能置顶')
     const fee = { plugin: 'vehicle', title: `行程置顶${pin.day}天`, price: cents(pin.price), listing: trip }
     return { orderid: charge(world, member(), fee, () => putOnTop(world, trip, pin.day))?.id }
   }

@@ -30,10 +30,11 @@ interface EntryStatus {
 const statuses: Record<string, EntryStatus> = {
   0: { tag: '歇业中', turn: { text: '点击开业', status: 1, done: '营业成功' } },
   1: { tag: '营业中', entry: '入驻中', turn: { text: '点击歇业', status: 0, done: '歇业成功' } },
-  2: { entry: '未支付' },
-  5: { entry: '待审核' },
+  2: { tag: '未支付', entry: '未支付' },
+  5: { tag: '待审核', entry: '待审核' },
   6: { tag: '被驳回', entry: '被驳回' }
 }
 
 export const entryStatus = ({ status }: Pick<ProviderCentre, 'status'>): EntryStatus => statuses[status ?? ''] ?? {}
+export const isUnpaid = ({ status }: Pick<ProviderCentre, 'status'>) => String(status) === '2'
 export const isOpen = ({ status }: Pick<ProviderCentre, 'status'>) => String(status) === '1'

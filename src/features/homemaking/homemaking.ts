@@ -126,7 +126,7 @@ export function demandStatus(status: Value | undefined): DemandStatus | undefine
 
 /** Paid refreshing and pinning, where the platform offers them for a demand in this state. */
 export const canPromote = (status: Value | undefined, data: MyDemandData) =>
-  String(data.set?.payrefstatus) === '1' && !['6', '0', '5'].includes(String(status))
+  String(data.set?.payrefstatus) === '1' && !['6', '0', '5', '3'].includes(String(status))
 
 /** Kinds of entries on designed pages: 1 a store, 2 a person, 3 what a customer looks for, 4 a service. */
 export type HomemakingEntry = HomemakingProvider & HomemakingDemand & HomemakingService & { service_type: Id }

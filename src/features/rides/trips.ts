@@ -1,4 +1,4 @@
-import { listOf, type Amount, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Amount, type Id, type List } from '@/app/wire'
 
 type Value = Id | null
 
@@ -129,7 +129,26 @@ const states: Record<string, [text: string, tone: 'waits' | 'refused' | 'runs']>
   3: ['未通过', 'refused'],
   4: ['进行中', 'runs']
 }
-export const tripState = (status: Id | undefined) => states[String(status)] ?? (['已完成', 'over'] as const)
+/** What has left before it was paid for never was on the board. */
+const isMissed = ({ status, already_go }: KeptTrip) => Number(status) === 1 && isOn(already_go)
+export const tripState = (trip: KeptTrip) =>
+  isMissed(trip) ? (['已错过出发', 'over'] as const) : (states[String(trip.status)] ?? (['已完成', 'over'] as const))
+
+export type TripDeed = 'remove' | 'pin' | 'edit' | 'open' | 'pay'
+const deedTexts: Record<TripDeed, string> = { remove: '删除', pin: '置顶', edit: '编辑', open: '查看', pay: '去支付' }
+
+/** What can be done with a trip in one of the lists. The last is the next step. */
+export function tripDeeds(trip: KeptTrip, list: TripList, canPin: boolean): { deed: TripDeed; text: string }[] {
+  const isOwn = list === 'issue'
+  const shown: [TripDeed, boolean][] = [
+    ['remove', list !== 'collect'],
+    ['edit', isOwn],
+    ['pin', isOwn && canPin && Number(trip.status) === 4 && !isOn(trip.already_go)],
+    ['open', !isOwn],
+    ['pay', isOwn && Number(trip.status) === 1 && !isOn(trip.already_go) && !!recordOf(trip.order)]
+  ]
+  return shown.filter(([, can]) => can).map(([deed]) => ({ deed, text: deedTexts[deed] }))
+}
 
 /** The trips that the member has seen, keeps, or has published. */
 export type TripList = 'record' | 'collect' | 'issue'

@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest'
+import { tripDeeds, tripState, type KeptTrip, type TripList } from './trips'
+
+const unpaid = { status: 1, order: { orderid: 9, type: 'vehicle' } }
+
+test.each<[TripList, Partial<KeptTrip>, state: string, deeds: string]>([
+  ['issue', unpaid, '待付款', '删除 编辑 去支付'],
+  ['issue', { ...unpaid, already_go: '1' }, '已错过出发', '删除 编辑'],
+  ['issue', { ...unpaid, order: [] }, '待付款', '删除 编辑'],
+  ['issue', { status: 4 }, '进行中', '删除 编辑 置顶'],
+  ['issue', { status: 4, already_go: 1 }, '进行中', '删除 编辑'],
+  ['record', { status: 4 }, '进行中', '删除 查看'],
+  ['collect', { status: 4 }, '进行中', '查看'],
+  ['collect', unpaid, '待付款', '查看']
+])('in %s, %j is %s and offers %s', (list, more, state, deeds) => {
+  const trip = { id: 1, ...more }
+  expect(tripState(trip)[0]).toBe(state)
+  expect(
+    tripDeeds(trip, list, true)
+      .map(({ text }) => text)
+      .join(' ')
+  ).toBe(deeds)
+})
