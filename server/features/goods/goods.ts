@@ -44,7 +44,7 @@ export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member
     storename: item.store.storename,
     distance: distanceText(at, item.store.at),
     address: item.store.address,
-    activetime: `${dayjs(item.from).format('M月D日')}至${dayjs(item.until).format('M月D日')}`,
+    activetime: spanText(item),
     dis_assistant: isDealer(reader) ? yuan(Math.round((priceOf(item) * dealerLevel(reader).percent) / 100)) : '0.00',
     price: item.points ? String(item.points) : yuan(priceOf(item)),
     oldprice: yuan(item.old),
@@ -72,6 +72,12 @@ export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member
   }
 }
 
+/** When it is on sale; the year is told where it ends in another. */
+function spanText({ from, until }: Goods) {
+  const [first, last] = [dayjs(from), dayjs(until)]
+  return `${first.format('M月D日')}至${last.format(first.isSame(last, 'year') ? 'M月D日' : 'YYYY年M月D日')}`
+}
+
 /** Sort orders, as requests number them: 2 most sold, 3 cheapest, 4 newest; else as the platform lays them out. */
 const ranks: Record<string, (item: Goods) => number> = {
   2: item => -item.sold,
@@ -86,9 +92,11 @@ const hasMemberPrice: GoodsType[] = ['1', '2', '5']
 export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<string, string>> = {}) {
   const { cate_id, sort = '', search, keyword, status = '', is_vip, sid, distid, newindex } = fields
   const word = (search || keyword || '').trim()
+  // Of group buys, only the stall market asks for a state, and a single stall shows its flash sales with them.
+  const kinds: GoodsType[] = kind === '2' && sid && status ? ['1', '2'] : [kind]
   const found = world.goods.filter(
     item =>
-      item.type === kind &&
+      kinds.includes(item.type) &&
       isOffered(world, item) &&
       isOnShelf(item, cate_id) &&
       (!sid || item.store.sid === sid) &&
@@ -99,7 +107,7 @@ export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<
   )
   const rank = ranks[sort]
   if (rank) found.sort((one, other) => rank(one) - rank(other))
-  // Of group buys, only the stall market asks so: what its stalls sell comes first.
+  // What the stalls sell comes first at their market.
   return kind === '2' && (status || newindex) ? found.sort((one, other) => Number(!!other.store.stall) - Number(!!one.store.stall)) : found
 }
 

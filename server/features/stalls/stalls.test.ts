@@ -17,9 +17,12 @@ test('the market lists by stall and district, and its own first', async () => {
   const goods = async (fields: object) =>
     (await ask('', '&p=groupon&do=homeList', { page: 1, page_index: 50, is_total: 1, status: 2, ...fields })).data.list as {
       id: string
+      type: string
       address: string
     }[]
   expect((await goods({ sid: '52' })).map(({ id }) => id)).toEqual(['252', '258'])
+  // One that sells by flash sale isn't empty.
+  expect((await goods({ sid: '2' })).map(({ type }) => type)).toContain('1')
   const districts = (await ask('', '&p=groupon&do=distidList')).data as { distid: string; name: string }[]
   for (const { distid, name } of districts) {
     const found = await goods({ distid })
