@@ -129,6 +129,13 @@ export function pickupCode({ use, table, status, id, ticket = '' }: Order) {
 
 export const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
 
+/** A neighbour who sells without a name keeps it from buyers too. */
+function sellerName({ seller, listing }: Order) {
+  if (!seller) return '湖畔同城'
+  if ('storename' in seller) return seller.storename
+  return listing && 'anonystatus' in listing.form && Number(listing.form.anonystatus) === 1 ? '匿名用户' : seller.nickname
+}
+
 function listed(world: World, order: Order) {
   const goods = goodsIn(order)
   const store = storeOfOrder(order)
@@ -149,7 +156,7 @@ function listed(world: World, order: Order) {
     goodsprice: yuan(unitOf(order)),
     price: yuan(paidFor(order)),
     num: order.lines.reduce((sum, { num }) => sum + num, 0) || 1,
-    storename: store?.storename ?? (order.seller && 'nickname' in order.seller ? order.seller.nickname : '湖畔同城'),
+    storename: sellerName(order),
     shop_img: store?.logo,
     createtime: when(order.at),
     fightstatus: teamStatus(order),

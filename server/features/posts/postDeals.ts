@@ -3,7 +3,7 @@ import { refuse } from '../../feature'
 import type { World } from '../../world'
 import { feeOrder, putOnTop, type Listing } from '../../world/listings'
 import { isMarked, mark } from '../../world/marks'
-import { cents } from '../../world/money'
+import { cents, post as enter } from '../../world/money'
 import { charge, end, isOver, place, type Order } from '../../world/orders'
 import type { Member } from '../../world/people'
 import { fillPurse } from '../../world/purses'
@@ -19,12 +19,12 @@ export const saleOf = (world: World, post: Listing) =>
 
 /** An order for something that is bought for a post or of it; what costs nothing is done at once. */
 export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, wanted: Wanted): Order | undefined {
-  const fee = (title: string, price: number, then: () => unknown, seller?: Member) => {
+  const fee = (title: string, price: number, then: () => unknown) => {
     // Two open orders for one thing would be paid for twice.
     const open = world.orders.find(order => order.listing === post && order.buyer === buyer && order.status === 0 && order.title === title)
-    if (open?.price === price && open.seller === seller) return open
+    if (open?.price === price) return open
     if (open) end(world, open, 5)
-    return charge(world, buyer, { plugin: 'pocket', title, price, listing: post, seller }, then)
+    return charge(world, buyer, { plugin: 'pocket', title, price, listing: post }, then)
   }
   const own = () => post.by === buyer || fail('只能推广自己发布的信息')
   switch (Number(wanted.payfor)) {
@@ -63,7 +63,8 @@ export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, w
       const amount = cents(wanted.money)
       if (!(amount > 0)) throw refuse('请输入打赏金额')
       if (amount > MOST_TIP) throw refuse('一次最多打赏 500 元')
-      return fee('打赏', amount, () => {}, Number(wanted.specid) ? undefined : post.by)
+      const author = Number(wanted.specid) ? undefined : post.by
+      return fee(author ? '打赏作者' : '打赏平台', amount, () => author && enter(world, author, 'balance', amount, `${buyer.nickname}打赏`))
     }
   }
   throw refuse('没有这项业务')

@@ -55,8 +55,10 @@ const foodStates: Partial<typeof stateNames> = { 1: '待取餐', 4: '配送中',
 /** What comes back is there, or on its way, as far as a lone store can tell. */
 const comesBack = ({ after }: Order, type: 2 | 3) => after?.type === type && !!after.parcel
 
-/** Who wanted other goods is to get them: the store ships once more. */
-const stateOf = (order: Order) => (comesBack(order, 2) ? 8 : order.status)
+const waitsForTeam = ({ status, team }: Order) => status === 1 && !!team && !isFull(team)
+
+/** Who wanted other goods is to get them: the store ships once more. While a team looks for people there is nothing to do. */
+const stateOf = (order: Order) => (comesBack(order, 2) ? 8 : waitsForTeam(order) ? 0 : order.status)
 
 function stateName(order: Order) {
   const { after, status, plugin, table, use, team } = order
@@ -65,7 +67,7 @@ function stateName(order: Order) {
     if (after.state === 1) return `申请${wish}`
     return after.parcel ? `买家已寄回，待${after.type === 2 ? '换货' : '退款'}` : `${wish}中，等买家寄回`
   }
-  if (status === 1 && team && !isFull(team)) return `拼团中，还差${team.need - team.joined.length}人`
+  if (team && waitsForTeam(order)) return `拼团中，还差${team.need - team.joined.length}人`
   if (status === 1 && table) return '用餐中'
   if (status === 1 && use === 'visit') return '待服务'
   return ((plugin === 'citydelivery' || use === 'store' || use === 'rider') && foodStates[status]) || stateNames[status]

@@ -43,7 +43,7 @@ export const giftWords = (ofPoints: boolean, points: string): GiftWords =>
     : { own: '我的余额', heading: '余额转赠', label: '转赠金额', unit: '元', missing: '请输入转赠金额', due: '支付余额' }
 
 export const giftQuestion = ({ receiver, amount }: GiftForm, unit: string, fee: Amount) =>
-  `是否确认向${receiver?.nickname ?? ''}转赠${amount}${unit}？${big(fee).gt(0) ? `另付手续费${big(fee)}${unit}。` : ''}`
+  `是否确认向${receiver?.nickname ?? ''}转赠${amount}${unit}？${big(fee).gt(0) ? `另付手续费${unit === '元' ? big(fee).toFixed(2) : big(fee)}${unit}。` : ''}`
 
 /** Whether a gift was refused because its giver has never set a pay password. */
 export const lacksPassword = (refusal = '') => /(没有|未|先)设置支付密码/.test(refusal)

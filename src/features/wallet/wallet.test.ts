@@ -84,7 +84,7 @@ test('a balance without a largest sum names none', () => {
 
 test('a gift names its fee where there is one', () => {
   const form = { receiver: { id: 2, nickname: '豆豆妈' }, amount: '10', password: '' }
-  expect(giftQuestion(form, '元', '0.10')).toBe('是否确认向豆豆妈转赠10元？另付手续费0.1元。')
+  expect(giftQuestion(form, '元', '0.10')).toBe('是否确认向豆豆妈转赠10元？另付手续费0.10元。')
   expect(giftQuestion(form, '积分', '0')).toBe('是否确认向豆豆妈转赠10积分？')
 })
 
