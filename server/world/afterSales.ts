@@ -1,6 +1,6 @@
 import { refuse } from '../feature'
 import type { World } from './index'
-import { end, hasRest, keptPieces, openCodes, storeOfOrder, type Code, type Order, type OrderStatus, type Parcel } from './orders'
+import { end, hasRest, leftPieces, openCodes, storeOfOrder, type Code, type Order, type OrderStatus, type Parcel } from './orders'
 import { byItself, SECOND } from './time'
 
 /** What a buyer asks of the store: 1 money back, 2 other goods, 3 money for goods that go back. */
@@ -24,9 +24,6 @@ type Wish = Partial<Pick<AfterSale, 'type' | 'codes' | 'pieces' | 'reason' | 'de
 /** What has been paid for and not been used or received can go back, but no points goods. What was given away has no price any more. */
 export const canReturn = ({ status, points, bill, given }: Order) => !(points && !bill.points) && !given && [1, 4, 8].includes(status)
 
-/** How many pieces can be asked back: all that were kept, or what stayed with the store when the rest was taken. */
-export const returnablePieces = (order: Order) => (order.after?.from === 2 ? order.after.pieces : keptPieces(order))
-
 /**
  * The buyer asks, or asks anew as long as the store has not agreed; the last word counts. What is not asked for can still be had.
  * Stores of this city agree in a moment.
@@ -37,7 +34,7 @@ export function askBack(world: World, order: Order, wish: Wish = {}) {
   const after: AfterSale = {
     type: 1,
     codes: openCodes(order),
-    pieces: returnablePieces(order),
+    pieces: leftPieces(order),
     reason: '',
     detail: '',
     pictures: [],

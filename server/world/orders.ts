@@ -196,8 +196,11 @@ export function charge(world: World, buyer: Member, fee: Draft, then: () => unkn
   return undefined
 }
 
-/** What the seller sells it for, without the member card that was bought along, which is the platform's, and without a deposit. */
-export const salePrice = ({ price, bill }: Pick<Order, 'price' | 'bill'>) => Math.max(0, price - (bill.card ?? 0) - (bill.deposit ?? 0))
+/** What can go back: the member card that was bought along is the platform's, and stays. */
+const withoutCard = ({ price, bill }: Order) => Math.max(0, price - (bill.card ?? 0))
+
+/** What the seller sells it for, which a deposit is no part of. */
+export const salePrice = (order: Order) => Math.max(0, withoutCard(order) - (order.bill.deposit ?? 0))
 
 /** Pays all orders of a payment, once. What comes in for an order that has ended goes back. */
 export function pay(world: World, tid: string, paidBy: string, account: Account = 'outside') {
@@ -207,8 +210,7 @@ export function pay(world: World, tid: string, paidBy: string, account: Account 
   for (const order of orders) {
     Object.assign(order, { paidAt: world.clock.now, paidBy })
     const isLate = order.status === 5
-    // The card stays when the goods go back.
-    const card = isLate ? 0 : Math.min(order.price, order.bill.card ?? 0)
+    const card = isLate ? 0 : order.price - withoutCard(order)
     post(world, order.buyer, account, card - order.price, order.title, order)
     post(world, order.buyer, account, -card, '开通会员卡')
     if (isLate) refund(world, order, 7)
@@ -324,36 +326,45 @@ function settle(world: World, order: Order, amount: number, ofRider = 0) {
   payCommissions(world, order, amount)
 }
 
-const piecesOf = ({ lines }: Order) => lines.reduce((sum, { num }) => sum + num, 0)
+export const piecesOf = ({ lines }: Order) => lines.reduce((sum, { num }) => sum + num, 0)
 
 const gonePieces = ({ codes, returned = 0 }: Order) => (codes.length ? codes.filter(({ status }) => status === 3).length : returned)
 
 /** How many pieces of an order have not gone back. */
 export const keptPieces = (order: Order) => piecesOf(order) - gonePieces(order)
 
-/** The part of an order that has gone back. Fees have no parts. */
-export const returnedShare = (order: Order) => (order.lines.length ? gonePieces(order) / piecesOf(order) : 1)
+/** The part of an order that has gone back. Fees and bills have no parts. */
+const returnedShare = (order: Order) => (isOver(order) ? 1 : gonePieces(order) / (piecesOf(order) || 1))
 
 /** What the buyer gets back for so many pieces more, to the cent. */
 export function worthOf(order: Order, pieces: number, gone = gonePieces(order)) {
-  const paid = order.price - Math.min(order.price, order.bill.card ?? 0)
-  const upTo = (count: number) => -Math.round(-paid * (count / (piecesOf(order) || 1)))
+  const upTo = (count: number) => -Math.round(-withoutCard(order) * (count / (piecesOf(order) || 1)))
   return upTo(gone + pieces) - upTo(gone)
 }
 
-/** The one account of what is asked back and what has gone back, in pieces and cents. Every page of both sides reads it. */
+/** What has neither been used nor gone back, and so can be asked for. Once the rest was taken, that is what stayed with the store. */
+export const leftPieces = (order: Order) =>
+  order.codes.length ? openCodes(order).length : order.after?.from === 2 ? order.after.pieces : keptPieces(order)
+
+/** The one account of what is asked back, what has gone back and what is left, in pieces and cents. Every page of both sides reads it. */
 export function returnsOf(order: Order) {
   const { after, codes } = order
+  const left = leftPieces(order)
   const gone = gonePieces(order)
   const asked = after ? (codes.length ? after.codes.length : after.pieces) : 0
   return {
     asked: { pieces: asked, amount: worthOf(order, asked) },
-    gone: { pieces: gone, amount: worthOf(order, gone, 0) }
+    gone: { pieces: gone, amount: worthOf(order, gone, 0) },
+    left: { pieces: left, amount: worthOf(order, left) }
   }
 }
 
-/** What the store keeps of the price. A bill goes back as a whole or not at all. */
-export const keptPrice = (order: Order) => Math.round(salePrice(order) * (order.lines.length ? 1 - returnedShare(order) : 1))
+/** What is left of a sum of the bill once some pieces have gone back. */
+export const keptOf = (order: Order, cents: number) => Math.round(cents * (1 - returnedShare(order)))
+
+/** What the store keeps of the price. */
+export const keptPrice = (order: Order) => keptOf(order, salePrice(order))
+export const takings = (orders: Order[]) => orders.reduce((sum, order) => sum + keptPrice(order), 0)
 
 /**
  * Ends an order, or the part of it that these codes or so many pieces stand for. What it held and what was paid for it goes back.

@@ -22,7 +22,7 @@ import {
   type Share
 } from '../../world/distribution'
 import { balance, yuan } from '../../world/money'
-import { isOver, keptPrice, salePrice, storeOfOrder, type Order } from '../../world/orders'
+import { salePrice, storeOfOrder, takings, type Order } from '../../world/orders'
 import { hasCard, memberOf, type Member } from '../../world/people'
 import { storeOf } from '../../world/stores'
 import { when } from '../../world/time'
@@ -37,7 +37,6 @@ const storesOf = ({ stores }: World, member: Member) =>
   stores.filter(({ clerks }) => clerks.some(({ role, member: owner }) => role === 1 && owner.referrer === member))
 
 const cashier = ({ id }: Order) => `pagesA/payment/payment?orderid=${id}&plugin=distribution`
-const sumOf = (orders: Order[]) => orders.reduce((sum, order) => sum + salePrice(order), 0)
 
 const leaderOf = ({ mid, nickname, avatar }: Member) => ({ id: mid, nickname, avatar })
 
@@ -47,15 +46,15 @@ export const distribution: Feature<DealerActions> = world => {
     if (!isDealer(own)) throw refuse('您还不是分销商', { url: 'pages/subPages/dealer/apply/apply' })
     return own
   }
-  const takings = (driver: Member) => {
+  const faresOf = (driver: Member) => {
     const fares = world.orders.filter(({ plugin, seller, paidAt }) => plugin === 'taxipay' && seller === driver && paidAt)
     const since = (unit: 'day' | 'month') => fares.filter(({ paidAt }) => dayjs(paidAt).isSame(world.clock.now, unit))
     return {
-      today_money: yuan(sumOf(since('day'))),
+      today_money: yuan(takings(since('day'))),
       today_num: since('day').length,
-      month_money: yuan(sumOf(since('month'))),
+      month_money: yuan(takings(since('month'))),
       month_num: since('month').length,
-      all_money: yuan(sumOf(fares)),
+      all_money: yuan(takings(fares)),
       all_num: fares.length
     }
   }
@@ -90,7 +89,7 @@ export const distribution: Feature<DealerActions> = world => {
         day_money: yuan(earned(world, own, 'dealer', 'day')),
         month_money: yuan(earned(world, own, 'dealer', 'month')),
         dismoney: yuan(earned(world, own, 'dealer')),
-        taxipay: drives ? takings(own) : '',
+        taxipay: drives ? faresOf(own) : '',
         taxicom: taxiCompanies,
         taxiqr: Number(drives),
         applytaxi: Number(!drives),
@@ -309,7 +308,7 @@ export const distribution: Feature<DealerActions> = world => {
         ...boundStore(world, store),
         address: store.address,
         ordernum: orders.length,
-        ordermoney: yuan(orders.reduce((sum, order) => (isOver(order) ? sum : sum + keptPrice(order)), 0)),
+        ordermoney: yuan(takings(orders)),
         commission: yuan(orders.reduce((sum, order) => sum + earnedWith(world, order, own, 'own'), 0))
       }
     }

@@ -12,7 +12,7 @@ import { isOver, place, storeOfOrder, type Order } from '../../world/orders'
 import { hasCard, takeCard, type Member } from '../../world/people'
 import { cardLevels, savedByCard } from '../../world/prices'
 import { when } from '../../world/time'
-import { orderOf, salesInfo } from '../orders/orders'
+import { orderOf, paidFor, salesInfo } from '../orders/orders'
 
 const IMAGES = '/addons/norvak_velquorin/h5/resource/image/'
 const CENTRE = 'pages/mainPages/memberCard/memberCard'
@@ -28,7 +28,7 @@ const usesOf = ({ orders }: World, member: Member) =>
 
 /** What was paid, in the app or at the till, and what it would have been. */
 function sums(world: World, order: Order) {
-  const paid = order.price + (order.till?.paid ?? 0)
+  const paid = paidFor(order)
   const storeRed = world.entries
     .filter(one => one.order === order && one.owner === order.buyer && one.account.startsWith('store '))
     .reduce((sum, { amount }) => sum - amount, 0)

@@ -5,7 +5,7 @@ import { qrSvg } from '../../qr'
 import type { World } from '../../world'
 import { businessOfStore } from '../../world/directory'
 import { balance, cents, yuan, type Entry } from '../../world/money'
-import { isOver, keptPrice, PLATFORM_SHARE, type Order } from '../../world/orders'
+import { isOver, PLATFORM_SHARE, takings } from '../../world/orders'
 import { isManager, managers, staff, type ClerkRole, type Store } from '../../world/stores'
 import { when } from '../../world/time'
 import { reviewsOf } from '../stores/storeDetail'
@@ -45,8 +45,6 @@ const isIn = (span: Span | undefined, moment: number) => !span || (moment >= spa
 
 export const salesOf = ({ orders }: World, store: Store, span?: Span) =>
   orders.filter(order => order.seller === store && order.paidAt && !isOver(order) && isIn(span, order.paidAt))
-/** What has stayed of them. */
-export const takings = (orders: Order[]) => orders.reduce((sum, order) => sum + keptPrice(order), 0)
 
 /** Hours of a day, days of some weeks, months of a longer time. */
 function partsOf({ from, until }: Span): (Span & { label: string })[] {

@@ -5,10 +5,10 @@ import { isSeeded } from '../../data/stores'
 import { answer, paged, refuse, type Feature } from '../../feature'
 import { storedAddress } from '../../uploads'
 import type { World } from '../../world'
-import { askBack, canReturn, returnablePieces, sendBack } from '../../world/afterSales'
+import { askBack, canReturn, sendBack } from '../../world/afterSales'
 import { comment } from '../../world/comments'
 import { yuan } from '../../world/money'
-import { openCodes, returnsOf, storeOfOrder, worthOf, type Order } from '../../world/orders'
+import { leftPieces, openCodes, returnsOf, storeOfOrder, worthOf, type Order } from '../../world/orders'
 import { byItself, SECOND } from '../../world/time'
 import { book, openVisits, type Visit } from '../../world/visits'
 import { reviewsOf } from '../stores/storeDetail'
@@ -37,7 +37,7 @@ const waysBack = ({ status, use }: Order) => (status === 4 && use === 'parcel' ?
 /** By codes, as a whole, or some of several pieces. */
 function partsOf(order: Order) {
   if (order.codes.length) return 1
-  return order.lines.length === 1 && returnablePieces(order) > 1 ? 3 : 2
+  return order.lines.length === 1 && leftPieces(order) > 1 ? 3 : 2
 }
 
 const asked = ({ after }: Order, id: unknown) => (after?.id === String(id) ? after : undefined)
@@ -150,12 +150,14 @@ export const afterOrders: Feature<AfterOrderActions & AssumedAppointmentActions>
       const { after } = order
       const store = storeOfOrder(order)
       const codes = openCodes(order)
+      // What comes back is settled; before that, all that is left can be chosen.
+      const pieces = after?.state === 5 ? returnsOf(order).asked.pieces : leftPieces(order)
       return {
         goodLogo: pictureOf(order),
         goodName: order.title,
         optionName: order.lines[0]?.spec?.title ?? '',
-        num: order.lines.reduce((sum, { num }) => sum + num, 0),
-        allprice: yuan(worthOf(order, codes.length || returnablePieces(order))),
+        num: pieces,
+        allprice: yuan(worthOf(order, pieces)),
         type: waysBack({ ...order, status: after?.from ?? order.status }),
         usestatus: partsOf(order),
         checkcodes: codes.map(({ code }, index) => ({
@@ -163,7 +165,7 @@ export const afterOrders: Feature<AfterOrderActions & AssumedAppointmentActions>
           // Parts add up to the cent.
           orderprice: yuan(worthOf(order, index + 1) - worthOf(order, index))
         })),
-        surplusnum: returnablePieces(order),
+        surplusnum: leftPieces(order),
         tiptext: warning(order, !!known),
         afterstatus: after?.state,
         receiptinfo: {
@@ -186,9 +188,9 @@ export const afterOrders: Feature<AfterOrderActions & AssumedAppointmentActions>
       if (!waysBack({ ...order, status: order.after?.from ?? order.status }).includes(type)) throw refuse('请选择服务类型')
       const numbers = Object.values(fields.checkcodes || {})
       const codes = openCodes(order).filter(({ code }) => numbers.includes(code))
-      const pieces = Number(fields.num) || returnablePieces(order)
+      const pieces = Number(fields.num) || leftPieces(order)
       if (order.codes.length && !codes.length) throw refuse('请选择核销码')
-      if (pieces > returnablePieces(order)) throw refuse('申请数量超过可退数量')
+      if (pieces > leftPieces(order)) throw refuse('申请数量超过可退数量')
       askBack(world, order, { type, codes, pieces, reason, detail, pictures: Object.values(fields.thumbs || {}).map(storedAddress) })
     },
     '&p=pay&do=afterReceipt': ({ fields, member }) => {

@@ -16,8 +16,10 @@ import {
   charge,
   end,
   finish,
+  hasRest,
   isOver,
   isInOrderList,
+  piecesOf,
   returnsOf,
   storeOfOrder,
   usableCodes,
@@ -54,7 +56,7 @@ export const pictureOf = (order: Order) => {
 export const paidFor = ({ given, till, price }: Order) => (given === 'taken' ? 0 : (till?.paid ?? price))
 
 /** What it costs before anything comes on top or is taken off. */
-const listPrice = (order: Order) =>
+export const listPrice = (order: Order) =>
   order.lines.length
     ? order.lines.reduce((sum, { num, unit }) => sum + num * unit, 0)
     : Object.values(order.bill).reduce((left, part) => left - part, paidFor(order))
@@ -75,9 +77,11 @@ export const sumText = ({ amount }: { amount: number }) => (amount ? ` ¥${yuan(
 export function returnText(order: Order) {
   const { after } = order
   if (after?.state === 5) return after.parcel ? '商家收到退回的商品后会尽快处理' : '商家已同意，请寄回商品并填写物流单号'
-  const { asked, gone } = returnsOf(order)
+  const { asked, gone, left } = returnsOf(order)
+  const waiting = hasRest(order) ? 0 : left.pieces - asked.pieces
   return [
-    after && `${asked.pieces}件申请${after.type === 2 ? '换货' : `退款${sumText(asked)}`}，等待商家处理`,
+    after &&
+      `${asked.pieces}件申请${after.type === 2 ? '换货' : `退款${sumText(asked)}`}，等待商家处理${waiting ? `，其余${waiting}件处理完再继续` : ''}`,
     gone.pieces && !isOver(order) && order.paidAt && `其中${gone.pieces}件已退款${sumText(gone)}`
   ]
     .filter(Boolean)
@@ -155,7 +159,7 @@ function listed(world: World, order: Order) {
     optionname: order.stay ? stayText(order.stay) : line?.spec?.title,
     goodsprice: yuan(unitOf(order)),
     price: yuan(paidFor(order)),
-    num: order.lines.reduce((sum, { num }) => sum + num, 0) || 1,
+    num: piecesOf(order) || 1,
     storename: sellerName(order),
     shop_img: store?.logo,
     createtime: when(order.at),

@@ -2,9 +2,9 @@ import type { StorePart } from '@/features/orders/takeout'
 import { picture } from '../../pictures'
 import { qrSvg } from '../../qr'
 import { yuan } from '../../world/money'
-import { choiceText, storeOfOrder, type Order } from '../../world/orders'
+import { choiceText, piecesOf, storeOfOrder, type Order } from '../../world/orders'
 import { when } from '../../world/time'
-import { goodsIn, pickupCode, returnText, salesInfo } from './orders'
+import { goodsIn, listPrice, pickupCode, returnText, salesInfo } from './orders'
 
 const texts: Record<Order['status'], string> = {
   0: '等待付款',
@@ -68,14 +68,14 @@ export function storePart(order: Order): StorePart {
     allexpressprcie: yuan(bill.freight ?? 0),
     packingmoney: yuan(bill.packing ?? 0),
     bzftext: '包装费',
-    allgoodsmoney: yuan(order.lines.reduce((sum, { num, unit }) => sum + num * unit, 0)),
+    allgoodsmoney: yuan(listPrice(order)),
     allfulldiscount: saved('reduced'),
     allvipdiscount: saved('member'),
     cerditmoney: saved('points'),
     mealfee: yuan(bill.seat ?? 0),
     firstdiscount: saved('first'),
     storeredmoney: saved('packet'),
-    num: order.lines.reduce((sum, { num }) => sum + num, 0),
+    num: piecesOf(order),
     allmoney: yuan(status === 5 ? 0 : order.price),
     buyremark: order.remark,
     order_rider: riderRecord(order),

@@ -16,14 +16,12 @@ import {
   hasRest,
   isOver,
   isPurchase,
+  keptOf,
   keptPieces,
-  keptPrice,
-  openCodes,
-  returnedShare,
+  piecesOf,
   returnsOf,
   salePrice,
   storeOfOrder,
-  worthOf,
   writeOff,
   type Order
 } from '../../world/orders'
@@ -31,7 +29,7 @@ import { addressText } from '../../world/places'
 import { isManager, managers, staff } from '../../world/stores'
 import { isFull } from '../../world/teams'
 import { DAY, MINUTE } from '../../world/time'
-import { orderAtWork, orderOfSide, pickupCode, pictureOf, sumText, unitOf } from '../orders/orders'
+import { listPrice, orderAtWork, orderOfSide, pickupCode, pictureOf, sumText, unitOf } from '../orders/orders'
 import { kinds, usedLately, writeOffPage, writeOffsOf } from '../orders/writeOffs'
 
 const names: Record<string, string> = {
@@ -79,21 +77,22 @@ const canRefund = (order: Order) =>
 /** What the store has to know before it answers, hands out or pays back. */
 function returnText(order: Order) {
   const { after, codes } = order
-  const { asked, gone } = returnsOf(order)
+  const { asked, gone, left } = returnsOf(order)
   const used = codes.filter(({ status }) => status === 2).length
-  const left = codes.length ? openCodes(order).length : keptPieces(order)
-  const isOpen = [1, 4, 8].includes(order.status) && left > 0
+  const isOpen = [1, 4, 8].includes(order.status) && left.pieces > 0
   const wishes = { 1: '退款', 2: '换货', 3: '退货退款' }
   return [
     order.till?.paid && '已在店内收款，不计入店铺余额',
     after && `买家申请${wishes[after.type]} ${asked.pieces} 件${after.type === 2 ? '' : `，${sumText(asked).trim()}`}`,
-    after && hasRest(order) && `其余 ${left - asked.pieces} 件照常交给买家`,
+    after &&
+      left.pieces > asked.pieces &&
+      `其余 ${left.pieces - asked.pieces} 件${hasRest(order) ? '照常交给买家' : '等这次申请处理完再继续'}`,
     after?.reason && `原因：${after.reason}`,
     after?.detail && `说明：${after.detail}`,
     [
       gone.pieces && !isOver(order) && `已退 ${gone.pieces} 件${sumText(gone)}`,
       used && isOpen && `已核销 ${used} 件`,
-      (gone.pieces || used) && isOpen && `还剩 ${left} 件${sumText({ amount: worthOf(order, left) })}`
+      (gone.pieces || used) && isOpen && `还剩 ${left.pieces} 件${sumText(left)}`
     ]
       .filter(Boolean)
       .join('，')
@@ -111,8 +110,7 @@ function managed(order: Order, decides: boolean): ManagedOrder {
   const answers = JSON.parse(order.datas || '[]') as Pick<CustomFormAnswer, 'id' | 'title' | 'data'>[]
   if (after?.pictures.length) answers.push({ id: 'img', title: '售后凭证', data: after.pictures })
   // What has gone back is neither handed out nor earned any more.
-  const hasPart = !isOver(order) && returnedShare(order) > 0 && lines.length > 0
-  const kept = (cents: number) => (hasPart ? Math.round(cents * (1 - returnedShare(order))) : cents)
+  const kept = (cents: number) => (isOver(order) ? cents : keptOf(order, cents))
   return {
     id: order.id,
     a: 'a',
@@ -128,7 +126,7 @@ function managed(order: Order, decides: boolean): ManagedOrder {
     gimg: pictureOf(order),
     gname: order.title,
     optiontitle: line ? choiceText(line) : '',
-    num: hasPart ? keptPieces(order) : lines.reduce((sum, { num }) => sum + num, 0) || 1,
+    num: (isOver(order) ? piecesOf(order) : keptPieces(order)) || 1,
     unitprice: yuan(unitOf(order)),
     ...(lines.length > 1 && {
       goodsarray: lines.map(line => {
@@ -159,8 +157,8 @@ function managed(order: Order, decides: boolean): ManagedOrder {
     remark: order.remark ?? '',
     tiptext: returnText(order),
     markprice: yuan(kept(reduced)),
-    price: yuan((hasPart ? keptPrice(order) : (order.till?.paid ?? salePrice(order))) + (bill.deposit ?? 0)),
-    goodsprice: yuan(kept(lines.reduce((sum, { num, unit }) => sum + num * unit, 0))),
+    price: yuan(kept(order.till?.paid ?? salePrice(order)) + (bill.deposit ?? 0)),
+    goodsprice: yuan(kept(listPrice(order))),
     moinfoflag: Number(answers.length > 0),
     moinfo: answers,
     refundflag: Number(decides && canRefund(order)),
