@@ -40,7 +40,7 @@ test('a feature has a designed page of its own, whose lists start with the categ
 
 test('a search finds what the city has, and a hit opens', async () => {
   await phone.open()
-  await phone.page.getByPlaceholder('搜商家、好物、帖子').click()
+  await phone.page.getByPlaceholder('搜服务、商家、好物').click()
   await phone.at('pages/subPages/search/search')
   await phone.page.getByPlaceholder('商品/头条/店铺').fill('火锅')
   await phone.tap('确定')

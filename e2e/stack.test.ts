@@ -37,7 +37,7 @@ test('a shared link keeps its words and its sender; what is typed into the addre
 
 test('a page that cannot be fetched offers another try', async () => {
   await phone.open()
-  const search = phone.page.getByPlaceholder('搜商家、好物、帖子')
+  const search = phone.page.getByPlaceholder('搜服务、商家、好物')
   await search.waitFor()
   await phone.page.route(/assets\/SearchPage-.*\.js/, route => route.abort())
   await search.click()

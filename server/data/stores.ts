@@ -26,7 +26,7 @@ const special: Record<string, Partial<Store>> = {
     alliance: true,
     food: true,
     laidOut: true,
-    video: '/addons/videos/market.webm',
+    video: '/addons/videos/kitchen.webm',
     panorama: picture('curry-rice+chopsticks+pot-of-food+teapot', 2400, 1000),
     tags: ['老字号', '停车方便', '包厢', '宝宝椅', '可开发票', '会员折上折'],
     packet: { id: 'r1', cut: 1000, full: 5000, left: 60 },

@@ -17,6 +17,12 @@ test.each([
   expect((await search(word, tabinfo[0].type)).list[0].url).toBe(url)
 })
 
+test('who types too much still finds what the service has', async () => {
+  expect((await search('搬家公司')).list.map(({ title }: { title: string }) => title)).toEqual(
+    expect.arrayContaining(['电话本', '顺达搬家'])
+  )
+})
+
 test.each([
   ['停车', '小巷子手工馄饨·片儿川·葱油拌面（武林夜市总店）'],
   ['番茄炒蛋', '阿婆家常菜'],

@@ -88,7 +88,6 @@ const kinds: { type: string; name: string; find: Find }[] = [
     type: '3',
     name: '服务和头条',
     find: (world, search) => [
-      ...findServices(search).map(({ name, picture, link }) => line(name, picture, '进入服务', link)),
       ...findOffers(world, search),
       ...findArticles(world, { keyword: search }).map(article => articleCard(world, article))
     ]
@@ -100,20 +99,25 @@ const kinds: { type: string; name: string; find: Find }[] = [
   }
 ]
 
-/** Who finds nothing has often typed a little too much: "奶茶店", "修空调". */
-const looser = (text: string) => (text.length > 2 ? [text.slice(0, -1), text.slice(1)] : [])
-
 export const search: Feature = world => {
   const findAll = (text: string, at?: Place) =>
     kinds.map(({ type, name, find }) => ({ type, name, hits: find(world, text, at) })).filter(({ hits }) => hits.length)
   return {
     '&do=Search': ({ fields, at }: { fields: Fields; at?: Place }) => {
       const text = String(fields.search ?? '').trim()
+      const services = text ? findServices(text) : []
       let found = findAll(text, at)
+      // Who finds nothing has often typed a little too much: "搬家公司", "奶茶店", "修空调".
+      const shorter = [...services.flatMap(({ words }) => words.filter(word => text.includes(word))), text.slice(0, -1), text.slice(1)]
       // The posts are asked for by the word as it was typed.
-      for (const word of looser(text)) if (!found.length) found = findAll(word, at).filter(({ type }) => type !== '4')
+      for (const word of shorter) if (!found.length && word.length > 1) found = findAll(word, at).filter(({ type }) => type !== '4')
       // Who asks for a service by its name wants to go there.
-      if (text && findServices(text).length) found.sort((one, other) => Number(other.type === '3') - Number(one.type === '3'))
+      if (services.length) {
+        const { type, name } = kinds.find(({ type }) => type === '3')!
+        const ways = services.map(({ name, picture, link }) => line(name, picture, '进入服务', link))
+        const others = found.find(one => one.type === type)?.hits ?? []
+        found = [{ type, name, hits: [...ways, ...others] }, ...found.filter(one => one.type !== type)]
+      }
       const asked = found.find(({ type }) => type === fields.type) ?? found[0]
       return { tabinfo: found.map(({ type, name }) => ({ type, name })), ...paged(asked?.hits ?? [], fields) }
     }

@@ -27,7 +27,7 @@ interface Head {
 }
 
 /** A search box and a banner of the page's own. */
-const head = ({ title, text, icons, tone, search = 1, placeholder = '搜商家、好物、帖子', link = '' }: Head): Block[] => [
+const head = ({ title, text, icons, tone, search = 1, placeholder = '搜服务、商家、好物', link = '' }: Head): Block[] => [
   { id: 'search', params: { placeholder, search_type: search }, style: { ...searchStyle, textalign: 'left' } },
   {
     id: 'banner',

@@ -117,7 +117,7 @@ function matches({ form }: House, fields: Sent<HouseFilters>) {
   )
 }
 
-const bubbles = { 1: '#d8402f', 2: '#2f6fd6', 3: '#1f8a55' }
+const bubbles = { 1: '#d8402f', 2: '#2f6fd6', 3: '#147f50' }
 function bubbleText({ form }: House) {
   if (form.kind === 1) return form.average_price ? `${(number(form.average_price) / 10000).toFixed(1)}万/平` : '待定'
   if (!costOf({ form })) return '面议'

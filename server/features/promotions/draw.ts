@@ -10,13 +10,13 @@ import { ageText, when } from '../../world/time'
 
 /** How the operator has dressed each game: its board, and the customised layout where there is a 1. */
 const looks: Record<string, { type: string; newstyle?: 1; usetype?: string; bg_color?: string; background_image?: string }> = {
-  1: { type: '1', usetype: '0' },
-  2: { type: '2', usetype: '0', bg_color: '#E8513F' },
+  1: { type: '1', usetype: '0', bg_color: '#C8361F' },
+  2: { type: '2', usetype: '0', bg_color: '#C8361F' },
   3: { type: '3', usetype: '2', background_image: 'wheelbj.png' },
-  4: { type: '1', newstyle: 1, usetype: '1', bg_color: '#E65FA4' },
-  5: { type: '2', newstyle: 1, usetype: '0', bg_color: '#E65FA4' },
-  6: { type: '3', newstyle: 1, usetype: '1', bg_color: '#E65FA4' },
-  7: { type: '1' },
+  4: { type: '1', newstyle: 1, usetype: '1', bg_color: '#B93477' },
+  5: { type: '2', newstyle: 1, usetype: '0', bg_color: '#B93477' },
+  6: { type: '3', newstyle: 1, usetype: '1', bg_color: '#B93477' },
+  7: { type: '1', bg_color: '#C8361F' },
   8: { type: '3', background_image: 'wheelbj.png' }
 }
 
@@ -73,6 +73,8 @@ export const draw: Feature<DrawActions> = world => {
       return {
         info: {
           ...look,
+          button_color: '#A4200F',
+          button_shadow: '#701407',
           share_image: [`${origin}${banner}`],
           wheel_bg: ['#FFF6E0', '#FFD9A0'],
           background_music: `${origin}/addons/music.wav`,

@@ -207,7 +207,7 @@ export const games: Feature<GamesActions & TaskActions> = world => {
         title: '城市知识答题：你有多懂杭州？',
         starttime: day(world.clock.now - 6 * DAY),
         endtime: day(world.clock.now + 8 * DAY),
-        bgcolor: '#F2704A',
+        bgcolor: '#C2461F',
         advs: quizAdverts,
         detail: quizRules
       },

@@ -10,7 +10,7 @@ const designed = (type: number) => `pages/mainPages/index/diypage?type=${type}`
 export const basicBlocks: Record<string, Block> = {
   search: {
     id: 'search2',
-    params: { placeholder: '搜商家、好物、帖子', search_type: 1 },
+    params: { placeholder: '搜服务、商家、好物', search_type: 1 },
     style: { ...searchStyle, areaColor: '#1F2329' }
   },
   banner: {

@@ -137,7 +137,7 @@ export const layoutBlocks: Record<string, Block> = {
   },
   searchEntry: {
     id: 'search',
-    params: { placeholder: '搜商家、好物、帖子', search_type: 1 },
+    params: { placeholder: '搜服务、商家、好物', search_type: 1 },
     style: { ...searchStyle, textalign: 'left' }
   },
   searchButton: {
