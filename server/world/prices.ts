@@ -40,7 +40,7 @@ export const cardLevels = [
   {
     id: '3',
     levelid: '3',
-    name: '湖畔体验卡（每位街坊限领一次）',
+    name: '湖畔体验卡',
     price: '0.00',
     days: 7,
     detail: '7 天有效，每位街坊限领一次。\n会员商品 9.7 折，签约商家买单享会员折扣，每月免费礼包随意用。',
