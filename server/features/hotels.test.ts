@@ -52,7 +52,9 @@ test('a room that its merchant puts up is booked at the price of the form, and t
       id: string
       name: string
     }[]
-  expect((await rooms('local-12')).map(({ name }) => name)).not.toContain(room.name)
+  // Who works at another store is a guest here.
+  for (const stranger of [await rooms('local-12'), await rooms('local-21', '26')])
+    expect(stranger.map(({ name }) => name)).not.toContain(room.name)
   const { id } = (await rooms('local-1', '25')).find(({ name }) => name === room.name)!
   await ask('local-1', '&p=hotel&do=editRoomApi', { ...room, id, status: 1 })
 

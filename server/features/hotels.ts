@@ -173,7 +173,7 @@ export const hotels: Feature<HotelActions> = world => ({
     const { fields, at } = call
     const store = storeOf(world, fields.id)
     if (!store?.hotel) throw refuse('这家酒店不存在')
-    const isStaff = !!fields.storeid && !!call.store(staff)
+    const isStaff = !!fields.storeid && call.store(staff) === store
     // Here days come as 00:00 UTC, which is in the course of the same day.
     const span = { from: nearestMidnight(instants(fields)[0]), until: nearestMidnight(instants(fields)[1]) }
     const { now } = world.clock

@@ -54,6 +54,11 @@ test('who looks for nothing is found by nobody but those who got the resume', as
   expect((await resumes()).some(one => one.id === id)).toBe(false)
   expect((await read('', id)).errno).toBe(1)
   expect((await read('local-token', id)).data.name).toBe('豆豆妈')
+
+  const sent = { send_type: 1, receive_type: 2, receive_id: '26', type: 4, content: id }
+  expect((await read('local-21', id)).errno).toBe(1)
+  await ask('local-12', '&p=im&do=send', sent)
+  expect((await read('local-21', id)).data.name).toBe('豆豆妈')
 })
 
 test('a job waits for its fee, is looked at, found, and gets an answer from a neighbour', async () => {

@@ -27,7 +27,7 @@ import {
 import { balance, cents, yuan } from '../world/money'
 import { charge } from '../world/orders'
 import type { Member } from '../world/people'
-import { managers, storeOf, storeOfClerk, type Store } from '../world/stores'
+import { isManager, managers, storeOf, storeOfClerk, type Store } from '../world/stores'
 import { ageText } from '../world/time'
 
 const jobStatus: typeof jobCodes = { unpaid: 1, review: 2, recruiting: 3, refused: 4, ended: 5 }
@@ -121,7 +121,10 @@ const isSentTo = (world: World, reader: Member | undefined, { id, by }: Listing<
   !!reader &&
   (reader === by ||
     world.applications.some(one => one.by === by && isEmployer(reader, one.job)) ||
-    world.messages.some(({ kind, content, from, to }) => kind === 4 && content === id && from === by && to === reader))
+    world.messages.some(
+      ({ kind, content, from, to }) =>
+        kind === 4 && content === id && from === by && (to === reader || ('sid' in to && isManager(to, reader)))
+    ))
 
 /** A resume as the lists of the app read it. */
 const resumeCard = (world: World, resume: Listing<'resume'>, reader?: Member) => {

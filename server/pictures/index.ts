@@ -1,6 +1,6 @@
 import { couple, isPerson, portrait } from './faces'
 import { floorPlan, home, isHome } from './homes'
-import { box, diceFor, disc, escape, fade, icon, INK, PAPER, put, shade, sheet, thing, times, tones, type Frame } from './ink'
+import { box, diceFor, disc, escape, fade, icon, INK, PAPER, put, seedOf, shade, sheet, thing, times, tones, type Frame } from './ink'
 import { isNight, isOutdoors, outside } from './outdoors'
 import { LETTERS, shopFront, shopSign } from './shops'
 import { arrange } from './stillLife'
@@ -26,7 +26,8 @@ interface PictureOptions {
  */
 export function picture(names: string, width = 600, height = 600, options: PictureOptions = {}): string {
   const query = new URLSearchParams({ w: String(width), h: String(height) })
-  for (const [key, value] of Object.entries(options)) query.set(key, String(value))
+  // Whose picture it is, its address tells nobody.
+  for (const [key, value] of Object.entries(options)) query.set(key, String(key === 'of' ? seedOf(value as string) : value))
   return `${PICTURES}${names}.svg?${query}`
 }
 
@@ -94,7 +95,7 @@ function draw(path: string, query: URLSearchParams): string | undefined {
   const title = query.get('title') ?? ''
   const text = query.get('text') ?? ''
   const isSign = names[0] === 'shop' || names[0] === 'sign'
-  const dice = diceFor(isSign ? title : (query.get('of') ?? names.join()))
+  const dice = diceFor(isSign ? title : Number(query.get('of')) || names.join())
   const chance = Math.floor(dice(0, tones.length))
   const tone = tones[(Math.abs(Number(query.get('tone') ?? chance)) || 0) % tones.length] ?? tones[0]
   const short = Math.min(width, height)

@@ -37,8 +37,10 @@ export interface Dice {
 }
 
 /** The same text always throws the same. */
-export function diceFor(text: string): Dice {
-  let seed = [...text].reduce((sum, letter) => Math.imul(sum ^ letter.codePointAt(0)!, 16777619) >>> 0, 2166136261)
+export const seedOf = (text: string) =>
+  [...text].reduce((sum, letter) => Math.imul(sum ^ letter.codePointAt(0)!, 16777619) >>> 0, 2166136261)
+export function diceFor(start: string | number): Dice {
+  let seed = typeof start === 'string' ? seedOf(start) : start
   const next = () => {
     seed = (seed + 0x6d2b79f5) >>> 0
     let mixed = Math.imul(seed ^ (seed >>> 15), seed | 1)

@@ -1,6 +1,6 @@
 import { refuse } from '../feature'
 import type { World } from './index'
-import { listingsOf, ownListings, publish, type Listing } from './listings'
+import { findListing, listingsOf, ownListings, publish, type Listing } from './listings'
 import { isMarked, mark, visit } from './marks'
 import { isHere, type Member } from './people'
 import { byItself, DAY, SECOND } from './time'
@@ -61,7 +61,7 @@ export function lookAtProfile(world: World, viewer: Member | undefined, profile:
 
 /** A member has one profile, whether it is sent with its id or not; matchmakers keep others beside it. */
 export function saveProfile(world: World, by: Member, form: Partial<Profile['form']>, { id, keeps }: { id?: string; keeps: boolean }) {
-  const known = id || (keeps ? undefined : ownProfile(world, by)?.id)
-  const mid = known ? {} : { mid: keeps ? '0' : by.mid }
-  return publish(world, 'dating', by, { ...form, ...mid } as Profile['form'], { id: known })
+  const known = id ? findListing(world, 'dating', id) : keeps ? undefined : ownProfile(world, by)
+  const mid = known?.form.mid ?? (keeps ? '0' : by.mid)
+  return publish(world, 'dating', by, { ...form, mid } as Profile['form'], { id: known?.id })
 }

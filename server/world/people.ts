@@ -104,7 +104,8 @@ export function leave(world: World, member: Member) {
   for (const [token, one] of world.sessions) if (one === member) world.sessions.delete(token)
   member.played = false
   for (const one of world.listings)
-    if (one.by === member && one.state === 'shown' && !one.store && !staying.includes(one.kind)) one.state = 'off'
+    if (one.by === member && (one.state === 'shown' || one.state === 'review') && !one.store && !staying.includes(one.kind))
+      one.state = 'off'
   for (const store of [...world.stores, ...world.applicants]) {
     const isOwner = store.clerks.some(one => one.member === member && one.role === 1)
     store.clerks = store.clerks.filter(one => one.member !== member)

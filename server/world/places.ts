@@ -1,3 +1,4 @@
+import type { Id } from '@/app/wire'
 import type { DeliveryAddress } from '@/features/addresses/addresses'
 import type { Fields } from '../feature'
 import type { Member } from './people'
@@ -33,3 +34,8 @@ export interface Address extends DeliveryAddress {
 /** All that a parcel needs to get there. */
 export const addressText = ({ province, city, county, detailed_address, houseNumber }: DeliveryAddress) =>
   [[province, city, county].join(''), detailed_address, houseNumber].filter(Boolean).join(' ')
+
+/** For strangers: an address without the door behind which somebody lives, and a position that leads no further than the street. */
+export const streetOf = (address: string) =>
+  address.replace(/\s*([\dA-Z]+\s*(幢|栋|号楼|座|单元|室|楼|层)|\d+\s*-\s*\d+|(?<=号)\s*\d).*$/s, '')
+export const nearby = (degrees: Id) => (Number(degrees) ? Number(degrees).toFixed(3) : '')

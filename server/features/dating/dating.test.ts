@@ -81,6 +81,12 @@ test('a member has one profile, which others see once it was looked at', async (
   expect(await found('奶茶')).toEqual([])
 })
 
+test('nobody sends a profile in the name of another', async () => {
+  const { data } = await ask('local-token', '&p=dating&do=editMember&type=get')
+  await ask('local-token', '&p=dating&do=editMember&type=post', { data: JSON.stringify({ ...data.info, mid: '3' }) })
+  expect((await ask('local-token', '&p=dating&do=editMember&type=get')).data.info.mid).toBe('1')
+})
+
 test('nobody pays for the top place of a profile that is gone', async () => {
   const { member_id: id } = (await ask('local-token', '&p=dating&do=memberCenter')).data
   const { orderid } = (await ask('local-token', '&p=dating&do=applyTop', { day: 7 })).data

@@ -58,8 +58,8 @@ export const datingCentre: Feature<CentreActions> = world => ({
       is_top: isOnTop ? 2 : 1,
       top_end_time: isOnTop ? when(own.topUntil) : '',
       top_rule: topRules,
-      examine: own?.state === 'refused' ? '2' : own?.state === 'review' ? '0' : '1',
-      reason: own?.state === 'review' ? '资料审核中' : own?.reason,
+      examine: own?.state === 'refused' ? '2' : '1',
+      reason: own?.reason,
       member_id: own?.id ?? 0,
       redstatus: application ? matchmakerStates[application.state] : 0
     }

@@ -3,8 +3,8 @@ import type { MomentComment, SentMoment } from '@/features/dating/moments'
 import { answer, paged, refuse, type Call, type Feature } from '../../feature'
 import { storedAddress } from '../../uploads'
 import { answersTo, comment, commentsOn, type Comment } from '../../world/comments'
-import { demandProfile, isDatingVip, ownProfile, type Profile } from '../../world/dating'
-import { decide, findListing, listingsOf, ownListing, publish, type Listing } from '../../world/listings'
+import { demandProfile, isDatingVip, ownProfile, profilesOf } from '../../world/dating'
+import { decide, listingsOf, ownListing, publish, type Listing } from '../../world/listings'
 import { isMarked, mark, marksOf } from '../../world/marks'
 import { isHere, type Member } from '../../world/people'
 import { distance, distanceText, placeOf, type Place } from '../../world/places'
@@ -15,9 +15,10 @@ type Moment = Listing<'moment'>
 /** What dating members write to all. */
 export const datingMoments: Feature<MomentActions> = world => {
   const writerOf = (member: Member | undefined) => {
-    const profile = ownProfile(world, member)
+    const own = ownProfile(world, member)
+    const profile = own?.state === 'shown' ? own : undefined
     return {
-      profile: profile?.state === 'shown' ? profile : undefined,
+      profile,
       avatar: member?.avatar,
       nickname: member?.nickname,
       gneder: profile?.form.gneder
@@ -52,7 +53,12 @@ export const datingMoments: Feature<MomentActions> = world => {
       list: answersTo(world, one).map(reply => ({ id: reply.id, nickname: writerOf(reply.by).nickname, content: reply.text }))
     }
   }
-  const momentOf = (id: unknown) => findListing(world, 'moment', id)
+  const shown = () => listingsOf(world, 'moment').filter(({ by }) => by && isHere(world)(by))
+  const momentOf = (id: unknown) => {
+    const moment = shown().find(one => one.id === id)
+    if (!moment) throw refuse('这条动态已经删除了')
+    return moment
+  }
   const echo = (one: Moment) => commentsOn(world, one).length
   const away = (one: Moment, at: Place) => {
     const place = placeOf(one.form)
@@ -60,10 +66,10 @@ export const datingMoments: Feature<MomentActions> = world => {
   }
 
   function found({ fields, at, member }: Pick<Call<{ sort?: string; is_vip?: string; member_id?: string }>, 'fields' | 'at' | 'member'>) {
-    const moments = listingsOf(world, 'moment').filter(({ by }) => by && isHere(world)(by))
+    const moments = shown()
     if (fields.member_id) {
-      const profile: Profile = findListing(world, 'dating', fields.member_id)
-      return moments.filter(({ by }) => profile.form.mid === by!.mid)
+      const profile = profilesOf(world).find(({ id }) => id === fields.member_id)
+      return moments.filter(({ by }) => profile?.form.mid === by!.mid)
     }
     if (fields.is_vip === '2') {
       if (!isDatingVip(world, member())) throw refuse('开通会员后才能进入VIP专区', { dating_is_vip: 1 })

@@ -1,5 +1,4 @@
 import { Base64 } from 'js-base64'
-import type { Id } from '@/app/wire'
 import type { ErrandActions } from '@/features/errands/actions'
 import type { ErrandDemand, ErrandForm } from '@/features/errands/errands'
 import { errandAdverts, errandCategories, errandProjects, riderAdverts, riderProtocol, type SeededProject } from '../../data/errands'
@@ -28,7 +27,7 @@ import { publish, type ListingState } from '../../world/listings'
 import { balance, yuan } from '../../world/money'
 import { storeOfOrder, type Order } from '../../world/orders'
 import type { Member } from '../../world/people'
-import { distance, type Place } from '../../world/places'
+import { distance, nearby, streetOf, type Place } from '../../world/places'
 import { when } from '../../world/time'
 
 const riderStates: Record<ListingState, number> = { off: 0, shown: 1, unpaid: 2, review: 2, refused: 3 }
@@ -54,10 +53,6 @@ function wholeWay(order: Order) {
 }
 
 const isPartOf = ({ buyer, ride }: Order, viewer: Member) => buyer === viewer || ride?.rider === viewer
-/** An address without the door behind which somebody lives, and a position that leads no further than the street. */
-const streetOf = (address: string) => address.replace(/\s*[\dA-Z]+\s*(幢|栋|号楼|座|单元|室).*$/s, '')
-const nearby = (degrees: Id) => (Number(degrees) ? Number(degrees).toFixed(3) : '')
-
 /** The same as its reader may know it: the doors and the phone number are for whoever has taken it. */
 function wayOf(order: Order, viewer: Member) {
   const way = wholeWay(order)

@@ -57,6 +57,26 @@ test('nobody pays for a demand whose time has come; with another time it goes on
   expect((await own(mum))[0].payorderid).toBeTruthy()
 })
 
+test('strangers read the street of a demand, its owner the door', async () => {
+  const { orderid } = (await ask(mum, '&p=housekeep&do=editDemandApi', { demandinfo: info(wanted({ address: '体育场路 538 号 2-601' })) }))
+    .data
+  await pay(mum, orderid)
+  wait(25)
+  const [{ id, address }] = await own(mum)
+  const { list } = (await ask('', '&p=housekeep&do=getDemandlist', { page: 1 })).data
+  const stranger = list.find((one: { id: string }) => one.id === id)
+  expect([address, stranger.address]).toEqual(['体育场路 538 号 2-601', '体育场路 538 号'])
+})
+
+test('what was looked at when its member left is never shown', async () => {
+  const { orderid } = (await ask(mum, '&p=housekeep&do=editDemandApi', { demandinfo: info(wanted()) })).data
+  await pay(mum, orderid)
+  const [{ id }] = await own(mum)
+  await ask(mum, '&p=member&do=cancellation')
+  wait(25)
+  expect(await found()).not.toContain(id)
+})
+
 test('whoever is not certified offers nothing; an entry is open once its package is paid for', async () => {
   expect((await ask(newcomer, '&p=housekeep&do=editArtificerPage', { id: '' })).message).toBe('认证后才能入驻成为服务者')
   const entry = { name: '沈佳', mobile: '13800000012', address: '大关', region: ['330103'], catearray: ['32'], thumbs: [], casethumbs: [] }

@@ -34,7 +34,7 @@ import {
 import { yuan } from '../../world/money'
 import { charge } from '../../world/orders'
 import type { Member } from '../../world/people'
-import { distance, placeOf } from '../../world/places'
+import { distance, nearby, placeOf, streetOf } from '../../world/places'
 import { managers, storeOfClerk } from '../../world/stores'
 import { HOUR, seconds } from '../../world/time'
 import { pagedAtHome } from './homemaking'
@@ -50,9 +50,12 @@ const isIn = ({ form }: Demand, district = '') => {
   return !!at && districtOf(cities[0]!, at) === districts.find(({ id }) => id === district)?.name
 }
 
-/** What a customer looks for, as the lists of the app read it. */
+/** What a customer looks for, as strangers read it. */
 export const demandCard = (world: World, demand: Demand) => ({
   ...demand.form,
+  address: streetOf(demand.form.address),
+  lat: nearby(demand.form.lat),
+  lng: nearby(demand.form.lng),
   id: demand.id,
   typename: kindNames([demand.form.type])[0] ?? '',
   visitingtime: dayjs.unix(demand.form.visitingtime).format('YYYY-MM-DD HH:mm'),
@@ -174,7 +177,7 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
       const found = listingsOf(world, 'demand')
         .filter(({ form }) => !Number(typeid) || form.type === typeid || form.type[0] === typeid)
         .filter(demand => isIn(demand, city_id))
-        .filter(({ form }) => `${kindNames([form.type])[0]}${form.detail}${form.address}`.includes(search.trim()))
+        .filter(({ form }) => `${kindNames([form.type])[0]}${form.detail}${streetOf(form.address)}`.includes(search.trim()))
         .sort(topFirst(world))
       const away = ({ form }: Demand) => distance(at!, { lat: Number(form.lat), lng: Number(form.lng) })
       if (sort === '2' && at) found.sort((one, other) => away(one) - away(other))
@@ -187,6 +190,7 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
       ...pagedAtHome(
         ownListings(world, 'demand', member()).map(demand => ({
           ...demandCard(world, demand),
+          address: demand.form.address,
           status: demandStatus[demand.state],
           reason: demand.reason ?? '',
           payorderid: homemakingFee(world, demand)?.id ?? ''

@@ -25,7 +25,7 @@ export interface DatingCentre {
   is_top?: Id
   top_end_time?: string
   top_rule?: List<{ day: Id; price: Amount }>
-  /** 0 the profile is looked at, 2 it was refused; `reason` says so. */
+  /** 2: the profile was refused, for this `reason`. */
   examine?: Id
   reason?: string
   /** The member's own profile, 0 without one. */

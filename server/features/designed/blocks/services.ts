@@ -57,7 +57,7 @@ export const servicesBlocks: Record<string, Block> = {
       return {
         a: statistic(jobs.length, '在招职位', 'briefcase', '#FFF1ED', '#D62B0D'),
         b: statistic(companyCards(world).length, '入驻企业', 'office-building', '#EEF4FC', '#3B6FB6'),
-        c: statistic(listingsOf(world, 'resume').length, '求职简历', 'page-facing-up', '#EAF7F0', '#147F50'),
+        c: statistic(resumeCards(world).length, '求职简历', 'page-facing-up', '#EAF7F0', '#147F50'),
         d: statistic(
           total(jobs, ({ form }) => form.pv ?? 0),
           '累计浏览',
