@@ -21,10 +21,10 @@ test.each<[string, HouseKind, Partial<HouseListing>, boolean, string]>([
 test('codes are read as text, and unknown ones say nothing', () => {
   expect(houseCard(1, { id: 1, house_type: 5, address: '文三路', status: 2 })).toMatchObject({ facts: '文三路', badge: '未开盘' })
   expect(houseCard(2, { id: 1, room: 2, office: 1, wei: 1, architecture_size: 62, elevator: 1, releasetype: '2' })).toMatchObject({
-    facts: '2室1厅1卫 / 62m² / 电梯\u00a0有',
+    facts: '2室1厅1卫 / 62m² / 电\u2060梯\u00a0有',
     badge: '中介'
   })
-  expect(houseCard(2, { id: 1, room: null, office: '0', wei: '', architecture_size: 62 }).facts).toBe('62m² / 电梯\u00a0无')
+  expect(houseCard(2, { id: 1, room: null, office: '0', wei: '', architecture_size: 62 }).facts).toBe('62m² / 电\u2060梯\u00a0无')
   expect(houseCard(3, { id: 1, type: 2, room: 3, office: 1, deposit: 1, pay: 3 })).toMatchObject({ facts: '合租/3室1厅/押1付3', badge: '' })
 })
 

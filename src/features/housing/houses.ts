@@ -144,7 +144,8 @@ export function houseCard(kind: HouseKind, house: HouseListing, euros = false): 
       : [
           roomsText(house, ['room', 'office', 'wei']),
           given(house.architecture_size) ? `${house.architecture_size}m²` : '',
-          `电梯\u00a0${String(house.elevator) === '1' ? '有' : '无'}`
+          // Stays on one line.
+          `电\u2060梯\u00a0${String(house.elevator) === '1' ? '有' : '无'}`
         ]
           .filter(Boolean)
           .join(' / '),
