@@ -120,7 +120,8 @@ function managed(order: Order, decides: boolean): ManagedOrder {
     status: stateOf(order),
     statusname: stateName(order),
     mid: buyer.mid,
-    nickname: buyer.nickname,
+    // A hotel expects who has given the name.
+    nickname: stay?.guest || buyer.nickname,
     mobile: stay?.mobile ?? buyer.mobile,
     name: address?.name ?? stay?.guest ?? buyer.nickname,
     gimg: pictureOf(order),
