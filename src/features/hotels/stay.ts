@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { halfHours } from '@/app/time'
 
 /** A stay by night. Days travel as texts like "2026-03-05", of the phone's own calendar. */
 export interface StayDates {
@@ -110,10 +111,10 @@ interface ArrivalDay {
 export function arrivalTimes(checkIn: string, now = new Date()): ArrivalDay[] {
   return [0, 1].flatMap(later => {
     const day = dayjs(checkIn).add(later, 'day')
-    const times = Array.from({ length: 46 }, (_, half) => {
-      const text = `${String(Math.floor(half / 2) + 1).padStart(2, '0')}:${half % 2 ? '30' : '00'}`
-      return { text, value: text }
-    }).filter(({ value }) => instantOf(`${day.format('YYYY-MM-DD')} ${value}`) * 1000 > now.getTime())
+    const times = halfHours
+      .slice(2)
+      .filter(time => instantOf(`${day.format('YYYY-MM-DD')} ${time}`) * 1000 > now.getTime())
+      .map(time => ({ text: time, value: time }))
     const value = day.format('M月D日')
     return times.length ? [{ text: `${value} ${weekdays[day.day()]}`, value, children: times }] : []
   })

@@ -1,3 +1,4 @@
+import { halfHours } from '@/app/time'
 import type { Id, List } from '@/app/wire'
 
 export interface Appointment {
@@ -24,11 +25,11 @@ export function startsWithin(storehours = ''): string[] {
     minutesOf(opens!),
     minutesOf(closes!)
   ])
-  const all = Array.from({ length: 48 }, (_, half) => half * 30)
-  const open = all.filter(start =>
-    spans.some(([opens = 0, closes = 0]) => start >= opens && start + 60 <= (closes > opens ? closes : 24 * 60))
-  )
-  return (open.length ? open : all).map(start => `${String(Math.floor(start / 60)).padStart(2, '0')}:${start % 60 ? '30' : '00'}`)
+  const open = halfHours.filter(time => {
+    const start = minutesOf(time)
+    return spans.some(([opens = 0, closes = 0]) => start >= opens && start + 60 <= (closes > opens ? closes : 24 * 60))
+  })
+  return open.length ? open : halfHours
 }
 
 /** Goods that are used at a store by appointment, and the appointments for one order of them. */
