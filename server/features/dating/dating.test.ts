@@ -87,6 +87,16 @@ test('nobody sends a profile in the name of another', async () => {
   expect((await ask('local-token', '&p=dating&do=editMember&type=get')).data.info.mid).toBe('1')
 })
 
+test('how far a moment is tells its district, not where it was written', async () => {
+  const away = async (lat: string) => {
+    const data = JSON.stringify({ content: '晚安', address: '浙江省杭州市拱墅区', lat, lng: '120.15' })
+    const { id } = (await ask('local-token', '&p=dating&do=dynamicEdit&type=post', { data })).data
+    return (await ask('', '&p=dating&do=dynamicDesc', { id, lat: '30.2', lng: '120.2' })).data.distances_text
+  }
+  expect(await away('30.28')).toMatch(/km/)
+  expect(await away('30.28')).toBe(await away('30.34'))
+})
+
 test('nobody pays for the top place of a profile that is gone', async () => {
   const { member_id: id } = (await ask('local-token', '&p=dating&do=memberCenter')).data
   const { orderid } = (await ask('local-token', '&p=dating&do=applyTop', { day: 7 })).data

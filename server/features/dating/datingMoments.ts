@@ -1,5 +1,7 @@
 import type { MomentActions } from '@/features/dating/momentActions'
 import type { MomentComment, SentMoment } from '@/features/dating/moments'
+import { cities } from '../../data/cities'
+import { placeInDistrict } from '../../data/places'
 import { answer, paged, refuse, type Call, type Feature } from '../../feature'
 import { storedAddress } from '../../uploads'
 import { answersTo, comment, commentsOn, type Comment } from '../../world/comments'
@@ -7,10 +9,16 @@ import { demandProfile, isDatingVip, ownProfile, profilesOf } from '../../world/
 import { decide, listingsOf, ownListing, publish, type Listing } from '../../world/listings'
 import { isMarked, mark, marksOf } from '../../world/marks'
 import { isHere, type Member } from '../../world/people'
-import { distance, distanceText, placeOf, type Place } from '../../world/places'
+import { distance, distanceText, type Place } from '../../world/places'
 import { ageText } from '../../world/time'
 
 type Moment = Listing<'moment'>
+
+/** A moment names its district, and is as far away as that: from its own point anybody could find the writer. */
+function placeOf({ form: { address } }: Moment) {
+  const city = cities.find(({ areaname }) => address.includes(areaname))
+  return city && placeInDistrict(city.areaid, address.split(city.areaname)[1]!)
+}
 
 /** What dating members write to all. */
 export const datingMoments: Feature<MomentActions> = world => {
@@ -35,7 +43,7 @@ export const datingMoments: Feature<MomentActions> = world => {
       photo_show: photo.map(storedAddress),
       video: storedAddress(video),
       address,
-      distances_text: distanceText(at, placeOf(moment.form)),
+      distances_text: distanceText(at, placeOf(moment)),
       create_time: ageText(world, moment.at)
     }
   }
@@ -61,7 +69,7 @@ export const datingMoments: Feature<MomentActions> = world => {
   }
   const echo = (one: Moment) => commentsOn(world, one).length
   const away = (one: Moment, at: Place) => {
-    const place = placeOf(one.form)
+    const place = placeOf(one)
     return place ? distance(at, place) : Infinity
   }
 
