@@ -16,7 +16,7 @@ export function playStoreDays(world: World, ago: (time: number, scene: () => voi
   const mum = person('12')
   const doors: Record<string, [street: string, door: string]> = {
     '11': ['湖墅南路 210 弄', '5 幢 1 单元 201'],
-    '19': ['古墩路 87 号嘉绿苑', '22 幢 604']
+    '19': ['莫干山路 870 号花园新村', '22 幢 604']
   }
   function homeOf(mid: string): Address {
     const home = world.addresses.find(({ owner }) => owner === mum)!

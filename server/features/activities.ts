@@ -82,7 +82,7 @@ function detail(world: World, item: Goods, reader?: Member) {
     price: yuan(item.price),
     optionstatus: Number(item.specs.length > 0),
     thumb: item.logo,
-    advs: plan.advs,
+    advs: plan.advs.length ? plan.advs : [item.logo],
     thumbs: plan.thumbs,
     activestarttime: moment(plan.starts),
     activeendtime: moment(plan.ends),
@@ -92,7 +92,8 @@ function detail(world: World, item: Goods, reader?: Member) {
     address: plan.address,
     lat: plan.lat,
     lng: plan.lng,
-    maxpeoplenum: String(item.sold + item.stock),
+    // Without a limit there is no number to tell.
+    maxpeoplenum: String(item.specs.length || plan.places ? item.sold + item.stock : 0),
     status: enrolmentState(world, item),
     detail: plan.detail,
     enrolldetail: plan.rules,

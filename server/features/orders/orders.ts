@@ -46,6 +46,7 @@ export const pictureOf = (order: Order) => {
     goodsIn(order)?.logo ??
     order.stay?.room.thumb ??
     (order.shipment && picture('package+delivery-truck', 300, 300)) ??
+    (order.plugin === 'taxipay' ? picture('taxi', 300, 300) : undefined) ??
     (line && 'form' in line.of ? pictureIn(line.of as Listing) : undefined) ??
     storeOfOrder(order)?.logo ??
     ''
@@ -134,10 +135,11 @@ export function pickupCode({ use, table, status, id, ticket = '' }: Order) {
 export const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
 
 /** A neighbour who sells without a name keeps it from buyers too. */
-function sellerName({ seller, listing }: Order) {
-  if (!seller) return '湖畔同城'
-  if ('storename' in seller) return seller.storename
-  return listing && 'anonystatus' in listing.form && Number(listing.form.anonystatus) === 1 ? '匿名用户' : seller.nickname
+function sellerOf({ seller, listing }: Order) {
+  if (!seller) return { storename: '湖畔同城' }
+  if ('storename' in seller) return { storename: seller.storename, shop_img: seller.logo }
+  const isHidden = listing && 'anonystatus' in listing.form && Number(listing.form.anonystatus) === 1
+  return isHidden ? { storename: '匿名用户' } : { storename: seller.nickname, shop_img: seller.avatar }
 }
 
 function listed(world: World, order: Order) {
@@ -160,8 +162,7 @@ function listed(world: World, order: Order) {
     goodsprice: yuan(unitOf(order)),
     price: yuan(paidFor(order)),
     num: piecesOf(order) || 1,
-    storename: sellerName(order),
-    shop_img: store?.logo,
+    ...sellerOf(order),
     createtime: when(order.at),
     fightstatus: teamStatus(order),
     groupstatus: teamStatus(order),
