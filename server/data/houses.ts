@@ -155,7 +155,7 @@ function project(start: number, row: Project): HouseForm {
     title,
     cover_image,
     images: pictures(icons, title),
-    cover_video: title === '湖畔云庐' ? '/addons/videos/lake.webm' : '',
+    cover_video: title === '湖畔云庐' ? '/addons/videos/greenway.webm' : '',
     panorama: title === '湖畔云庐' ? picture('cityscape+evergreen-tree+lotus+sunset', 2400, 1000) : '',
     describe: `<p><b>${title}</b>位于${address}。</p><p>园林由本地团队设计，地下车库直达电梯厅；样板间每天 9:00 至 17:30 开放，到访请带身份证登记。</p>`,
     address,

@@ -76,7 +76,7 @@ export const postPrices = {
 
 const pictures = (icons: string[]) => icons.map(icon => picture(icon, 800, 800))
 const covers = {
-  market: 'red-paper-lantern+dumpling',
+  market: 'night-market',
   lake: 'national-park+duck',
   noodles: 'steaming-bowl+shrimp',
   kitten: 'cat-face+yarn',

@@ -231,20 +231,20 @@ export const villageHome = {
     }
   ],
   yxsylink: 'pagesA/WaterfallflowVideo/WaterfallflowVideo',
-  videothumb1: picture('red-paper-lantern+oden', 400, 300, { tone: 0 }),
-  videourl1: '/addons/videos/market.webm',
+  videothumb1: picture('night-market', 400, 300, { tone: 0 }),
+  videourl1: '/addons/videos/evening.webm',
   videothumb2: picture('sunrise-over-mountains+evergreen-tree', 400, 300, { tone: 2 }),
-  videourl2: '/addons/videos/lake.webm'
+  videourl2: '/addons/videos/greenway.webm'
 }
 
 /** Who runs the market. */
 export const aboutMarket = {
-  videourl: '/addons/videos/market.webm',
+  videourl: '/addons/videos/evening.webm',
   textinfo: { titletext: '关于小摊儿市集', gsjstext: '我们是谁', ywjstext: '怎么出摊', ywjs2text: '出摊之后' },
   gsjstextarea:
     '<p>小摊儿市集由湖畔同城和三条老街的街坊一起办。2021 年从小河直街的六个摊位开始，现在每晚有近百个小摊亮灯。</p><p>我们只收一份看得懂的摊位费，不抽成，不排名。</p>',
   adv: [picture('convenience-store+handshake', 750, 420, { tone: 3 }), picture('broom+sparkles', 750, 420, { tone: 2 })],
   ywjstextarea: '<ol><li>在线报名，说清楚卖什么</li><li>选一条街，付摊位费</li><li>当天下午三点后领灯、出摊</li></ol>',
-  adv2: [picture('red-paper-lantern+oden+beer-mug', 750, 420, { tone: 0 })],
+  adv2: [picture('night-market', 750, 420, { tone: 0 })],
   ywjs2textarea: '<p>收摊前把垃圾带走，第二天老街还要早起。遇到纠纷找巡场的红马甲，十分钟内到。</p>'
 }

@@ -40,7 +40,7 @@ const special: Record<string, Partial<Store>> = {
   },
   2: { food: true },
   3: { food: true, panorama: picture('pot-of-food+hot-pepper+beer-mug+cut-of-meat', 2400, 1000) },
-  5: { video: '/addons/videos/lake.webm' },
+  5: { video: '/addons/videos/greenway.webm' },
   7: { alliance: true, food: true },
   10: { deposit: true },
   11: { closed: true, food: true },

@@ -95,14 +95,14 @@ export const layoutBlocks: Record<string, Block> = {
     id: 'banner',
     width: 750,
     height: 320,
-    params: { img_width: 702, img_height: 300, linkurl: '/addons/videos/lake.webm' },
+    params: { img_width: 702, img_height: 300, linkurl: '/addons/videos/greenway.webm' },
     style: { side_margin: '1', bottom: '0', dotalign: 'right', dotstyle: 'rectangle' },
     data: byPosition([
       { imgurl: picture('national-park+bicycle', 750, 320, { title: '湖滨绿道', tone: 2 }), linkurl: article(1) },
       { imgurl: picture('ferris-wheel+balloon', 750, 320, { title: '江边游乐场', tone: 4 }), linkurl: article(3) }
     ])
   },
-  film: { id: 'vido', params: { linkurl: '/addons/videos/market.webm', img_height: '200' } },
+  film: { id: 'vido', params: { linkurl: '/addons/videos/evening.webm', img_height: '200' } },
   text: {
     id: 'richtext',
     params: {
