@@ -144,7 +144,7 @@ export const seededArticles: Article[] = [
     summary: '粮仓改的书店，三层楼高的书墙，只有六个靠窗的座位。',
     content:
       text('书店在运河边，从前是粮仓。墙上还留着当年的编号，“丙 · 叁”。') +
-      image('bookshop+candle', '书墙有三层楼高，要找书，店员会爬梯子', 1) +
+      image('books+candle', '旧书按斤卖，新书按本卖', 1) +
       text(
         '老板以前是木匠，书架是他自己打的。他说木头和书是亲戚，放在一起，屋子里就有一种好闻的味道。',
         '靠窗的座位只有六个，上午十点开门，九点四十就有人等。下午两点到四点，光会从高窗落到桌上，慢慢移动，像有人替你翻页。'
@@ -173,7 +173,7 @@ export const seededArticles: Article[] = [
     author: '橘子汽水',
     summary: '麦田烘焙的老板每天四点起床。',
     content:
-      text('黄油是从前一天晚上开始叠的，一共二十七层。') + image('croissant+butter', '刚出炉', 7) + text('七点开门，八点半基本卖完。')
+      text('黄油是从前一天晚上开始叠的，一共二十七层。') + image('bread+glass-of-milk', '等可颂的时候，先来一片吐司', 7) + text('七点开门，八点半基本卖完。')
   }),
   article({
     title: '三十五块钱剪一次头发，老陈理发店为什么总在排队',
@@ -201,7 +201,7 @@ export const seededArticles: Article[] = [
     tone: 6,
     author: '小满的周末',
     summary: '全程平路，两个沙坑，一个能看大船的台阶。',
-    content: text('从大关桥下去，推车全程能走。') + image('ferry+duck', '大船经过的时候会鸣笛', 6)
+    content: text('从大关桥下去，推车全程能走。') + image('bridge-at-night', '天黑以后，桥上的灯会亮到十点', 6)
   }),
   article({
     title: '冬天最暖和的七家店：一口锅、一盏灯、一个认得你的老板',

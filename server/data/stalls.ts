@@ -243,7 +243,7 @@ export const aboutMarket = {
   textinfo: { titletext: '关于小摊儿市集', gsjstext: '我们是谁', ywjstext: '怎么出摊', ywjs2text: '出摊之后' },
   gsjstextarea:
     '<p>小摊儿市集由湖畔同城和三条老街的街坊一起办。2021 年从小河直街的六个摊位开始，现在每晚有近百个小摊亮灯。</p><p>我们只收一份看得懂的摊位费，不抽成，不排名。</p>',
-  adv: [picture('convenience-store+handshake', 750, 420, { tone: 3 }), picture('broom+sparkles', 750, 420, { tone: 2 })],
+  adv: [shopPicture('我的小摊', 'chestnut+moon-cake'), picture('broom+sparkles', 750, 420, { tone: 2 })],
   ywjstextarea: '<ol><li>在线报名，说清楚卖什么</li><li>选一条街，付摊位费</li><li>当天下午三点后领灯、出摊</li></ol>',
   adv2: [picture('night-market', 750, 420, { tone: 0 })],
   ywjs2textarea: '<p>收摊前把垃圾带走，第二天老街还要早起。遇到纠纷找巡场的红马甲，十分钟内到。</p>'

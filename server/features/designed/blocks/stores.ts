@@ -1,5 +1,6 @@
 import { picture } from '../../../pictures'
 import { storeCard } from '../../stores/stores'
+import { distance } from '../../../world/places'
 import { storeOf } from '../../../world/stores'
 import { byPosition, type Block } from './block'
 
@@ -7,16 +8,18 @@ const cards =
   (...sids: number[]): Block['data'] =>
   (world, { at }) =>
     byPosition(sids.map(sid => storeCard(world, storeOf(world, sid)!, at)))
-/** The same with the wide pictures of the stores. */
+/** The same with the wide pictures of the stores, the nearest first. */
 const pictured =
   (...sids: number[]): Block['data'] =>
   (world, { at }) =>
     byPosition(
-      sids.map(sid => {
-        const store = storeOf(world, sid)!
-        const card = storeCard(world, store, at)
-        return { ...card, logo: card.logo && store.thumb }
-      })
+      sids
+        .map(sid => storeOf(world, sid)!)
+        .sort((one, other) => (at ? distance(at, one.at) - distance(at, other.at) : 0))
+        .map(store => {
+          const card = storeCard(world, store, at)
+          return { ...card, logo: card.logo && store.thumb }
+        })
     )
 
 export const storesBlocks: Record<string, Block> = {
