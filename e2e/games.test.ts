@@ -10,6 +10,7 @@ test('a winning code is claimed by an order that costs nothing', async () => {
   await phone.at('pages/subPages/submitOrder/submitOrder')
   await phone.top().getByRole('button', { name: '立即领取' }).click()
   await phone.at('pages/subPages/paySuccess/paySuccess')
+  await phone.top().getByText('领取成功').waitFor()
   expect(phone.errors).toEqual([])
 })
 

@@ -85,3 +85,13 @@ test('a post tells nobody what is locked, nor who wrote without a name', async (
   const seenBy = async (who: string) => (await ask(who, '&p=pocket&do=commentList', { id: 5, page: 1 })).data.list[0].mid
   expect([await seenBy('local-2'), await seenBy('local-12')]).toEqual(['0', '12'])
 })
+
+test('a tip reaches its author whole', async () => {
+  const ask = asking(createServer())
+  const balance = async () => Number((await ask('local-12', '&p=member&do=memberInfo')).data.credit2)
+  const before = await balance()
+  const { orderid } = (await ask('local-1', '&p=pocket&do=createOrder', { id: 13, payfor: 8, money: '5', specid: 0 })).data
+  const { tid } = (await ask('local-1', '&p=pay&do=getOrderInfo', { orderid })).data
+  await ask('local-1', '&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
+  expect(await balance()).toBe(before + 5)
+})
