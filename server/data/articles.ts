@@ -173,7 +173,9 @@ export const seededArticles: Article[] = [
     author: '橘子汽水',
     summary: '麦田烘焙的老板每天四点起床。',
     content:
-      text('黄油是从前一天晚上开始叠的，一共二十七层。') + image('bread+glass-of-milk', '等可颂的时候，先来一片吐司', 7) + text('七点开门，八点半基本卖完。')
+      text('黄油是从前一天晚上开始叠的，一共二十七层。') +
+      image('bread+glass-of-milk', '等可颂的时候，先来一片吐司', 7) +
+      text('七点开门，八点半基本卖完。')
   }),
   article({
     title: '三十五块钱剪一次头发，老陈理发店为什么总在排队',

@@ -100,6 +100,10 @@ export const listingsOf = <Kind extends ListingKind>({ listings }: World, kind: 
 export const ownListings = <Kind extends ListingKind>({ listings }: World, kind: Kind, member: Member) =>
   listings.filter((one): one is Listing<Kind> => one.kind === kind && one.by === member).sort(newestFirst)
 
+/** What others call its publisher, who may have kept the name back. */
+export const publisherName = ({ by, form }: Listing) =>
+  'anonystatus' in form && Number(form.anonystatus) === 1 ? '匿名用户' : by?.nickname
+
 const newestFirst = (one: Listing, other: Listing) => other.at - one.at
 
 export function findListing<Kind extends ListingKind>(world: World, kind: Kind, id: unknown) {

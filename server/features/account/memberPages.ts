@@ -5,7 +5,7 @@ import { badgesOf } from '../../world/attestations'
 import { marksOf } from '../../world/marks'
 import { lookAt, memberOf } from '../../world/people'
 import { when } from '../../world/time'
-import { postsToShow } from '../posts/ownPosts'
+import { postsToShow } from '../posts/posts'
 
 const COVER = '/addons/norvak_velquorin/h5/resource/image/userCenter/lake.png'
 

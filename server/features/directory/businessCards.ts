@@ -19,7 +19,7 @@ import { yuan } from '../../world/money'
 import type { Order } from '../../world/orders'
 import type { Member } from '../../world/people'
 import { distance, distanceText, placeOf, type Place } from '../../world/places'
-import { postsToShow } from '../posts/ownPosts'
+import { postsToShow } from '../posts/posts'
 
 const tradeNames = ({ one_class, two_class }: BusinessCard['form']) => {
   const one = cardTrades.find(({ id }) => id === one_class)

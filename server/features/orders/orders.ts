@@ -5,7 +5,7 @@ import { qrSvg } from '../../qr'
 import { picture } from '../../pictures'
 import { storedAddress } from '../../uploads'
 import type { Goods } from '../../world/goods'
-import type { Listing } from '../../world/listings'
+import { publisherName, type Listing } from '../../world/listings'
 import { stayText } from '../../world/hotels'
 import { cents, post, yuan } from '../../world/money'
 import type { World } from '../../world'
@@ -134,12 +134,12 @@ export function pickupCode({ use, table, status, id, ticket = '' }: Order) {
 
 export const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
 
-/** A neighbour who sells without a name keeps it from buyers too. */
+/** A neighbour who sells without a name shows no face either. */
 function sellerOf({ seller, listing }: Order) {
   if (!seller) return { storename: '湖畔同城' }
   if ('storename' in seller) return { storename: seller.storename, shop_img: seller.logo }
-  const isHidden = listing && 'anonystatus' in listing.form && Number(listing.form.anonystatus) === 1
-  return isHidden ? { storename: '匿名用户' } : { storename: seller.nickname, shop_img: seller.avatar }
+  const storename = (listing && publisherName(listing)) ?? seller.nickname
+  return { storename, shop_img: storename === seller.nickname ? seller.avatar : undefined }
 }
 
 function listed(world: World, order: Order) {

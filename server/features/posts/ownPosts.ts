@@ -3,9 +3,9 @@ import { postCategories, postPrices } from '../../data/posts'
 import { paged, type Feature } from '../../feature'
 import { picture } from '../../pictures'
 import { buyForPost, saleOf } from './postDeals'
-import { postCard } from './posts'
+import { postCard, postsToShow } from './posts'
 import type { World } from '../../world'
-import { listingsOf, ownListing, ownListings, withdraw, type Listing, type ListingState } from '../../world/listings'
+import { ownListing, ownListings, withdraw, type Listing, type ListingState } from '../../world/listings'
 import { hasCard, memberOf, type Member } from '../../world/people'
 import { addressText } from '../../world/places'
 import { returnPurse } from '../../world/purses'
@@ -33,10 +33,6 @@ function ownCard(world: World, post: Listing<'post'>, owner: Member) {
     address: address ? addressText(address) : ''
   }
 }
-
-/** What others find on a member's page: whoever wrote without a name stays unknown. */
-export const postsToShow = (world: World, author: Member | undefined) =>
-  author ? listingsOf(world, 'post').filter(({ by, form }) => by === author && !Number(form.anonystatus)) : []
 
 export const ownPosts: Feature<PostListActions> = world => ({
   '&p=pocket&do=userList': ({ fields, member, visitor, at }) => {

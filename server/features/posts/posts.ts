@@ -10,7 +10,7 @@ import { storeCard } from '../stores/stores'
 import type { World } from '../../world'
 import { badgesOf } from '../../world/attestations'
 import { answersTo, comment, commentsOn, rewrite, type Comment } from '../../world/comments'
-import { decide, findListing, isTop, listingsOf, type Listing } from '../../world/listings'
+import { decide, findListing, isTop, listingsOf, publisherName, type Listing } from '../../world/listings'
 import { isMarked, mark, marksOf } from '../../world/marks'
 import { balance, post as enter, yuan } from '../../world/money'
 import { hasCard, memberOf, type Member } from '../../world/people'
@@ -69,6 +69,10 @@ function phoneFor(world: World, post: Listing<'post'>, reader?: Member) {
   return mayCall ? phone : phone && `${phone.slice(0, 3)}****`
 }
 
+/** What others find on a member's page: whoever wrote without a name stays unknown. */
+export const postsToShow = (world: World, author: Member | undefined) =>
+  author ? listingsOf(world, 'post').filter(({ by, form }) => by === author && !isOn(form.anonystatus)) : []
+
 /** A post as the lists of the app read it. */
 export function postCard(world: World, post: Listing<'post'>, reader?: Member, at?: Place) {
   const { id, by, form } = post
@@ -81,7 +85,7 @@ export function postCard(world: World, post: Listing<'post'>, reader?: Member, a
     levelname: '',
     linkid: 0,
     anonystatus: 0,
-    nickname: isHidden ? '匿名用户' : by?.nickname,
+    nickname: publisherName(post),
     avatar: isHidden ? nobody : by?.avatar,
     // A certified author is told otherwise here than on the post's own page.
     attestation: by && !isHidden ? { ...badgesOf(by), attestation: Number(!!by.certified) } : undefined,
@@ -142,7 +146,7 @@ function postDetail(world: World, post: Listing<'post'>, reader?: Member, at?: P
     one_name: onetype,
     two_name: type,
     attestation: by && !isOn(form.anonystatus) ? badgesOf(by) : undefined,
-    info_total: by && !isOn(form.anonystatus) ? listingsOf(world, 'post').filter(one => one.by === by).length : 0,
+    info_total: isOn(form.anonystatus) ? 0 : postsToShow(world, by).length,
     location: place,
     distance: distanceText(at, place),
     addressid: reader ? (defaultAddress(world, reader)?.id ?? '') : '',

@@ -1,7 +1,7 @@
 import { picture } from '../../../pictures'
 import { articleCard } from '../../articles'
 import { findPosts, postCard } from '../../posts/posts'
-import { listingsOf } from '../../../world/listings'
+import { listingsOf, publisherName } from '../../../world/listings'
 import { ageText } from '../../../world/time'
 import { byPosition, titled, type Block } from './block'
 
@@ -42,11 +42,11 @@ export const postsBlocks: Record<string, Block> = {
     data: world => ({
       list: listingsOf(world, 'post')
         .slice(0, 6)
-        .map(({ id, at, by, form }) => ({
-          id,
-          createtime: ageText(world, at),
-          nickname: by?.nickname ?? '',
-          title: form.content.slice(0, 20)
+        .map(post => ({
+          id: post.id,
+          createtime: ageText(world, post.at),
+          nickname: publisherName(post) ?? '',
+          title: post.form.content.slice(0, 20)
         }))
     })
   },
