@@ -51,7 +51,7 @@ test('a page that cannot be fetched offers another try', async () => {
 
 test('the phone’s back closes what lies over a page before the page', async () => {
   await phone.open()
-  await phone.tap('附近好店')
+  await phone.top().locator('[data-block="menu"]').getByText('附近好店').click()
   await phone.at(STORES)
   await phone.top().getByLabel('分享').click()
   const menu = phone.page.getByText('复制链接')

@@ -6,7 +6,7 @@ const STORE = 'pages/mainPages/store/index'
 
 test('from the home page to a store, its goods and the order form', async () => {
   await phone.open('', { login: true })
-  await phone.tap('附近好店')
+  await phone.top().locator('[data-block="menu"]').getByText('附近好店').click()
   await phone.at('pages/mainPages/store/list')
   await phone.top().getByRole('heading', { name: '麦田烘焙' }).click()
   await phone.at('pagesA/merchantcustomization/merchantcustomization')
