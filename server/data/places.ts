@@ -96,6 +96,12 @@ export function placeInDistrict(areaid: string, district: string): Point | undef
   return city && knownPlaces(city).find(({ address }) => address.startsWith(city.areaname + district))?.location
 }
 
+/** The same for a position. */
+export function publicPlaceNear(city: City, at: Point): Point | undefined {
+  const district = districtOf(city, at)
+  return district === undefined ? undefined : placeInDistrict(city.areaid, district)
+}
+
 export function findPlaces(city: City, keyword: string): Place[] {
   const all = [...knownPlaces(city), ...ordinaryPlaces(city, Number(city.lat), Number(city.lng), 8)]
   const named = all.filter(({ title }) => title.includes(keyword))

@@ -1,6 +1,6 @@
 import type { PostActions } from '@/features/posts/actions'
 import { cities, regionTree } from '../../data/cities'
-import { districtOf } from '../../data/places'
+import { districtOf, publicPlaceNear } from '../../data/places'
 import { postCategories } from '../../data/posts'
 import { answer, paged, refuse, type Feature, type Fields } from '../../feature'
 import { picture } from '../../pictures'
@@ -106,7 +106,7 @@ export function postCard(world: World, post: Listing<'post'>, reader?: Member, a
     setwidth: 800,
     setheight: 800,
     createtime: ageText(world, post.at),
-    distances: distanceText(at, isHidden ? placeOf(form as Fields) : by?.at),
+    distances: distanceText(at, placeOf(form as Fields) ?? (by && !isHidden ? publicPlaceNear(cities[0]!, by.at) : undefined)),
     fabulous_num: likes.length,
     is_fabulous: Number(isMarked(world, 'like', reader, post)),
     fabulous_avatar: likes.map(like => like.by.avatar),
