@@ -74,11 +74,13 @@ function ledgerEntry({ amount, why, order, isRefund, at }: Entry) {
 export const backOffice: Feature<OverviewActions> = world => ({
   '&p=store&do=userStoreList': ({ member }) => {
     const own = member()
-    const list = [...world.stores, ...world.applicants].flatMap(({ sid, storename, logo, application, clerks }) => {
+    const list = [...world.stores, ...world.applicants].flatMap(({ sid, storename, logo, application, papers, clerks }) => {
       const clerk = clerks.find(one => one.member === own && one.enabled)
       const ismain = clerk && roles[clerk.role]
       if (!ismain) return []
-      const { status, reject } = application ? steps[application] : { status: '2', reject: '' }
+      // Its papers are with the platform.
+      const step = application === 'uncertified' && papers?.state === 'review' ? 'review' : application
+      const { status, reject } = step ? steps[step] : { status: '2', reject: '' }
       return [{ storeid: sid, storename, storelogo: logo, status, reject, orderid: '0', ismain, agent_name: '湖畔同城' }]
     })
     return { list, set: { settled: 1 } }

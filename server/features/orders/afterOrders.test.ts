@@ -41,10 +41,12 @@ test('a piece of a parcel goes back to the store, and its money comes once it is
   wait(61)
   expect((await apply(id, { type: 3, num: 3 })).message).toBe('申请数量超过可退数量')
   await apply(id, { type: 3, num: 1 })
+  expect((await order(id)).tiptext).toContain('其余1件处理完再继续')
   wait(6)
   const { afterid } = await order(id)
   const record = async () => (await ask('&p=pay&do=afterSale', { id, afterid })).data
-  expect((await record()).afterstatus).toBe(5)
+  // Only what comes back is told where it is sent.
+  expect(await record()).toMatchObject({ afterstatus: 5, num: 1, allprice: (paid / 200).toFixed(2) })
   await ask('&p=pay&do=afterReceipt', { afterid, alias: 'feiyan', expresssn: 'FY-77a' })
   expect(await record()).toMatchObject({ expressname: 'feiyan', expresssn: 'FY-77a' })
   expect((await ask('&p=Pay&do=getLogisticsInfo', { id, afterid })).data.list).toHaveLength(1)

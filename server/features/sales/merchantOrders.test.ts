@@ -68,7 +68,7 @@ test('a meal that is fetched with its code stands in the records too', async () 
 })
 
 test('a parcel is sent by managers alone, and its buyer follows it', async () => {
-  const id = await buy(1, OWNER, { usestatus: 1, addressid: 1 })
+  const id = await buy(2, OWNER, { usestatus: 1, addressid: 1 })
   const fields = { orderid: id, alias: 'feiyan', expressname: '飞燕速运', expresssn: 'FY1', edit_flag: 0 }
   expect((await listed())[0]).toMatchObject({ id, status: 8, deliverytype: 1 })
   expect((await ask(VERIFIER, '&p=pay&do=sendGoods', fields)).message).toBe('您没有权限进行此操作')
@@ -76,6 +76,8 @@ test('a parcel is sent by managers alone, and its buyer follows it', async () =>
   expect((await ask(OWNER, '&p=pay&do=sendGoods', fields)).errno).toBe(0)
   await ask(OWNER, '&p=pay&do=sendGoods', { ...fields, expresssn: 'FY2', edit_flag: 1 })
   expect(await byBuyer(id, OWNER)).toMatchObject({ status: 4, expressname: '飞燕速运', expresssn: 'FY2' })
+  await ask(OWNER, '&p=pay&do=afterSaleApply', { id, type: 1, num: 1, reason: '买多了' })
+  expect((await listed())[0].tiptext).toContain('其余 1 件等这次申请处理完再继续')
 })
 
 test('nothing stays undone at a store that acts by its clerks alone', async () => {
