@@ -190,8 +190,8 @@ export function place(world: World, buyer: Member, draft: Draft, patience = 15 *
 }
 
 /** A paid action without goods: a fee, a tip. What costs nothing is done at once and leaves no order. */
-export function charge(world: World, buyer: Member, fee: Draft, then: () => unknown): Order | undefined {
-  if (fee.price > 0) return place(world, buyer, { ...fee, onPaid: then })
+export function charge(world: World, buyer: Member, fee: Draft, then: () => unknown, patience?: number): Order | undefined {
+  if (fee.price > 0) return place(world, buyer, { ...fee, onPaid: then }, patience)
   then()
   return undefined
 }

@@ -11,7 +11,7 @@ export type TripForm = SentTrip
 export type Trip = Listing<'trip'>
 
 /** Those that go every day never leave the board. */
-const leavesAt = ({ form }: Trip) => (Number(form.frequency) === 2 ? Infinity : Number(form.start_time) * SECOND)
+export const leavesAt = ({ form }: Trip) => (Number(form.frequency) === 2 ? Infinity : Number(form.start_time) * SECOND)
 export const isGone = ({ clock }: World, trip: Trip) => leavesAt(trip) <= clock.now
 
 /** What everybody sees: first what stands on top, then the newest, and last what has left. */

@@ -21,6 +21,7 @@ test('a card comes into being when it is paid for, is put on top, and keeps its 
   await pay(orderid)
   const [found] = await listed()
   expect(found).toMatchObject({ mobile: '', top_is: '0' })
+  expect((await ask('', '&p=citycard&do=cardInfo', { id: found!.id })).data.mobile).toBe('')
 
   expect((await ask('local-20', '&p=citycard&do=renewCityCard', { cardid: found!.id, objid: '11', type: '2' })).errno).toBe(1)
   expect((await mine('createCityCardApi', { ...card, id: found!.id, show_mobile: '1' })).data.paystatus).toBe(0)

@@ -100,8 +100,8 @@ export const businessCards: Feature<CardActions> = world => {
       if (by !== reader) form.pv++
       return {
         ...faceOf(world, card),
-        address: String(form.address),
-        mobile: String(form.mobile),
+        address: form.show_addr === '1' ? String(form.address) : '',
+        mobile: form.show_mobile === '1' ? String(form.mobile) : '',
         wechat: form.show_wechat === '1' ? String(form.wechat) : '',
         show_wechat: form.show_wechat,
         show_addr: form.show_addr,

@@ -83,6 +83,12 @@ function turn(world: World, listing: Listing, wanted: string | undefined) {
 export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
   const ownDemand = ({ fields, member }: Pick<Call, 'member'> & { fields: { id?: string } }) =>
     ownListing(world, 'demand', fields.id, member())
+  /** The same where it is paid for: nobody comes for what is over. */
+  function demandToPromote(call: Parameters<typeof ownDemand>[0]) {
+    const demand = ownDemand(call)
+    if (demand.form.visitingtime < seconds(world.clock.now - HOUR)) throw refuse('上门时间已经过了，请先修改')
+    return demand
+  }
   /** On whose behalf a service is published. */
   function ownerOf(own: Member, { type, objid }: { type?: string; objid?: string }) {
     const store = type === '1' ? storeOfClerk(world, own, objid, managers) : undefined
@@ -203,12 +209,12 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
     }),
     '&p=housekeep&do=changeDemandStatus': call => turn(world, ownDemand(call), call.fields.dostatus),
     '&p=housekeep&do=refreshDemand': call => {
-      const demand = ownDemand(call)
+      const demand = demandToPromote(call)
       const fee = { plugin: 'housekeep', title: '刷新需求', price: demandPrices.refresh, listing: demand }
       return { orderid: charge(world, call.member(), fee, () => void (demand.at = world.clock.now))?.id ?? 0 }
     },
     '&p=housekeep&do=TopDemand': call => {
-      const demand = ownDemand(call)
+      const demand = demandToPromote(call)
       const days = call.fields.day ?? ''
       const price = demandPrices.top[days]
       if (price === undefined) throw refuse('请选择置顶天数')

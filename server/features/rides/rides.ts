@@ -9,7 +9,7 @@ import { balance, cents, yuan } from '../../world/money'
 import { charge } from '../../world/orders'
 import { placeOf } from '../../world/places'
 import { MINUTE, SECOND } from '../../world/time'
-import { endOf, findCompany, isGone, isNear, startOf, tripFee, tripsOf, type Trip, type TripForm } from '../../world/trips'
+import { endOf, findCompany, isGone, isNear, leavesAt, startOf, tripFee, tripsOf, type Trip, type TripForm } from '../../world/trips'
 import { collected } from '../account/collections'
 
 /** Cents that drivers pay to publish; looking for a car is free. */
@@ -143,8 +143,12 @@ export const rides: Feature<RideActions> = world => ({
   '&p=vehicle&do=topOder': ({ fields, member }) => {
     const trip = findListing(world, 'trip', fields.id)
     const pin = tripPins.find(({ day }) => day === Number(fields.day))
+    const leaves = leavesAt(trip)
     if (!pin || trip.state !== 'shown' || isGone(world, trip)) throw refuse('这条行程现在不能置顶')
+    if (trip.topUntil >= leaves) throw refuse('这条行程到出发前都在置顶')
     const fee = { plugin: 'vehicle', title: `行程置顶${pin.day}天`, price: cents(pin.price), listing: trip }
-    return { orderid: charge(world, member(), fee, () => putOnTop(world, trip, pin.day))?.id }
+    return {
+      orderid: charge(world, member(), fee, () => putOnTop(world, trip, pin.day), Math.min(15 * MINUTE, leaves - world.clock.now))?.id
+    }
   }
 })

@@ -34,6 +34,15 @@ test('its owner reads no ways to reach themselves, and pays only for an order th
   expect(buttons({ mid: '5', status: '3' })).toEqual([])
 })
 
+test('a demand that nobody can pay for any more tells so, and can be changed', () => {
+  const view = mount(DemandCard, {
+    props: { demand: { id: 7, status: '3', payorderid: '' }, terms: {} },
+    global: { stubs: { VanPopup: true } }
+  })
+  expect(view.text()).toContain('已过上门时间')
+  expect(view.findAll('button').map(button => button.text())).toEqual(['删除', '管理'])
+})
+
 test('a demand is taken off only after a yes, and the list hears of it only on success', async () => {
   const view = card('1')
   await press(view, '删除')

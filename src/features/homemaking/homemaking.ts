@@ -114,6 +114,7 @@ const statuses: Record<string, DemandStatus> = {
   1: { text: '发布中', color: 'var(--success)', actions: ['下架', '删除', '管理'] },
   0: { text: '已关闭', color: 'var(--text-2)', actions: ['上架', '管理'] },
   3: { text: '待支付', color: '#2b68c2', actions: ['去支付'] },
+  missed: { text: '已过上门时间', color: 'var(--text-2)', actions: ['删除', '管理'] },
   5: { text: '待审核', color: '#cc3340', actions: ['管理'] },
   6: { text: '被驳回', color: '#cc3340', actions: ['管理'] }
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { tripDeeds, tripState, type KeptTrip, type TripList } from './trips'
+import { tripDeeds, tripState, usefulPins, type KeptTrip, type TripList } from './trips'
 
 const unpaid = { status: 1, order: { orderid: 9, type: 'vehicle' } }
 
@@ -20,4 +20,15 @@ test.each<[TripList, Partial<KeptTrip>, state: string, deeds: string]>([
       .map(({ text }) => text)
       .join(' ')
   ).toBe(deeds)
+})
+
+test.each([
+  ['leaves in an hour', 1 / 24, 1, [1]],
+  ['leaves in two days', 2, 1, [1, 3]],
+  ['leaves next week', 6.5, '1', [1, 3, 7]],
+  ['goes every day', 0.1, '2', [1, 3, 7]]
+])('a trip that %s is offered no days on top that nobody sees', (_, days, frequency, offered) => {
+  const pins = [1, 3, 7].map(day => ({ day, price: day }))
+  const start_time = Math.round(Date.now() / 1000 + days * 86_400)
+  expect(usefulPins(pins, { start_time, frequency }).map(({ day }) => day)).toEqual(offered)
 })

@@ -42,6 +42,10 @@ export interface KeptTrip extends RideTrip {
   status?: Id
   /** Of an unpaid trip: what the cashier takes. */
   order?: TripOrder | readonly [] | '' | null
+  /** Seconds. */
+  start_time?: Value
+  /** 2: every day. */
+  frequency?: Value
   /** Its entry in the browsing history. */
   history_id?: Id
 }
@@ -148,6 +152,14 @@ export function tripDeeds(trip: KeptTrip, list: TripList, canPin: boolean): { de
     ['pay', isOwn && Number(trip.status) === 1 && !isOn(trip.already_go) && !!recordOf(trip.order)]
   ]
   return shown.filter(([, can]) => can).map(([deed]) => ({ deed, text: deedTexts[deed] }))
+}
+
+/** Days on top that are of use to a trip: of those that last until it leaves, the shortest is enough. */
+export function usefulPins(pins: List<TripPin> | undefined, { start_time, frequency }: Pick<KeptTrip, 'start_time' | 'frequency'>) {
+  const leaves = Number(frequency) === 2 ? 0 : Number(start_time)
+  const left = leaves ? (leaves - Date.now() / 1000) / 86_400 : Infinity
+  const plans = listOf(pins).filter(({ day }) => Number(day))
+  return plans.filter(({ day }) => !plans.some(other => Number(other.day) >= left && Number(other.day) < Number(day)))
 }
 
 /** The trips that the member has seen, keeps, or has published. */
