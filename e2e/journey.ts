@@ -41,13 +41,14 @@ export function onPhone() {
     tap: (text: string) => named(phone.page, text).click(),
     /** Answers the modal that says this. Modals let their first moment pass, so that a fast second tap answers nothing. */
     async answer(question: string, button = 'confirm') {
+      const dialog = phone.page.locator('.van-dialog', { hasText: question })
       // One that is fading out has been answered: another tap would meet the next in its place.
-      const dialog = phone.page.locator('.van-dialog:not(.van-dialog-bounce-leave-active)', { hasText: question })
+      const open = dialog.and(phone.page.locator(':not(.van-dialog-bounce-leave-active)'))
       await dialog.waitFor()
       await expect
         .poll(
           async () => {
-            await dialog
+            await open
               .locator(`.van-dialog__${button}`)
               .click({ timeout: 500 })
               .catch(() => {})

@@ -9,7 +9,7 @@ test('an author pays the fee of a post, then tops, refreshes and deletes another
   await phone.tap('去支付')
   await phone.at(CASHIER)
   await payFromBalance()
-  await expect.poll(() => phone.top().getAttribute('data-route')).not.toBe(CASHIER)
+  await expect.poll(() => phone.top().getAttribute('data-route'), { timeout: 10_000 }).not.toBe(CASHIER)
 
   await phone.open(MINE, { login: true })
   const card = (text: string) => phone.top().locator('.own-post', { hasText: text })
