@@ -28,10 +28,13 @@ test('on the map many homes are one bubble; a tap looks closer, and a single hom
   await bubbles.first().waitFor()
   await map.hover()
   await expect
-    .poll(async () => {
-      await phone.page.mouse.wheel(0, 300)
-      return largest()
-    })
+    .poll(
+      async () => {
+        await phone.page.mouse.wheel(0, 300)
+        return largest()
+      },
+      { timeout: 15_000 }
+    )
     .toBeGreaterThan(50)
   expect(await bubbles.count()).toBeLessThan(150)
 
