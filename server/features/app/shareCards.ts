@@ -83,7 +83,10 @@ const ofBusiness: Maker = (world, { id, sid }) => {
 const makers: Partial<Record<string, Maker>> = {
   'pages/subPages/goods/index': ofGoods,
   'pages/subPages2/coursegoods/coursegoods': ofGoods,
+  'pages/subPages/group/assemble/assemble': ofGoods,
+  'pagesA/HomePageCustomization/ProductDetails/ProductDetails': ofGoods,
   'pages/mainPages/store/index': ofStore,
+  'pagesA/HomePageCustomization/BusinessDetails/BusinessDetails': ofStore,
   'pagesA/merchantcustomization/merchantcustomization': ofStore,
   'pages/subPages/postDetails/postDetails': ofPost,
   'pages/subPages/bargin/barginDetail/barginDetail': ofBargain,

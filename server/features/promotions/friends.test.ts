@@ -88,3 +88,9 @@ test('a friend helps a team to form without buying, where the team takes help', 
     is_participate: 1
   })
 })
+
+test('a friend finds the team by the link of who has ordered, and can join', async () => {
+  const { myorder } = (await ask(xiaoman, '&p=member&do=orderList', { page: 1, status: 1 })).data
+  const order_id = myorder.find(({ plugin }: { plugin: string }) => plugin === 'nkfightgroup').id
+  expect((await ask(mum, '&p=nkfightgroup&do=groupDetail', { order_id })).data).toMatchObject({ status: 1, is_participate: 0 })
+})

@@ -106,8 +106,8 @@ export const friends: Feature<FriendsActions> = world => {
 
     '&p=nkfightgroup&do=groupDetail': ({ fields, visitor }) => {
       const reader = visitor()
-      const order = world.orders.find(({ id, buyer }) => id === fields.order_id && buyer === reader)
-      const team = order?.team ?? world.teams.find(({ id }) => id === fields.group_id)
+      // Friends come by the link of whoever has ordered.
+      const team = world.orders.find(({ id }) => id === fields.order_id)?.team ?? world.teams.find(({ id }) => id === fields.group_id)
       if (!team) throw refuse('没有找到这个团')
       const { id, of, need, joined, until } = team
       return {
