@@ -37,14 +37,20 @@ export const businessStatus = (world: World, business: Business) =>
 export const businessOfStore = ({ listings }: World, store: Store | undefined) =>
   store && listings.find((one): one is Business => one.kind === 'business' && one.store === store)
 
+/** What a member has begun to pay for is ordered once. */
+function chargeOnce(world: World, by: Member, listing: Business, title: string, money: unknown, then: () => unknown) {
+  const open = world.orders.find(one => one.listing === listing && one.buyer === by && one.status === 0 && one.title === title)
+  return open ?? charge(world, by, { plugin: 'yellowpage', title, price: cents(money), listing }, then)
+}
+
 /** Whoever pays for a phone number sees it from then on. */
 export const seesPhone = (world: World, business: Business, reader: Member | undefined) =>
   !cents(business.form.querymoney) || (!!reader && business.by === reader) || isMarked(world, 'unlock', reader, business)
 
 export function revealPhone(world: World, reader: Member, business: Business): Order | undefined {
   if (seesPhone(world, business, reader)) return undefined
-  const fee = { plugin: 'yellowpage', title: `查看${business.form.name}电话`, price: cents(business.form.querymoney), listing: business }
-  return charge(world, reader, fee, () => !seesPhone(world, business, reader) && mark(world, 'unlock', reader, business))
+  const { name, querymoney } = business.form
+  return chargeOnce(world, reader, business, `查看${name}电话`, querymoney, () => mark(world, 'unlock', reader, business))
 }
 
 export const businessPackages = [
@@ -111,15 +117,13 @@ export function turnBusiness(business: Business): string {
 export function claimBusiness(world: World, by: Member, business: Business): Order | undefined {
   if (business.by) throw refuse('该商户已被认领')
   if (isMarked(world, 'claim', by, business)) throw refuse('您的认领申请正在审核，请耐心等待')
-  const open = world.orders.find(one => one.listing === business && one.buyer === by && one.status === 0 && one.title.startsWith('认领'))
-  if (open) return open
-  const fee = { plugin: 'yellowpage', title: `认领${business.form.name}`, price: cents(business.form.claimmoney), listing: business }
+  const { name, claimmoney } = business.form
   const look = () => {
     mark(world, 'claim', by, business)
     if (!business.by) business.by = by
     else if (order) end(world, order, 7)
   }
-  const order = charge(world, by, fee, () => {
+  const order = chargeOnce(world, by, business, `认领${name}`, claimmoney, () => {
     mark(world, 'claim', by, business)
     byItself(world, undefined, 20 * SECOND, look)
   })

@@ -41,6 +41,7 @@ test('a hidden number is sold once, and only to who pays', async () => {
   })
   const { status, orderid } = (await ask(mum, at('pageQuery', row.id))).data
   expect(status).toBe(1)
+  expect((await ask(mum, at('pageQuery', row.id))).data.orderid).toBe(orderid)
   await pay(mum, orderid)
   expect((await ask(mum, at('pageDetail', row.id))).data.info.showtel).toBe(1)
   expect((await ask(mum, at('pageQuery', row.id))).data).toEqual({ status: 0 })

@@ -63,7 +63,7 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
   const text = form?.detail || html(item)
   const tags = tagsOf(item)
   const bargain = world.bargains.find(one => one.by === member && one.of === item)
-  const faces = world.members.slice(4, 11).map(({ avatar }) => avatar)
+  const faces = world.members.slice(4, 4 + Math.min(7, item.sold)).map(({ avatar }) => avatar)
   const period = (moment: number) => (item.points ? dayjs(moment).format('M 月 D 日') : seconds(moment))
   return {
     id: item.id,
