@@ -3,6 +3,7 @@ export function markLostPictures() {
   const mark = ({ type, target }: Event) => {
     if (target instanceof HTMLImageElement) target.toggleAttribute('data-lost', type === 'error')
   }
-  addEventListener('error', mark, true)
-  addEventListener('load', mark, true)
+  // The document, as a picture's load never reaches the window.
+  document.addEventListener('error', mark, true)
+  document.addEventListener('load', mark, true)
 }
