@@ -141,8 +141,8 @@ export const tripState = (trip: KeptTrip) =>
 export type TripDeed = 'remove' | 'pin' | 'edit' | 'open' | 'pay'
 const deedTexts: Record<TripDeed, string> = { remove: '删除', pin: '置顶', edit: '编辑', open: '查看', pay: '去支付' }
 
-/** What can be done with a trip in one of the lists. The last is the next step. */
-export function tripDeeds(trip: KeptTrip, list: TripList, canPin: boolean): { deed: TripDeed; text: string }[] {
+/** What can be done with a trip in one of the lists. The last is the next step, which stands out. */
+export function tripDeeds(trip: KeptTrip, list: TripList, canPin: boolean) {
   const isOwn = list === 'issue'
   const shown: [TripDeed, boolean][] = [
     ['remove', list !== 'collect'],
@@ -151,7 +151,12 @@ export function tripDeeds(trip: KeptTrip, list: TripList, canPin: boolean): { de
     ['open', !isOwn],
     ['pay', isOwn && Number(trip.status) === 1 && !isOn(trip.already_go) && !!recordOf(trip.order)]
   ]
-  return shown.filter(([, can]) => can).map(([deed]) => ({ deed, text: deedTexts[deed] }))
+  return shown
+    .filter(([, can]) => can)
+    .map(([deed], index, { length }) => {
+      const look = deed === 'pay' ? 'strong' : index === length - 1 ? 'soft' : 'plain'
+      return { deed, text: deedTexts[deed], look } as const
+    })
 }
 
 /** Days on top that are of use to a trip: of those that last until it leaves, the shortest is enough. */
