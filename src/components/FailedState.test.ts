@@ -42,11 +42,14 @@ test.each([
   if (cause === 'an outage') expect(dialogState.toast.value).toBeUndefined()
 })
 
-test('what is gone keeps the sentence of the server and leads back, without another try', async () => {
-  reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 1, message: '这家店已经关门了', data: {} }))))
-  const view = mount({ setup: shown.record })
-  await vi.waitFor(() => expect(view.text()).toBe('这家店已经关门了返回'))
-})
+test.each(['record', 'list'] as const)(
+  'a %s that is gone keeps the sentence of the server and leads back, without another try',
+  async kind => {
+    reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 1, message: '这家店已经关门了', data: {} }))))
+    const view = mount({ setup: shown[kind] })
+    await vi.waitFor(() => expect(view.text()).toBe('这家店已经关门了返回'))
+  }
+)
 
 test('what a guest was refused is loaded with the login', async () => {
   reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 1, message: '请先登录', data: {} }))))

@@ -36,6 +36,7 @@ export function usePagedList<T, D = PagedData<T>>(
   const ended = ref(false)
   const failed = ref(false)
   const outage = ref(false)
+  const refusal = ref('')
   /** True once a first answer or failure has come. */
   const loaded = ref(false)
   let round = 0
@@ -53,13 +54,15 @@ export function usePagedList<T, D = PagedData<T>>(
     const mine = ++round
     loading.value = true
     let isOutage = false
+    let refused = ''
     // A refresh that fails leaves what is shown; only then is there a need for words.
     const answer = await readable(() =>
       next === 1 && items.value.length
         ? find(next)
         : withRetry(
             () => find(next),
-            () => (isOutage = true)
+            () => (isOutage = true),
+            message => (refused = message)
           )
     )
     if (mine !== round) return
@@ -67,6 +70,7 @@ export function usePagedList<T, D = PagedData<T>>(
     loaded.value = true
     failed.value = !answer
     outage.value = isOutage
+    refusal.value = isOutage ? '' : refused
     if (!answer) return
     items.value = next === 1 ? answer.found : [...items.value, ...answer.found]
     page.value = next
@@ -81,6 +85,8 @@ export function usePagedList<T, D = PagedData<T>>(
     failed,
     /** No answer came at all: it is worth a look at the network. */
     outage,
+    /** What the server said when it refused. */
+    refusal,
     loaded,
     empty: computed(() => loaded.value && !failed.value && !items.value.length),
     /** Loads the first page anew; what is shown stays until the answer comes. */
