@@ -44,8 +44,6 @@ const images: Record<string, string> = {
   'diypage/city.png': 'icon/round-pushpin.svg',
   'redpacket/redsquare.png': 'icon/red-envelope.svg',
   'merchant/city.png': 'icon/round-pushpin.svg',
-  'musicgif.gif': 'icon/musical-notes.svg',
-  'music.png': 'icon/musical-note.svg',
   'merchant/Memship.png': 'icon/crown.svg',
   'huangguan.png': 'icon/crown.svg',
   'merchant/addPhone.png': 'icon/mobile-phone-with-arrow.svg',
@@ -113,6 +111,11 @@ const marks: Record<string, string> = {
   ...drawGameImages,
   ...signInImages,
   ...memberCentre,
+  // The record turns; its note has flown to the corner.
+  'music.png':
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><circle cx="12" cy="12" r="12" fill="#3d2f38"/><path d="M4 12a8 8 0 0 1 8-8M20 12a8 8 0 0 1-8 8" fill="none" stroke="#fff" stroke-opacity=".45" stroke-width="1.500" stroke-linecap="round"/><circle cx="12" cy="12" r="4.500" fill="#ff5a36"/><circle cx="12" cy="12" r="1.200" fill="#fff"/></svg>',
+  'musicgif.gif':
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 14 14"><path d="M6.500 10V3.500l5-1.300v6.300" fill="none" stroke="#ff5a36" stroke-width="1.500" stroke-linejoin="round"/><circle cx="5" cy="10" r="2" fill="#ff5a36"/><circle cx="10" cy="8.500" r="2" fill="#ff5a36"/></svg>',
   'sharetip.png':
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 260 130" fill="none" stroke="#fff" stroke-width="3" stroke-linecap="round"><path d="M150 84c50 0 84-24 86-66M222 30l14-14 12 16"/><text x="10" y="84" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-size="18" font-weight="600" fill="#fff" stroke="none">点右上角分享</text><text x="10" y="112" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-size="15" fill="#fff" stroke="none">叫上朋友，一起来领红包</text></svg>',
   'rush_goods_sell_out.png': stamp('已售罄'),

@@ -69,8 +69,8 @@ const rows: Row[] = [
     sold: 9,
     takesPlace: [4, 3],
     plan: {
-      advs: ['person-climbing+sparkles', 'person-climbing+mountain', 'flexed-biceps+sparkles'].map(icons => picture(icons, 750, 500)),
-      thumbs: ['person-climbing', 'mountain', 'hiking-boot', 'flexed-biceps', 'handshake', 'trophy', 'camera-with-flash'].map(icons =>
+      advs: ['person-climbing+sparkles', 'person-climbing+mountain', 'person-climbing+sunrise'].map(icons => picture(icons, 750, 320)),
+      thumbs: ['person-climbing', 'mountain', 'hiking-boot', 'handshake', 'trophy', 'camera-with-flash'].map(icons =>
         picture(icons, 600, 600)
       ),
       rules: rules('年满 16 周岁，身体健康。', '请穿宽松的运动服，攀岩鞋和装备由我们准备。', '开始前 24 小时可以免费取消。'),
@@ -237,7 +237,7 @@ export const cityActivities = (world: World, start: number): Goods[] =>
         address: '',
         lat: '',
         lng: '',
-        advs: [picture(icons, 750, 500)],
+        advs: [picture(icons, 750, 320)],
         thumbs: [],
         detail: html(title, icons, `由${store.storename}主办，材料和场地都包含在报名费里。`, '名额有限，报名后凭核销码签到。'),
         rules: '',

@@ -87,7 +87,7 @@ const moments: Row[] = [
     mid: '32',
     hours: 41,
     content: '路边这种紫色小花叫诸葛菜，也叫二月兰。嫩叶能吃，但是路边的别吃。',
-    icons: ['tulip+microscope'],
+    icons: ['hyacinth'],
     address: '浙江省杭州市钱塘区'
   },
   {

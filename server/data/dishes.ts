@@ -101,7 +101,7 @@ const menus: Record<string, Menu> = {
         }
       ],
       ['924', '蒜香法棍', 'baguette-bread+garlic', 16, { sold: 415 }],
-      ['925', '海盐卷', 'bagel', 8, { sold: 1904 }]
+      ['925', '海盐卷', 'salt-roll', 8, { sold: 1904 }]
     ],
     蛋糕甜点: [
       ['926', '草莓奶油蛋糕', 'shortcake+strawberry', 32, { old: 38, sold: 388, cardMark: 1, saves: 3 }],
@@ -190,7 +190,7 @@ const menus: Record<string, Menu> = {
       ['939', '葱油梭子蟹', 'crab+leafy-green', 128, { sold: 98 }]
     ],
     热菜: [['940', '雪菜黄鱼汤', 'fish+leafy-green+bowl-with-spoon', 88, { sold: 142 }]],
-    主食: [['941', '海鲜炒饭', 'curry-rice+shrimp', 26, { sold: 420 }]]
+    主食: [['941', '海鲜炒饭', 'cooked-rice+egg+shrimp+scallion', 26, { sold: 420 }]]
   },
   11: {
     鲜果茶: [
@@ -227,7 +227,7 @@ const menus: Record<string, Menu> = {
   },
   25: {
     送到房间: [
-      ['971', '手冲龙井冷泡茶', 'teacup-without-handle', 18, { sold: 64 }],
+      ['971', '手冲龙井冷泡茶', 'cup-with-straw+herb', 18, { sold: 64 }],
       ['972', '桂花酒酿小圆子（热）', 'bowl-with-spoon', 22, { sold: 131 }],
       ['973', '夜宵泡面加蛋加火腿肠，前台十分钟送到', 'steaming-bowl', 15, { sold: 208 }],
       ['974', '一次性洗漱包', '', 0, { packing: 0, sold: 377 }]

@@ -166,12 +166,12 @@ const serviceRows: ServiceRow[] = [
     '4',
     { sid: '23' },
     '窗帘拆洗',
-    't-shirt+bubbles',
+    'window+bubbles',
     '15',
     '米',
     ['13'],
     420,
-    { adv: photos('t-shirt+bubbles'), detail: '<p>上门拆、洗好装，三天内送回。</p>' }
+    { adv: photos('window+bubbles'), detail: '<p>上门拆、洗好装，三天内送回。</p>' }
   ],
   [
     '5',

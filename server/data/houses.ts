@@ -287,7 +287,7 @@ const forSale: Home[] = [
   ['滨江彩虹城 四房两厅', 'houses+rainbow', '4', [4, 2, 2], 168, '满两年 品质小区', sale(860, 2006), { days: 2 }],
   ['良渚文化村 带院子', 'house-with-garden', '5', [3, 2, 2], 130, '一楼带院', sale(0, 2011), { days: 3, mid: '37' }],
   ['城西公园旁 小户型', '', '7', [1, 1, 1], 45, '', sale(198, 2014), { days: 4 }],
-  ['朝晖六区 低楼层 适合长辈', 'potted-plant+window', '6', [2, 1, 1], 58, '近医院', sale(245, 1986), { days: 5, mid: '12' }],
+  ['朝晖六区 低楼层 适合长辈', 'window+potted-plant', '6', [2, 1, 1], 58, '近医院', sale(245, 1986), { days: 5, mid: '12' }],
   ['钱江新城旁 高层 精装两房', 'couch-and-lamp+sunset', '2', [2, 2, 1], 89, '精装修 近地铁', sale(620, 2009), { days: 6 }],
   [
     '信义坊 自住两房 诚心出售',
@@ -365,7 +365,7 @@ const toLet: Home[] = [
 const looks = [
   'bed+window',
   'couch-and-lamp',
-  'potted-plant+window',
+  'window+potted-plant',
   'houses',
   'bed+sunrise',
   'cityscape',

@@ -9,7 +9,7 @@ export const mallFace = {
       link: 'pages/subPages/signdesk/index/index'
     },
     {
-      thumb: picture('potted-plant+herb', 750, 200, { title: '绿意上新', text: '300 积分带一盆回家', tone: 2 }),
+      thumb: picture('succulent+potted-plant', 750, 200, { title: '绿意上新', text: '300 积分带一盆回家', tone: 2 }),
       link: 'pages/subPages/goods/index?id=801&type=integral'
     }
   ],

@@ -151,7 +151,7 @@ const rows: Row[] = [
     '21',
     5 * HOUR,
     '信义坊旁边一室一厅整租，南向带阳台，离地铁五号线步行六分钟，家具家电齐全，拎包入住。押一付三，宠物可谈，水电民用。看房提前一小时说一声。',
-    ['house-with-garden', 'couch-and-lamp', 'bed', 'potted-plant', 'shower'],
+    ['house-with-garden', 'couch-and-lamp', 'bed', 'window', 'shower'],
     {
       address: '拱墅区信义坊 12 幢',
       lat: 30.3049,
@@ -207,7 +207,7 @@ const rows: Row[] = [
     '42',
     2.4 * DAY,
     '家里的柯基「面包」昨天傍晚在小河直街走失，红色项圈，尾巴尖是白色的。看到的邻居请一定打电话给我，必有重谢！',
-    ['dog-face', 'guide-dog'],
+    ['dog-face', 'dog'],
     { top: true, keyword: ['急', '重谢'] }
   ),
   post('19', '7', 3 * DAY, '汽修店招学徒一名，管吃住，肯学就行，师傅手把手带。', ['man-mechanic+toolbox']),
@@ -216,7 +216,7 @@ const rows: Row[] = [
     'cooked-rice'
   ]),
   post('18', '62', 4 * DAY, '周三晚上滨江羽毛球，缺两个人，水平中等，场地费 25 一位。', ['badminton+running-shoe']),
-  post('14', '11', 5 * DAY, '搬家出一批绿植，龟背竹、虎皮兰、琴叶榕，便宜带走，盆一起送。', ['potted-plant', 'herb', 'sunflower'], {
+  post('14', '11', 5 * DAY, '搬家出一批绿植，龟背竹、虎皮兰、琴叶榕，便宜带走，盆一起送。', ['potted-plant', 'potted-plant+package'], {
     transfermoney: '15.00'
   }),
   post('20', '5', 6 * DAY, '求推荐靠谱的搬家师傅，从下沙到城西，东西不多。', []),
@@ -256,7 +256,7 @@ const rows: Row[] = [
     '41',
     8 * HOUR,
     '画了八只等家的小猫，每一只背后都有它的故事，想见面的先联系我。',
-    ['cat', 'cat-face', 'grinning-cat', 'cat-with-wry-smile', 'smiling-cat-with-heart-eyes', 'pouting-cat', 'crying-cat', 'black-cat'],
+    ['cat', 'cat-face', 'grinning-cat', 'cat-with-tears-of-joy', 'smiling-cat-with-heart-eyes', 'pouting-cat', 'crying-cat', 'black-cat'],
     {
       hidevideo: 2,
       tipsflag: 1,

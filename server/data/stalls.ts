@@ -25,7 +25,7 @@ const stalls = [
   stall(
     '37',
     '104',
-    store('51', '米粒家的桂花糕', 'moon-cake+blossom', '美食', '拱墅区小河直街 12 号摊位', 30.3121, 120.1369, '4.9', '15:00-22:00')
+    store('51', '米粒家的桂花糕', 'osmanthus-cake+blossom', '美食', '拱墅区小河直街 12 号摊位', 30.3121, 120.1369, '4.9', '15:00-22:00')
   ),
   stall(
     '36',
@@ -43,7 +43,7 @@ const stalls = [
     store(
       '54',
       '猫小姐的手绘明信片和旧书交换摊（下雨不出摊，出摊看朋友圈）',
-      'cat-with-wry-smile+books',
+      'cat-face+books',
       '生活',
       '上城区河坊街夜市 21 号摊位，过了鼓楼往里走，看到挂着一排猫咪灯笼的就是',
       30.2405,
@@ -82,7 +82,7 @@ type Row = [
   more?: Partial<Goods>
 ]
 const rows: Row[] = [
-  ['251', '51', '现蒸桂花糕一盒六块', 'moon-cake+blossom+teapot', '18.00', '28.00', 60, 342],
+  ['251', '51', '现蒸桂花糕一盒六块', 'osmanthus-cake+blossom+teapot', '18.00', '28.00', 60, 342],
   ['252', '52', '糖炒栗子一斤 现炒现装', 'chestnut+fire', '22.00', '30.00', 80, 516],
   [
     '253',
@@ -110,11 +110,11 @@ const rows: Row[] = [
       logo: ''
     }
   ],
-  ['255', '51', '桂花糕试吃一块', 'moon-cake', '0.00', '3.00', 40, 128, { limit: 1 }],
+  ['255', '51', '桂花糕试吃一块', 'osmanthus-cake', '0.00', '3.00', 40, 128, { limit: 1 }],
   ['256', '55', '长沙味臭豆腐十块装', 'oden+hot-pepper', '12.00', '15.00', 0, 890],
   ['257', '56', '后备箱盲盒花束', 'bouquet+wrapped-gift', '29.90', '59.00', 25, 203],
   ['258', '52', '烤红薯两个', 'roasted-sweet-potato+fire', '10.00', '14.00', 50, 267],
-  ['259', '53', '木头陀螺配绳', 'wood+sparkles', '15.00', '20.00', 45, 81]
+  ['259', '53', '木头陀螺配绳', 'spinning-top', '15.00', '20.00', 45, 81]
 ]
 
 /** Every market has its stalls and what they sell, before the month that lies behind the city begins. */
@@ -243,7 +243,7 @@ export const aboutMarket = {
   textinfo: { titletext: '关于小摊儿市集', gsjstext: '我们是谁', ywjstext: '怎么出摊', ywjs2text: '出摊之后' },
   gsjstextarea:
     '<p>小摊儿市集由湖畔同城和三条老街的街坊一起办。2021 年从小河直街的六个摊位开始，现在每晚有近百个小摊亮灯。</p><p>我们只收一份看得懂的摊位费，不抽成，不排名。</p>',
-  adv: [shopPicture('我的小摊', 'chestnut+moon-cake'), picture('broom+sparkles', 750, 420, { tone: 2 })],
+  adv: [shopPicture('我的小摊', 'chestnut+osmanthus-cake'), picture('broom+sparkles', 750, 420, { tone: 2 })],
   ywjstextarea: '<ol><li>在线报名，说清楚卖什么</li><li>选一条街，付摊位费</li><li>当天下午三点后领灯、出摊</li></ol>',
   adv2: [picture('night-market', 750, 420, { tone: 0 })],
   ywjs2textarea: '<p>收摊前把垃圾带走，第二天老街还要早起。遇到纠纷找巡场的红马甲，十分钟内到。</p>'

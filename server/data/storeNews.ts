@@ -8,7 +8,7 @@ const rows: [sid: string, hours: number, content: string, ...icons: string[]][] 
   ['1', 50, '周三会员日照旧八折。'],
   ['1', 24 * 9, '后厨重新刷了墙、换了抽油烟机，明天中午恢复营业，谢谢大家等我们。', 'cooking'],
   ['2', 8, '新出炉：黑芝麻海盐可颂，每天早上八点和下午三点各一炉。', 'croissant', 'bread'],
-  ['2', 60, '可颂课还剩两个位置，爸爸妈妈可以带孩子一起来。', 'baguette-bread'],
+  ['2', 60, '可颂课还剩两个位置，爸爸妈妈可以带孩子一起来。', 'croissant'],
   ['8', 20, '今年最后一批向日葵到了，个头小一点，颜色更好看。', 'sunflower', 'bouquet', 'tulip', 'rose']
 ]
 

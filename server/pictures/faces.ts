@@ -126,7 +126,8 @@ function person(name: string, colours: readonly [string, string, string], dice: 
   const shirt = dice.one(['#d9604a', '#457f92', '#5d8460', '#e0a63f', '#755f99', '#b85c68', '#f3e4cf', '#39536b'])
   const dress = clothes[look.wears ?? dice.one(['plain', 'shirt', 'plain'] as const)]
   const smile = dice.one(['M-7 7Q0 14 7 7', 'M-6 8Q1 13 7 6', 'M-8 6Q0 16 8 6z'])
-  const brow = dice(-1.5, 1.5)
+  // Brows that fall towards the nose look angry.
+  const brow = dice(0.8, 2.4)
   return [
     back && shape(back, hairColour),
     shape('M-49 70C-48 36-30 28-12 25H12C30 28 48 36 49 70z', shirt),

@@ -83,6 +83,16 @@ const drawn: Record<string, string> = {
     box(-17, -17, 34, 34, '#f3d9a0', 'rx="4"') +
     box(-17, -17, 34, 26, '#fbeccb', 'rx="4"') +
     times(4, at => disc([-8, 6, -2, 9][at]!, [-8, -10, 1, 2][at]!, 2.2, '#dc8f2c')),
+  mooncake:
+    times(12, at => disc(Math.cos(at * 0.524) * 18, Math.sin(at * 0.524) * 18, 6, '#b9712f')) +
+    disc(0, 0, 19, '#d9984c') +
+    `<circle r="14" fill="none" stroke="#b9712f" stroke-width="2"/>` +
+    times(4, at => `<ellipse cy="-6" rx="3.500" ry="5" fill="#b9712f" transform="rotate(${at * 90})"/>`),
+  saltRoll:
+    shape('M-26 0C-20-15 20-15 26 0 20 15-20 15-26 0z', '#d99a4e') +
+    shape('M-22-2C-14-12 14-12 22-2 12 6-12 6-22-2z', '#eebd76') +
+    line('M-14-9q5 9 1 18M-3-11q5 11 1 22M8-10q5 9 1 19', '#c07f38', 2.4) +
+    times(6, at => box([-9, -5, 2, 5, -1, 11][at]!, [-4, 3, -6, 2, -1, -3][at]!, 2.6, 2.6, '#fffdf8')),
   cookie:
     disc(0, 0, 20, '#cb8a45') +
     disc(0, -1.5, 18, '#e0a75f') +
@@ -326,7 +336,8 @@ export const dishes: Record<string, Dish> = {
       ['scallion', 9, 32, 60]
     ]
   },
-  'moon-cake': { ware: 'steamer', heaps: [['cake', 9, 56, 56]] },
+  'osmanthus-cake': { ware: 'steamer', heaps: [['cake', 9, 56, 56]] },
+  'moon-cake': { ware: 'plate', heaps: [['mooncake', 5, 74, 44]] },
   chestnut: { ware: 'steamer', heaps: [['chestnut', 22, 52, 66]] },
   cookie: { ware: 'plate', heaps: [['cookie', 8, 60, 50]] },
   croissant: {
@@ -338,7 +349,7 @@ export const dishes: Record<string, Dish> = {
         `<g transform="translate(${(at % 3) * 59 - 59} ${at < 3 ? -38 : 36}) rotate(${((at * 7) % 5) * 6 - 14}) scale(1.050 1.250)">${drawn.croissant}</g>`
     )
   },
-  bagel: { ware: 'plate', heaps: [['bagel', 4, 74, 40]] },
+  'salt-roll': { ware: 'board', heaps: [['saltRoll', 4, 92, 48]] },
   pretzel: { ware: 'board', heaps: [['pretzel', 4, 74, 46]] },
   'baguette-bread': {
     ware: 'board',

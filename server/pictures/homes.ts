@@ -76,7 +76,7 @@ const chair = (colour: string, dark: string) =>
   box(-33, -8, 9, 20, colour, 'rx="4"') +
   box(24, -8, 9, 20, colour, 'rx="4"')
 const mat = (colour: string) => disc(0, 47, 62, colour, '', 7)
-const active = /^(person-(lifting|in-lotus)|woman-dancing|man-dancing|badminton|flexed)/
+const active = /^(person-(lifting|in-lotus)|woman-dancing|man-dancing|badminton)/
 
 const inside: Record<string, true> = {
   bookshop: true,
@@ -88,8 +88,7 @@ const inside: Record<string, true> = {
   shower: true,
   television: true,
   'person-in-bed': true,
-  door: true,
-  'potted-plant': true
+  door: true
 }
 const outsideNames = /^(houses|house|house-with-garden|cityscape|office-building|hotel|classical-building|hospital|derelict-house)$/
 export const isHome = (name: string) => Object.hasOwn(inside, name) || outsideNames.test(name) || active.test(name)

@@ -4,6 +4,7 @@ import { box, diceFor, disc, escape, fade, icon, INK, PAPER, put, seedOf, shade,
 import { isNight, isOutdoors, outside } from './outdoors'
 import { LETTERS, shopFront, shopSign } from './shops'
 import { arrange } from './stillLife'
+import { standing } from './things'
 import { isDish, setTable } from './table'
 
 export { escape }
@@ -77,7 +78,7 @@ function compose(names: string[], frame: Frame, title: string): string | undefin
   if (isDish(name)) return setTable(names, frame)
   if (isHome(name)) return home(names, frame)
   if (isOutdoors(name)) return outside(names, frame)
-  if (!icon(name)) return undefined
+  if (!standing(name)) return undefined
   return (isEmblem(name) ? emblem : arrange)(names, frame)
 }
 

@@ -128,7 +128,19 @@ const bridge = (colour: string) =>
   line('M-98 14Q0-72 98 14', colour, 5) +
   times(9, at => line(`M${at * 22 - 88} ${8 - 38 * (1 - ((at - 4) / 4.6) ** 2)}v12`, colour, 4))
 
-const own: Record<string, string> = { 'ferris-wheel': put(wheel, 0, 14, 72), tent, sailboat: boat, 'bridge-at-night': bridge('#8d7480') }
+const pool =
+  disc(0, 32, 54, '#a08b7c', '', 18) +
+  times(14, at => disc(Math.cos(at * 0.449) * 50, 32 + Math.sin(at * 0.449) * 15, 8, at % 2 ? '#c3b1a0' : '#b09c8b', '', 6)) +
+  disc(0, 32, 43, '#8fcfcb', '', 11) +
+  line('M-24 30q8-4 16 0M4 36q9-4 18 0', '#d5efe9', 2.5) +
+  line('M-18 14q-8-10 0-20t0-18M2 10q-8-10 0-22t0-20M22 14q-8-10 0-20t0-18', '#fff', 5, 'opacity=".75"')
+const own: Record<string, string> = {
+  'ferris-wheel': put(wheel, 0, 14, 72),
+  tent,
+  sailboat: boat,
+  'bridge-at-night': bridge('#8d7480'),
+  'hot-springs': pool
+}
 
 interface Place {
   hour?: keyof typeof hours

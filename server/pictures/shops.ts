@@ -110,7 +110,7 @@ const fronts = {
   }
 } satisfies Record<string, Front>
 
-const isOldTrade = (name: string) => /bowl|pot-of|rice|fish|meat|oden|lantern|dumpling|^tea|moon-cake|chestnut|wood/.test(name)
+const isOldTrade = (name: string) => /bowl|pot-of|rice|fish|meat|oden|lantern|dumpling|^tea|osmanthus|chestnut|wood/.test(name)
 
 /** A shop from across the street, with its name over the door and what it sells in the window. */
 export function shopFront(names: string[], sign: string, frame: Frame): string {

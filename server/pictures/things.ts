@@ -45,6 +45,7 @@ const bunch = (names: string[]) => {
 const drinks: Record<string, [top: string, foot: string, bits: string]> = {
   strawberry: ['#fff3ea', '#ee7f80', '#d64c4c'],
   grapes: ['#efe3f3', '#9a6aa6', '#6c4379'],
+  herb: ['#f6f7dc', '#d3d68c', '#6f8f4d'],
   'honey-pot': ['#f7d596', '#b5602f', '#f6cf62'],
   plain: ['#f3dcc0', '#c58a56', '#45291d']
 }
@@ -70,8 +71,8 @@ const coffee =
   disc(0, -20, 29, '#e6d6c1', '', 7) +
   disc(0, -19, 25, '#8a5230', '', 5) +
   shape('M-8-19Q0-26 8-19 4-15 0-14-4-15-8-19z', '#ecc795')
-const teaCup = (steaming = true) =>
-  (steaming ? steam : '') +
+const teaCup =
+  steam +
   shape('M-30-16H30C30 22 16 44 0 44S-30 22-30-16z', '#a9c8b4') +
   shape('M-16 42H16L18 50H-18z', '#8caf9b') +
   disc(0, -16, 30, '#8caf9b', '', 8) +
@@ -116,6 +117,31 @@ const books = ['#c9593a', '#5d8460', '#e9b24f', '#457f92']
   )
   .join('')
 
+const leaves = (count: number, long: number, colour: string) =>
+  times(count, at =>
+    shape(
+      `M0 0C${-long * 0.46}${-long * 0.4} ${-long * 0.3}${-long * 0.9} 0${-long} ${long * 0.3}${-long * 0.9} ${long * 0.46}${-long * 0.4} 0 0z`,
+      colour,
+      `transform="rotate(${((at + (long % 2) / 2) * 360) / count})"`
+    )
+  )
+const succulent =
+  shape('M-30 8H30L23 46Q0 52-23 46z', '#d98a62') +
+  box(-34, 2, 68, 11, '#e8a27c', 'rx="4"') +
+  `<g transform="translate(0 -10) scale(1 .8)">${leaves(9, 42, '#6f9f7c')}${leaves(8, 33, '#8fbb94')}${leaves(7, 24, '#b3d3ab')}${leaves(5, 15, '#e9b9ae')}</g>`
+const thermos =
+  box(-19, -34, 38, 84, '#457f92', 'rx="9"') +
+  box(-12, -28, 7, 68, '#fff', 'rx="3.500" opacity=".3"') +
+  box(-19, -36, 38, 7, '#d5dcdb') +
+  box(-16, -56, 32, 21, '#d9604a', 'rx="6"') +
+  line('M16-49q14 2 9 14', '#d9604a', 4)
+const spinningTop =
+  box(-4, -42, 8, 34, '#a8663b', 'rx="3"') +
+  shape('M-40-8Q0-24 40-8 38 18 0 50-38 18-40-8z', '#d9a067') +
+  shape('M-38 4Q0 20 38 4L33 14Q0 30-33 14z', '#d9604a') +
+  disc(0, -9, 40, '#ecc08a', '', 8) +
+  line('M0-12Q24-10 34 10T62 46', '#8f5a3c', 3.5)
+
 const crafted: Record<string, (others: string[]) => string> = {
   bouquet: bunch,
   sunflower: others => bunch(['sunflower', ...others]),
@@ -126,18 +152,21 @@ const crafted: Record<string, (others: string[]) => string> = {
   'bubble-tea': ([taste = '']) => cup(taste),
   'cup-with-straw': ([taste = '']) => cup(taste),
   'hot-beverage': () => coffee,
-  'teacup-without-handle': () => teaCup(),
+  'teacup-without-handle': () => teaCup,
   teapot: () => teaPot,
   'birthday-cake': () => cake,
   'admission-tickets': () => ticket('#e9a33f', -14) + ticket('#d9604a', 6),
-  books: () => books
+  books: () => books,
+  succulent: () => succulent,
+  thermos: () => thermos,
+  'spinning-top': () => spinningTop
 }
 
 /** What a drink or a bunch is made of doesn't stand beside it again. */
 export const isPartOf = (name: string, other: string) =>
   (Object.hasOwn(crafted, name) && isFlower(other)) || (/bubble-tea|cup-with-straw/.test(name) && Object.hasOwn(drinks, other))
 
-export const standing = (name: string, others: string[] = []) => crafted[name]?.(others) ?? thing(name)
+export const standing = (name: string, others: string[] = []) => (Object.hasOwn(crafted, name) ? crafted[name]!(others) : thing(name))
 /** Only a part of an animal shows in its icon: it looks over the edge of the table. */
 export const peeps = (name: string) =>
   /-face$|-cat$|^(smiling|crying|pouting|cat-with).*cat|^deer$/.test(name) && !/^(cat|black-cat)$/.test(name)
