@@ -94,12 +94,12 @@ export const customOptions = (car: string | undefined): CustomOptions => ({
 export const CITY_TRAVEL = 'pagesA/hitchhikingpage/customizedcar'
 export const CHILD_RIDES = 'pagesA/hitchhikingpage/pickupanddropoffcar'
 export const childAdverts = [
-  { thumb: picture('school+backpack', 750, 400, { title: '放学路上，有人等', text: '固定管家，固定车辆', tone: 1 }), link: '' },
-  { thumb: picture('bus+cityscape', 750, 400, { title: '全家去外地？', text: '看看城市用车', tone: 3 }), link: CITY_TRAVEL }
+  { thumb: picture('school+backpack', 750, 320, { title: '放学路上，有人等', text: '固定管家，固定车辆', tone: 1 }), link: '' },
+  { thumb: picture('bus+cityscape', 750, 320, { title: '全家去外地？', text: '看看城市用车', tone: 3 }), link: CITY_TRAVEL }
 ]
 export const cityAdverts = [
-  { thumb: picture('cityscape+automobile', 750, 400, { title: '到哪座城市都有车', text: '会务、旅行、婚庆', tone: 3 }), link: '' },
-  { thumb: picture('school+backpack', 750, 400, { title: '孩子上下学接送', text: '按学期、按年都可以', tone: 1 }), link: CHILD_RIDES }
+  { thumb: picture('cityscape+automobile', 750, 320, { title: '到哪座城市都有车', text: '会务、旅行、婚庆', tone: 3 }), link: '' },
+  { thumb: picture('school+backpack', 750, 320, { title: '孩子上下学接送', text: '按学期、按年都可以', tone: 1 }), link: CHILD_RIDES }
 ]
 
 export const childDetail = `<img src="${picture('bus+school+backpack', 750, 420, { tone: 2 })}"><h3>每一程都看得见</h3><p>上车、途中、到校，管家在群里各报一次平安；家长随时可以查看车辆位置。</p><h3>固定的人，固定的车</h3><p>管家持教师或护理类证书，与孩子先见面、再上岗。车内配安全座椅、急救包和行车记录仪。</p><h3>怎么收费</h3><p>按路程、时段和服务周期报价，提交后一个工作日内与您联系。可以先试乘一周，不满意全额退款。</p><img src="${picture('shield+children-crossing', 750, 420, { tone: 3 })}"><h3>常见问题</h3><p><b>临时请假怎么办？</b>出发前两小时告诉管家，当天费用顺延。</p><p><b>可以两个孩子拼车吗？</b>可以，同校同时段每人七折。</p><p><b>管家会换人吗？</b>同一学期由同一位管家负责；她休假时由见过面的备班管家代替，提前一天告诉您。</p><p><b>放学晚了怎么办？</b>管家会在校门口等，等候不另收费。</p><p><b>可以顺路送去兴趣班吗？</b>可以，请在备注里写下地址和时间，一起报价。</p>`

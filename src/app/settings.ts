@@ -31,6 +31,11 @@ export const settings = {
   get area() {
     return getStored('agencyData') ?? {}
   },
+  /** The shape of the platform's large pictures. */
+  get pictureShape() {
+    const { width, height } = getStored('imgstyle') ?? { width: 750, height: 400 }
+    return `${width} / ${height}`
+  },
   get regions() {
     return getStored('cityList') ?? []
   }

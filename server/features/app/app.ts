@@ -184,7 +184,7 @@ export const shell: Feature<ShellActions> = world => {
       tel: '0571-88886666',
       qrcode: qrSvg('湖畔同城客服'),
       payclose: 0,
-      imgstyle: { width: 750, height: 400 },
+      imgstyle: { width: 750, height: 320 },
       listimgstyle: { width: 750, height: 750 }
     }),
     '&do=GetimgPrefix': () => ({ imgPrefix: '/addons/norvak_velquorin/h5/resource/image/' }),

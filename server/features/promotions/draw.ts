@@ -65,7 +65,7 @@ export const draw: Feature<DrawActions> = world => {
       awaitNeighbour(world, game)
       const { free, left } = chances(world, game, reader)
       const friends = game.friends.filter(({ of }) => of === reader)
-      const banner = picture('slot-machine+wrapped-gift+party-popper', 750, 400, {
+      const banner = picture('slot-machine+wrapped-gift+party-popper', 750, 320, {
         title: game.title,
         text: '天天都有好运气',
         tone: newstyle ? 5 : 1
