@@ -69,10 +69,8 @@ const rows: Row[] = [
     sold: 9,
     takesPlace: [4, 3],
     plan: {
-      advs: ['person-climbing+sparkles', 'person-climbing+mountain', 'person-climbing+sunrise'].map(icons => picture(icons, 750, 320)),
-      thumbs: ['person-climbing', 'mountain', 'hiking-boot', 'handshake', 'trophy', 'camera-with-flash'].map(icons =>
-        picture(icons, 600, 600)
-      ),
+      advs: ['person-climbing', 'hiking-boot+trophy'].map(icons => picture(icons, 750, 320)),
+      thumbs: ['person-climbing', 'hiking-boot', 'handshake', 'trophy', 'camera-with-flash'].map(icons => picture(icons, 600, 600)),
       rules: rules('年满 16 周岁，身体健康。', '请穿宽松的运动服，攀岩鞋和装备由我们准备。', '开始前 24 小时可以免费取消。'),
       form: '32',
       hasMusic: true,

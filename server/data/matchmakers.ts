@@ -1,4 +1,4 @@
-import { picture } from '../pictures'
+import { qrSvg } from '../qr'
 import type { World } from '../world'
 import { saveProfile } from '../world/dating'
 import { decide, findListing } from '../world/listings'
@@ -41,7 +41,7 @@ export function playMatchmakers(world: World, ago: (time: number, scene: () => v
         qq_unmber: '',
         describe,
         avatar: mid === '37' ? '' : by.avatar,
-        qrcode: picture('mobile-phone+red-heart', 400, 400)
+        qrcode: qrSvg(`weixin://contacts/profile/hongniang_${mid}`)
       })
       if (!end || !order) return
       pay(world, order.tid, '微信支付')

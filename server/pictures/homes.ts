@@ -227,6 +227,28 @@ function room(names: string[], frame: Frame): string {
   ].join('')
 }
 
+/** A front door, and what waits before it. */
+function doorstep([, ...others]: string[], { width, height, x, size, tone }: Frame): string {
+  const [light, middle, deep] = tone
+  const unit = Math.min(size * 1.1, height)
+  const floor = height * 0.82
+  const [left, top, w] = [x - unit * 0.24, floor - unit * 0.72, unit * 0.48]
+  return [
+    box(0, 0, width, height, light),
+    box(0, floor, width, height, '#d9c3a8'),
+    box(0, floor - height * 0.02, width, height * 0.022, '#fffaf3'),
+    box(left - unit * 0.035, top - unit * 0.035, w + unit * 0.07, floor - top + unit * 0.035, '#fffaf3'),
+    box(left, top, w, floor - top, deep),
+    ...[0.07, 0.4].map(at => box(left + w * 0.16, top + unit * at, w * 0.68, unit * 0.26, middle, `rx="${unit * 0.015}" opacity=".55"`)),
+    disc(left + w * 0.91, top + unit * 0.37, unit * 0.022, '#f3cf7a'),
+    disc(x, height * 0.9, unit * 0.42, middle, '', height * 0.045),
+    ...others.map((other, at) => {
+      const [thingX, scale] = [x + (at % 2 ? -0.16 : 0.16) * unit, unit * 0.34]
+      return shade(thingX, height * 0.91, scale * 0.5, scale * 0.08) + put(standing(other), thingX, height * 0.91 - scale * 0.46, scale)
+    })
+  ].join('')
+}
+
 function building(names: string[], frame: Frame): string {
   const { width, height, x, size, dice } = frame
   const [name = ''] = names
@@ -373,5 +395,8 @@ export function floorPlan({ width, height, dice }: Frame): string {
     .join('')
 }
 
-export const home = (names: string[], frame: Frame) =>
-  (Object.hasOwn(inside, names[0]!) || active.test(names[0]!) ? room : building)(names, frame)
+export function home(names: string[], frame: Frame): string {
+  const [name = ''] = names
+  if (name === 'door') return doorstep(names, frame)
+  return (Object.hasOwn(inside, name) || active.test(name) ? room : building)(names, frame)
+}

@@ -373,7 +373,8 @@ export function outside(names: string[], frame: Frame): string {
     isTable && box(0, height * 0.82, width, height * 0.18, '#c98f5c') + box(0, height * 0.82, width, height * 0.014, '#ecc694'),
     ...met.slice(0, 3).map((other, at) => {
       const scale = unit * (at ? 0.28 : isTable ? 0.42 : (places[other]?.size ?? 0.4))
-      const thingX = x + [0, 0.46, -0.46][at]! * unit
+      // A rock face goes on beyond the picture.
+      const thingX = other === 'person-climbing' ? scale * 0.46 : x + [0, 0.46, -0.46][at]! * unit
       const thingY = flies(other) ? height * 0.3 : foot - scale * 0.46
       return (
         (flies(other) ? '' : shade(thingX + scale * 0.06, foot, scale * 0.52, scale * 0.07)) +
