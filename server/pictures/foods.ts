@@ -1,4 +1,4 @@
-import { box, disc, line, shape, thing, times } from './ink'
+import { box, disc, line, put, shape, thing, times } from './ink'
 
 /** Single bites seen from above, some 40 wide around the origin. */
 const drawn: Record<string, string> = {
@@ -117,6 +117,19 @@ const grains =
       `<ellipse rx="5" ry="2" transform="rotate(${at * 137.5}) translate(${Math.sqrt(at) * 10} 0) rotate(${at * 71})" fill="${at % 3 ? '#efe5d2' : '#e3d5bd'}"/>`
   )
 
+const crab =
+  [-1, 1]
+    .map(
+      side =>
+        `<g transform="scale(${side} 1)">${times(4, at => line(`M18 ${at * 7 - 8}Q${38 - at} ${at * 9 - 22} ${43 - at * 4} ${at * 10 - 2}`, '#b9401f', 5))}${line('M17-12Q36-20 29-30', '#cf4f28', 8)}${shape('M22-28C18-44 28-52 36-48L31-38 42-42C44-32 34-22 22-28z', '#e2683a')}</g>`
+    )
+    .join('') +
+  line('M-7-17v-8M7-17v-8', '#4a2211', 3.5) +
+  shape('M-28-4C-26-24 26-24 28-4 27 16 13 24 0 24S-27 16-28-4z', '#cf4f28') +
+  shape('M-25-6C-22-22 22-22 25-6 23 11 11 18 0 18S-23 11-25-6z', '#e9703f') +
+  line('M-14-8Q-7-14 0-8 7-14 14-8M-8 6Q0 11 8 6', '#c04a25', 3) +
+  disc(-13, -13, 5, '#fbc39a', 'opacity=".8"', 2.5)
+
 /** What fills a dish below its bites. */
 export const beds: Record<string, string> = {
   noodles: strands(['#f0cf86', '#f8dfa4', '#e2b765']),
@@ -134,6 +147,8 @@ export interface Dish {
   heaps: Heap[]
   /** Draws the whole content itself. */
   whole?: string
+  /** Lies on all the rest. */
+  top?: string
 }
 
 const fish =
@@ -297,11 +312,15 @@ export const dishes: Record<string, Dish> = {
   },
   crab: {
     ware: 'plate',
-    heaps: [
-      ['crab', 3, 66, 36],
-      ['lemon', 2, 40, 58],
-      ['greens', 2, 40, 62]
+    heaps: [],
+    whole: [
+      ['lemon', -54, 32],
+      ['lemon', 55, 34],
+      ['greens', 0, -56]
     ]
+      .map(([name, x, y]) => put(drawn[name!]!, Number(x), Number(y)))
+      .join(''),
+    top: put(crab, -38, -20, 74, -24) + put(crab, 38, -20, 74, 20) + put(crab, 0, 42, 78, 4)
   },
   lobster: {
     ware: 'oval',

@@ -63,7 +63,8 @@ function served(name: string, extras: string[], accent: string, start: number, i
     wares[dish.ware](dish.sauce, accent),
     dish.bed && beds[dish.bed],
     dish.whole,
-    ...heaps.map((one, at) => (one[1] ? heap(one, start + at * 50, `${id}${at}`) : ''))
+    ...heaps.map((one, at) => (one[1] ? heap(one, start + at * 50, `${id}${at}`) : '')),
+    dish.top
   ].join('')
 }
 
