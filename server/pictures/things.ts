@@ -142,6 +142,20 @@ const spinningTop =
   disc(0, -9, 40, '#ecc08a', '', 8) +
   line('M0-12Q24-10 34 10T62 46', '#8f5a3c', 3.5)
 
+const scissors =
+  `<g transform="rotate(-10 0 44)">${box(-17, -34, 11, 78, '#e9b24f', 'rx="3"')}${times(9, at => line(`M-17 ${at * 5 - 29}h6`, '#b97a1f', 1.6))}</g>` +
+  `<g transform="rotate(12 0 40)">${line('M-5-14 5 36M7-14-3 36', '#aebcc0', 6)}${line('M-5-14-8-24M7-14l3-10', '#c9593a', 6)}<g fill="none" stroke="#c9593a" stroke-width="6"><ellipse cx="-11" cy="-35" rx="8" ry="11"/><ellipse cx="13" cy="-35" rx="8" ry="11"/></g>${disc(1, 6, 3, '#6b7275')}</g>` +
+  box(-25, -4, 50, 54, '#cfe6e6', 'rx="7" opacity=".6"') +
+  box(-25, 12, 50, 38, '#6fb0b6', 'rx="7" opacity=".72"') +
+  box(-18, 2, 6, 40, '#fff', 'rx="3" opacity=".5"') +
+  box(-28, -7, 56, 7, '#e6eeec', 'rx="3"')
+const mirror =
+  box(-24, 43, 48, 7, '#8c5f42', 'rx="3"') +
+  box(-4, 24, 8, 22, '#a8754f') +
+  disc(0, -9, 36, '#a8754f', '', 40) +
+  disc(0, -9, 30, '#cfe6ea', '', 34) +
+  shape('M-18 13 12-38Q20-35 24-27L-6 22Q-14 20-18 13z', '#fff', 'opacity=".55"')
+
 const crafted: Record<string, (others: string[]) => string> = {
   bouquet: bunch,
   sunflower: others => bunch(['sunflower', ...others]),
@@ -157,6 +171,8 @@ const crafted: Record<string, (others: string[]) => string> = {
   'birthday-cake': () => cake,
   'admission-tickets': () => ticket('#e9a33f', -14) + ticket('#d9604a', 6),
   books: () => books,
+  scissors: () => scissors,
+  mirror: () => mirror,
   succulent: () => succulent,
   thermos: () => thermos,
   'spinning-top': () => spinningTop
