@@ -1,4 +1,5 @@
 import { box, disc, fade, line, put, shade, shape, thing, times, type Dice, type Frame } from './ink'
+import { lantern } from './shops'
 import { standing } from './things'
 
 /** The city and its lake. All stand on their foot, at `x` and `y`. */
@@ -222,6 +223,57 @@ const skyline = (width: number, foot: number, tall: number, hour: Hour, dice: Di
   )
 }
 
+const lamp =
+  '<defs><radialGradient id="lamp"><stop stop-color="#ffb765" stop-opacity=".65"/><stop offset="1" stop-color="#ffb765" stop-opacity="0"/></radialGradient></defs>'
+/** A string of lanterns in two bows. */
+const lanterns = (width: number, y: number, drop: number, size: number, count: number) =>
+  lamp +
+  line(`M0 ${y}Q${width / 4} ${y + drop * 2} ${width / 2} ${y}Q${width * 0.75} ${y + drop * 2} ${width} ${y}`, '#2b2f4a', 2.5) +
+  times(count, at => {
+    const along = (at + 0.5) / count
+    const bow = (along * 2) % 1
+    const [lx, ly] = [width * along, y + drop * 4 * bow * (1 - bow) + size * 0.3]
+    return disc(lx, ly, size * 0.62, 'url(#lamp)') + put(lantern, lx, ly, size)
+  })
+
+/** Flagstones, and the light that falls on them from the stalls. */
+const paving = (width: number, height: number) =>
+  times(4, row => line(`M0 ${height * (0.83 + row * (0.03 + row * 0.012))}H${width}`, '#4f4258', height * 0.004, 'opacity=".6"')) +
+  times(13, at =>
+    line(
+      `M${width * (at / 12)} ${height * 0.8}L${width * (0.5 + (at / 12 - 0.5) * 1.9)} ${height}`,
+      '#4f4258',
+      height * 0.004,
+      'opacity=".6"'
+    )
+  ) +
+  fade('glow', '#ffc878', '#ffc87800') +
+  box(0, height * 0.79, width, height * 0.17, 'url(#glow)', 'opacity=".5"')
+
+/** Somebody seen from behind, 100 tall, standing on the origin. */
+const stroller = (coat: string, hair: string, hasBag: boolean) =>
+  shade(0, 0, 26, 5) +
+  line('M-6-30-7-3M6-30 8-3', '#2f2b42', 9) +
+  line('M-14-66-19-40M14-66l5 26', coat, 8) +
+  shape('M-16-24C-15-50-20-74-8-77H8C20-74 15-50 16-24Q0-19-16-24z', coat) +
+  shape('M-16-68Q-13-77-6-77H6Q13-77 16-68 0-74-16-68z', '#ffd9a0', 'opacity=".5"') +
+  box(-4, -82, 8, 7, '#d99a72') +
+  disc(0, -90, 10, hair, '', 11) +
+  (hasBag ? line('M19-38v8', '#f3dfc4', 2) + box(12, -31, 14, 15, '#e9b24f', 'rx="2"') : disc(0, -102, 5, hair))
+
+const strollers = (width: number, height: number, dice: Dice) => {
+  const tall = Math.min(height * 0.27, width * 0.46)
+  const count = Math.max(3, Math.round(width / tall / 0.85))
+  return times(count, at =>
+    put(
+      stroller(['#8f4a4f', '#476a75', '#a3764a', '#5f5286'][at % 4]!, at % 3 ? '#2c2638' : '#4a3030', at % 2 === 0),
+      (width * (at + dice(0.3, 0.7))) / count,
+      height * dice(0.93, 0.975),
+      tall * (at % 3 === 1 ? 0.66 : dice(0.92, 1))
+    )
+  )
+}
+
 /** Sky, sun, hills and what lies before them. */
 export function land(place: Pick<Place, 'ground' | 'hour'>, { width, height, x, dice }: Frame): string {
   const hour = hours[place.hour ?? 'day']
@@ -309,7 +361,7 @@ export function land(place: Pick<Place, 'ground' | 'hour'>, { width, height, x, 
       skyline(width, height * 0.66, height * 0.36, hour, dice) +
       box(0, height * 0.52, width, height * 0.2, '#5b3f45') +
       box(0, height * 0.66, width, height, '#6a5a6c') +
-      disc(width / 2, height * 0.86, width * 0.5, '#f0b565', 'opacity=".28"', height * 0.16) +
+      paving(width, height) +
       times(4, at => {
         const stallWidth = Math.max(width / 4, unit * 0.42)
         const [sx, top] = [at * stallWidth + (width - stallWidth * 4) / 2, height * 0.5]
@@ -340,16 +392,8 @@ export function land(place: Pick<Place, 'ground' | 'hour'>, { width, height, x, 
           )
         )
       }) +
-      line(`M0 ${height * 0.2}Q${width * 0.25} ${height * 0.36} ${width * 0.5} ${height * 0.22}T${width} ${height * 0.2}`, '#2b2f4a', 2.5) +
-      times(7, at => {
-        const [lx, ly] = [width * (0.07 + at * 0.143), height * (0.3 - Math.abs(Math.sin((at / 6) * Math.PI * 2)) * -0.03)]
-        return (
-          disc(lx, ly, unit * 0.1, '#ffb765', 'opacity=".22"') +
-          disc(lx, ly, unit * 0.042, '#e2553c', '', unit * 0.035) +
-          disc(lx, ly, unit * 0.018, '#ff9a6a', '', unit * 0.035) +
-          line(`M${lx} ${ly + unit * 0.035}v${unit * 0.03}`, '#f0c05f', 2.5)
-        )
-      })
+      strollers(width, height, dice) +
+      lanterns(width, height * 0.2, height * 0.08, unit * 0.17, 7)
   }[place.ground]()
   return sky + above + far + foreground
 }

@@ -7,7 +7,7 @@ export const LETTERS = 'font-family="PingFang SC,HarmonyOS Sans SC,Noto Sans CJK
 /** A store's name as people say it: without its branch and what it also sells. */
 export const shortName = (name: string) => name.replace(/[（(·].*/, '').slice(0, 9)
 
-const lantern =
+export const lantern =
   line('M0-30V-18', INK, 2) +
   disc(0, 0, 19, '#cf4632', '', 16) +
   disc(0, 0, 9, '#e8785a', '', 16) +
