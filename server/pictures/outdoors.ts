@@ -192,7 +192,7 @@ const places: Record<string, Place> = {
   'motor-scooter': { ground: 'road', size: 0.66 },
   school: { ground: 'road', size: 0.8 },
   'umbrella-with-rain-drops': { ground: 'road', size: 0.6 },
-  'red-paper-lantern': { ground: 'road', hour: 'night', size: 0.6 },
+  'red-paper-lantern': { ground: 'road', hour: 'night', bare: true },
   'cityscape-at-dusk': { ground: 'road', hour: 'dusk', bare: true },
   'christmas-tree': { ground: 'park', hour: 'night', size: 0.8 },
   firecracker: { ground: 'road', hour: 'night', size: 0.7 }
@@ -414,6 +414,7 @@ export function outside(names: string[], frame: Frame): string {
   const foot = height * (place.ground === 'lake' && !place.bare ? 0.8 : 0.92)
   return [
     land(place, frame),
+    name === 'red-paper-lantern' && lanterns(width, height * 0.03, height * 0.1, unit * 0.42, width > height * 1.4 ? 5 : 3),
     isTable && box(0, height * 0.82, width, height * 0.18, '#c98f5c') + box(0, height * 0.82, width, height * 0.014, '#ecc694'),
     ...met.slice(0, 3).map((other, at) => {
       const scale = unit * (at ? 0.28 : isTable ? 0.42 : (places[other]?.size ?? 0.4))
