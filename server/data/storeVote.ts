@@ -25,7 +25,7 @@ export const storeVote = {
   } as Record<string, number>,
   banners: [
     {
-      thumb: picture('trophy+convenience-store+party-popper', 750, 320, { title: '人气好店评选', text: '为你常去的那家投一票', tone: 1 }),
+      thumb: picture('trophy+party-popper', 750, 320, { title: '人气好店评选', text: '为你常去的那家投一票', tone: 1 }),
       link: ''
     },
     {

@@ -125,7 +125,7 @@ function draw(path: string, query: URLSearchParams): string | undefined {
   return sheet(
     width,
     height,
-    `${drawing}<defs><linearGradient id="veil" ${beside ? '' : 'x2="0" y2="1"'}><stop offset=".45" stop-color="${ground}" stop-opacity=".86"/><stop offset="1" stop-color="${ground}" stop-opacity="0"/></linearGradient></defs>
+    `${drawing}<defs><linearGradient id="veil" ${beside ? '' : 'x2="0" y2="1"'}><stop offset=".6" stop-color="${ground}" stop-opacity=".86"/><stop offset="1" stop-color="${ground}" stop-opacity="0"/></linearGradient></defs>
 ${beside ? box(0, 0, frame.x - size * 0.3, height, 'url(#veil)') : box(0, 0, width, height * 0.5, 'url(#veil)')}
 <text x="${left}" y="${first}" ${LETTERS} font-size="${large}" fill="${ink}">${escape(title)}</text>
 ${text && `<text x="${left}" y="${first + small * 1.7}" ${LETTERS.replace('700', '400')} font-size="${small}" fill="${soft}">${escape(text)}</text>`}`

@@ -1,5 +1,5 @@
 import { box, disc, fade, line, put, shade, shape, thing, times, type Dice, type Frame } from './ink'
-import { lantern } from './shops'
+import { cornerShop, lantern } from './shops'
 import { standing } from './things'
 
 /** The city and its lake. All stand on their foot, at `x` and `y`. */
@@ -150,6 +150,8 @@ interface Place {
   /** Its name only sets the scene. */
   bare?: boolean
   size?: number
+  /** Where it stands, as a part of the height. */
+  foot?: number
 }
 /** Where things are met outside. */
 const places: Record<string, Place> = {
@@ -190,7 +192,8 @@ const places: Record<string, Place> = {
   bus: { ground: 'road', size: 0.78 },
   'delivery-truck': { ground: 'road', size: 0.74 },
   'motor-scooter': { ground: 'road', size: 0.66 },
-  school: { ground: 'road', size: 0.8 },
+  school: { ground: 'road', size: 0.8, foot: 0.77 },
+  'convenience-store': { ground: 'road', size: 0.74, foot: 0.77 },
   'umbrella-with-rain-drops': { ground: 'road', size: 0.6 },
   'red-paper-lantern': { ground: 'road', hour: 'night', bare: true },
   'cityscape-at-dusk': { ground: 'road', hour: 'dusk', bare: true },
@@ -407,11 +410,11 @@ export function outside(names: string[], frame: Frame): string {
   const { width, height, x, size } = frame
   const [name = '', ...others] = names
   const place = places[name]!
-  const met = [...(place.bare ? [] : [name]), ...others.filter(other => !isScenery(other))]
+  const met = [...(place.bare ? [] : [name]), ...others.filter(other => !isScenery(other) && name !== 'convenience-store')]
   const unit = Math.min(width, height, size * 1.25)
   // From the tea hills one looks down from a table.
   const isTable = place.ground === 'tea' && met.length > 0
-  const foot = height * (place.ground === 'lake' && !place.bare ? 0.8 : 0.92)
+  const foot = height * (place.foot ?? (place.ground === 'lake' && !place.bare ? 0.8 : 0.92))
   return [
     land(place, frame),
     name === 'red-paper-lantern' && lanterns(width, height * 0.03, height * 0.1, unit * 0.42, width > height * 1.4 ? 5 : 3),
@@ -423,7 +426,7 @@ export function outside(names: string[], frame: Frame): string {
       const thingY = flies(other) ? height * 0.3 : foot - scale * 0.46
       return (
         (flies(other) ? '' : shade(thingX + scale * 0.06, foot, scale * 0.52, scale * 0.07)) +
-        put(own[other] ?? standing(other), thingX, thingY, scale)
+        put(other === 'convenience-store' ? cornerShop(others) : (own[other] ?? standing(other)), thingX, thingY, scale)
       )
     })
   ]

@@ -1,4 +1,4 @@
-import { box, disc, escape, fade, INK, line, PAPER, put, shade, shape, times, type Frame } from './ink'
+import { box, disc, escape, fade, INK, line, PAPER, put, shade, shape, thing, times, type Frame } from './ink'
 import { isDish, onCounter } from './table'
 import { standing } from './things'
 
@@ -213,6 +213,31 @@ export function shopFront(names: string[], sign: string, frame: Frame): string {
   ]
     .filter(Boolean)
     .join('')
+}
+
+/** Any shop, standing on its own, with what it sells in its window. */
+export const cornerShop = (sold: string[]) => {
+  const goods = [...sold.filter(one => /bowl|rice|dumpling|tea|bread|fruit/.test(one)), 'potted-plant', 'red-apple', 'teapot'].slice(0, 3)
+  return (
+    box(-44, -36, 88, 86, '#f8ead6') +
+    box(36, -36, 8, 86, '#4a2211', 'opacity=".08"') +
+    box(-47, -40, 94, 6, '#96603f', 'rx="2"') +
+    box(-30, -31, 60, 17, '#c9593a', 'rx="3"') +
+    `<text y="-18" text-anchor="middle" ${LETTERS} font-size="12" letter-spacing="2" fill="${PAPER}">街角小店</text>` +
+    box(-39, 0, 50, 34, '#7b4a32', 'rx="2"') +
+    box(-37, 2, 46, 30, '#ffe6b0') +
+    box(-37, 27, 46, 5, '#b57a4b') +
+    goods.map((one, at) => put(thing(one), at * 15 - 29, 20, 14)).join('') +
+    box(-41, 34, 54, 4, '#c98f5c', 'rx="1"') +
+    box(17, 0, 21, 50, '#3f8577') +
+    box(20, 6, 15, 25, '#ffe6b0', 'rx="1"') +
+    disc(20.5, 36, 1.5, '#f0cd84') +
+    box(-45, 4, 90, 4, '#4a2211', 'opacity=".16"') +
+    times(9, at => shape(`M${at * 10.6 - 47.7}-11h10.6V3a5.300 4 0 0 1-10.600 0z`, at % 2 ? PAPER : '#e98a5c')) +
+    box(-48, -13, 96, 3, '#c9593a', 'rx="1"') +
+    box(-36, 42, 20, 8, '#c9734e', 'rx="1"') +
+    times(4, at => disc(at * 5 - 33.5, 40, 4.5, at % 2 ? '#86ab74' : '#6f9a6a'))
+  )
 }
 
 /** A store's sign: its first letters, as a painter would set them. */
