@@ -78,8 +78,8 @@ export const supplierAreas = [
 ]
 
 export const topUpAdverts = [
-  { thumb: picture('mobile-phone+sparkles', 690, 340, { title: '话费 96 折起', text: '慢充更省，三天内到账', tone: 3 }) },
-  { thumb: picture('light-bulb+house-with-garden', 690, 340, { title: '电费也能在这里缴', text: '生活缴费，不用出门', tone: 1 }) }
+  { thumb: picture('mobile-phone+sparkles', 720, 272, { title: '话费 96 折起', text: '慢充更省，三天内到账', tone: 3 }) },
+  { thumb: picture('light-bulb+house-with-garden', 720, 272, { title: '电费也能在这里缴', text: '生活缴费，不用出门', tone: 1 }) }
 ]
 
 export const topUpNotice = (delay: string) => `<p>1. 缴费前请核对号码，充到别人账上的钱追不回来。</p>
