@@ -10,6 +10,7 @@ import type { Place } from '../world/places'
 import { articleCard, findArticles } from './articles'
 import { categoryNames } from './directory/directory'
 import { findGoods, goodsCard } from './goods/goods'
+import { housePages } from './housing/houseDetails'
 import { houseRow } from './housing/housing'
 import { jobCard } from './jobs'
 import { findPosts, postCard } from './posts/posts'
@@ -18,11 +19,7 @@ import { findStores, storeCard } from './stores/stores'
 /** The card that the search shows for goods of each plugin. */
 const cardStyles: Record<string, string> = { rush: 'rush', groupon: 'groupon', nkfightgroup: 'fight', coupon: 'coupon', bargain: 'bargain' }
 
-const homes = {
-  1: { name: '新房', page: 'realestatedetails/realestatedetails' },
-  2: { name: '二手房', page: 'secondhanddetails/secondhanddetails' },
-  3: { name: '租房', page: 'rentaldetailspage/rentaldetailspage' }
-}
+const homeNames = { 1: '新房', 2: '二手房', 3: '租房' }
 
 /** A line among the articles that opens a page of its own. */
 const line = (title: string, display_img = '', one_name: string, url: string) => ({
@@ -63,11 +60,11 @@ function findOffers(world: World, search: string) {
         line(title ?? '', release.logo, `招聘 ${salary}`, `pages/subPages2/hirePlatform/recruitmentDetails/recruitmentDetails?id=${id}`)
       ),
     ...listingsOf(world, 'house')
-      .filter(({ form }) => has(homes[form.kind].name, form.title, form.address, form.apartment_name))
+      .filter(({ form }) => has(homeNames[form.kind], form.title, form.address, form.apartment_name))
       .map(house => {
         const { id, title, cover_image, address } = houseRow(world, house)
         const { kind } = house.form
-        return line(title, cover_image, address, `pages/subPages2/houseproperty/${homes[kind].page}?house_id=${id}&type=${kind}`)
+        return line(title, cover_image, address, `${housePages[kind]}?house_id=${id}&type=${kind}`)
       })
   ]
 }

@@ -38,3 +38,19 @@ export async function readable<T>(asking: () => Promise<T>): Promise<T | undefin
     return undefined
   }
 }
+
+/** Asks for what a page shows with a retry of its own. A refresh that fails leaves what is there: only then is there a need for words. */
+export async function attempt<T>(asking: () => Promise<T>, isRefresh: boolean) {
+  let outage = false
+  let refusal = ''
+  const found = await readable(() =>
+    isRefresh
+      ? asking()
+      : withRetry(
+          asking,
+          () => (outage = true),
+          message => (refusal = message)
+        )
+  )
+  return { found, outage, refusal: outage ? '' : refusal }
+}

@@ -11,3 +11,6 @@ export const unescapedHtml = (html: string) =>
     .replace(/&(?!(?:[a-z]\w*|#\d+|#x[\da-f]+);)/gi, '&amp;')
     .replace(/&(lt|gt|quot|#39);/g, (_, mark: string) => marks[mark]!)
     .replaceAll('&amp;nbsp;', '\u3000')
+
+/** Keeps dates and hours like "2027-01-24" or "08:30-18:30" on one line. */
+export const wholeSpans = (text?: string | null) => text?.replace(/(\d)-(?=\d)/g, '$1-\u2060')

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, triggerRef } from 'vue'
-import { readable, withRetry } from '@/app/outages'
+import { attempt, readable } from '@/app/outages'
 import type { Answer } from '@/app/request'
 import { listOf, type Id, type List } from '@/app/wire'
 
@@ -53,24 +53,13 @@ export function usePagedList<T, D = PagedData<T>>(
   async function load(next: number) {
     const mine = ++round
     loading.value = true
-    let isOutage = false
-    let refused = ''
-    // A refresh that fails leaves what is shown; only then is there a need for words.
-    const answer = await readable(() =>
-      next === 1 && items.value.length
-        ? find(next)
-        : withRetry(
-            () => find(next),
-            () => (isOutage = true),
-            message => (refused = message)
-          )
-    )
+    const { found: answer, ...failure } = await attempt(() => find(next), next === 1 && items.value.length > 0)
     if (mine !== round) return
     loading.value = false
     loaded.value = true
     failed.value = !answer
-    outage.value = isOutage
-    refusal.value = isOutage ? '' : refused
+    outage.value = failure.outage
+    refusal.value = failure.refusal
     if (!answer) return
     items.value = next === 1 ? answer.found : [...items.value, ...answer.found]
     page.value = next

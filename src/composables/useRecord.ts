@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { readable, withRetry } from '@/app/outages'
+import { attempt } from '@/app/outages'
 import type { Answer } from '@/app/request'
 
 interface RecordOptions<D, T> {
@@ -32,23 +32,12 @@ export function useRecord<D, T = D>(
   async function reload() {
     const mine = ++round
     loading.value = true
-    let isOutage = false
-    let refused = ''
-    // A refresh that fails leaves what is shown; only then is there a need for words.
-    const found = await readable(() =>
-      record.value === undefined
-        ? withRetry(
-            find,
-            () => (isOutage = true),
-            message => (refused = message)
-          )
-        : find()
-    )
+    const { found, ...failure } = await attempt(find, record.value !== undefined)
     if (mine !== round) return
     loading.value = false
     failed.value = found === undefined
-    outage.value = isOutage
-    refusal.value = isOutage ? '' : refused
+    outage.value = failure.outage
+    refusal.value = failure.refusal
     if (found !== undefined) record.value = found
   }
   if (now) void reload()

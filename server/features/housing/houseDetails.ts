@@ -57,7 +57,8 @@ function visibleHouse(world: World, id: unknown, reader: Member | undefined): Ho
 }
 
 const folder = 'pages/subPages2/houseproperty'
-const pages: Record<HouseKind, string> = {
+/** Where a home of each kind is read. */
+export const housePages: Record<HouseKind, string> = {
   1: `${folder}/realestatedetails/realestatedetails`,
   2: `${folder}/secondhanddetails/secondhanddetails`,
   3: `${folder}/rentaldetailspage/rentaldetailspage`
@@ -122,7 +123,7 @@ export const houseDetails: Feature<HouseDetailActions & AssumedBookingActions> =
     return {
       title: form.title,
       desc: String(form.address ?? ''),
-      url: `${pages[form.kind]}?house_id=${id}&type=${form.kind}`,
+      url: `${housePages[form.kind]}?house_id=${id}&type=${form.kind}`,
       logo: String(form.cover_image ?? '')
     }
   },
