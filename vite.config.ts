@@ -5,13 +5,21 @@ import Components from 'unplugin-vue-components/vite'
 import { defineConfig } from 'vitest/config'
 import { early } from './build/early.ts'
 import { fonts } from './build/fonts.ts'
+import { legalTexts } from './build/legalTexts.ts'
 import { localServer } from './build/localServer.ts'
 import { rpx } from './build/rpx.ts'
 import { versionFile } from './build/versionFile.ts'
 
 export default defineConfig({
   base: './',
-  plugins: [vue(), early(), Components({ dirs: [], dts: 'src/vant.d.ts', resolvers: [VantResolver()] }), versionFile(), localServer()],
+  plugins: [
+    vue(),
+    early(),
+    Components({ dirs: [], dts: 'src/vant.d.ts', resolvers: [VantResolver()] }),
+    versionFile(),
+    legalTexts(),
+    localServer()
+  ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [rpx(), fonts()] } },
   // Served as they are, or each newly met component would reload the page.

@@ -123,7 +123,7 @@ test('a free coupon is taken once, points buy goods, and a bargain leads to its 
   await phone.open(`${GOODS}?type=5&id=503`, { login: true })
   const taking = asked('do=createOrder')
   await phone.tap('立即领取')
-  expect((await (await taking).json()).data.status).toBe(0)
+  expect((await (await taking).json()).data.status).toBe('0')
   await phone.at('pages/subPages/coupon/couponDetails/couponDetails')
 
   await go(`${GOODS}?type=integral&id=803`)

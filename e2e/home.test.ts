@@ -82,18 +82,18 @@ test('a block that cannot be loaded leaves a gap, and an ended session costs a v
   await phone.open()
   await phone.page.getByText('美食外卖').waitFor()
   await forgetHome()
-  await phone.page.evaluate(() => localStorage.setItem('norvak_user_token', '"ended"'))
-  let refused = false
+  await phone.page.evaluate(() => {
+    localStorage.removeItem('lastMenus')
+    localStorage.setItem('norvak_user_token', '"ended"')
+  })
   await phone.page.route('**/uniapp.php**', (route, request) => {
     if (request.postData()?.includes('item_key=banner')) return route.fulfill({ status: 500, body: 'broken' })
-    if (request.url().includes('newHomePage') && !refused) {
-      refused = true
-      return route.fulfill({ json: { errno: 2, message: '', data: {} } })
-    }
+    if (request.postData()?.includes('token=ended')) return route.fulfill({ json: { errno: 2, message: '', data: {} } })
     return route.fallback()
   })
   await phone.page.reload()
   await phone.page.getByText('街坊推荐').waitFor()
+  await phone.page.getByText('我的', { exact: true }).waitFor()
   expect(await phone.page.locator('[data-block="banner"]').count()).toBe(0)
 })
 

@@ -19,7 +19,7 @@ test('an agency answers who wants to see its homes', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test('a publisher pays for one home and takes another off the lists', async () => {
+test('a publisher pays for one home, takes another off the lists, and deletes what was paid for only after a question', async () => {
   await phone.open(`${H}/personalcenter/personalcenter`, { login: true })
   await phone.tap('房产管理')
   await phone.at(`${H}/secondeman/secondeman`)
@@ -38,5 +38,12 @@ test('a publisher pays for one home and takes another off the lists', async () =
   await card('临街小开间')
     .getByText(/审核中|已上架/)
     .waitFor()
+
+  for (const answer of ['cancel', 'confirm']) {
+    await press('管理信义坊 临街小开间')
+    await press('删除')
+    await phone.answer('删除后不能恢复', answer)
+    await card('临街小开间').waitFor({ state: answer === 'confirm' ? 'detached' : 'visible' })
+  }
   expect(phone.errors).toEqual([])
 })

@@ -26,11 +26,11 @@ test("a member's new order is accepted, finished and told so, and a code is writ
   await card.getByRole('button', { name: '接单' }).click()
   await phone.answer('确认接单?')
   await card.getByRole('button', { name: '完成' }).waitFor()
-  expect(await status()).toBe(4)
+  expect(await status()).toBe('4')
   await card.getByRole('button', { name: '完成' }).click()
   await phone.page.locator('.finish-form').getByRole('button', { name: '完成', exact: true }).click()
   await phone.answer('确认完成此订单？')
-  await expect.poll(status).toBe(2)
+  await expect.poll(status).toBe('2')
 
   const [{ checkcode }] = (await as('local-17', '&p=pay&do=orderDetail', { orderid: coded })).checkcodes
   await phone.top().locator(`[data-order="${coded}"]`).getByRole('button', { name: '去核销' }).click()
@@ -46,6 +46,8 @@ test("a member's new order is accepted, finished and told so, and a code is writ
   held.release()
   await phone.page.getByText('核销成功').waitFor()
   expect(held.requests).toHaveLength(1)
+  await shows('手工可颂六只装')
+  await field.fill(checkcode)
   await press('确认核销')
   await phone.answer('核销码已使用或已失效')
   await press(/验证记录/)

@@ -44,7 +44,7 @@ test('the feed plays the video on screen alone, and the next page is there befor
   const swipe = () => feed.evaluate(area => area.scrollBy({ top: area.clientHeight, behavior: 'smooth' }))
   const playing = () =>
     feed.evaluate(area => [...area.querySelectorAll('video')].map(video => (video.paused ? '' : video.src.split('/').pop())))
-  await shows('三花妹妹来家里第一周')
+  await shows('橘猫妹妹来家里第一周')
   expect(await playing()).toEqual(['', ''])
   const seen = new Set<string | undefined>()
   for (let turn = 0; turn < 6; turn++) {

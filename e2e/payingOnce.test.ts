@@ -90,7 +90,7 @@ test('an order that was paid on another phone meanwhile is not paid again', asyn
   await toCashier('goods_id=111&plugin=1')
   const orderid = new URL(phone.page.url().replace('#/', '')).searchParams.get('orderid')!
   const { tid } = await elsewhere('&p=pay&do=getOrderInfo', { orderid })
-  expect(await elsewhere('&p=pay&do=requestPay', { order_no: tid, pay_type: '1' })).toEqual({ status: 1 })
+  expect(await elsewhere('&p=pay&do=requestPay', { order_no: tid, pay_type: '1' })).toEqual({ status: '1' })
   await phone.tap('微信支付')
   await phone.tap('确认支付')
   await phone.page.getByText('订单已支付，请勿重复支付').waitFor()

@@ -61,9 +61,9 @@ export const topOf = (page: Page) => page.locator('.page:not(.covered)').last()
 /** What bears exactly this text and is seen; the last of several lies on top. */
 export const named = (page: Page, text: string) => page.locator('#frame').getByText(text, { exact: true }).locator('visible=true').last()
 
-/** Serves the app as the journeys built it, with a city of its own. */
+/** Serves the app as the journeys built it, with a city of its own whose numbers come as text. */
 export async function serveBuilt() {
-  const app = createServer().use(serveStatic({ root: demoFolder }))
+  const app = createServer({ sendsText: true }).use(serveStatic({ root: demoFolder }))
   let server: ServerType
   const port = await new Promise<number>(resolve => {
     server = listen({ fetch: app.fetch, port: 0, hostname: '127.0.0.1' }, info => resolve(info.port))

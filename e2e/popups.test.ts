@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { festivalAt } from '../server/data/packets'
 import { onPhone } from './journey'
 
 const phone = onPhone()
@@ -48,15 +49,15 @@ test('the page that a refusal opens binds a phone as well, and leads on', async 
   await phone.at('pages/mainPages/index/index')
 })
 
-test('nothing opens before the terms are accepted; then a newcomer is offered red packets once, and those of the festivals', async () => {
-  await startAs({ norvak_user_token: '"local-token"' })
+test('nothing opens before the terms are accepted; then a newcomer is offered red packets once, and those of the festival', async () => {
+  await startAs({ norvak_user_token: '"local-27"' })
   await phone.page.locator('#disagree-btn').click()
   await phone.tap('再看看')
   expect(await phone.page.locator('.page').count()).toBe(0)
   await phone.page.locator('#agree-btn').click()
   await phone.at(HOME)
 
-  for (const packet of ['美食红包', '热饮红包', '新年红包']) {
+  for (const packet of ['美食红包', festivalAt(Date.now()).packets[0]!.title]) {
     const offer = phone.page.getByText(packet, { exact: true })
     await offer.waitFor()
     await phone.tap('立即领取')

@@ -1,7 +1,8 @@
+import { readFile } from 'node:fs/promises'
 import { afterEach, expect, test, vi } from 'vitest'
 import { CASHIER, onBuyersPhone } from './buyer'
 
-const { phone, press, shows, elsewhere, loseAnswer, payFromBalance } = onBuyersPhone()
+const { phone, press, shows, elsewhere, logInByCode, loseAnswer, payFromBalance } = onBuyersPhone()
 const HUB = 'pages/mainPages/sendInformation/sendInformation'
 const FORM = 'pages/subPages/postRelease/postRelease'
 const DONE = 'pagesA/successRelease/successRelease'
@@ -24,9 +25,11 @@ const own = async () => Object.values((await elsewhere('&p=pocket&do=userList', 
 
 test('a post with a picture, a video and a fee is paid for, found in its category and commented on by a neighbour', async () => {
   await fillIn()
+  await phone.upload('上传图片', { name: 'notes.png', mimeType: 'image/png', buffer: Buffer.from('46 平方米') })
+  await phone.answer('无法识别这个文件，请换一张')
   await phone.upload('上传图片')
   await phone.top().getByAltText('图片 1').waitFor()
-  await phone.upload('上传视频', { name: 'room.mp4', mimeType: 'video/mp4', buffer: Buffer.alloc(300_000) })
+  await phone.upload('上传视频', { name: 'room.webm', mimeType: 'video/webm', buffer: await readFile('server/videos/lake.webm') })
   await phone.top().getByLabel('删除视频').waitFor()
   await press('付费发布 ¥5.00')
   await phone.at(CASHIER)
@@ -36,7 +39,7 @@ test('a post with a picture, a video and a fee is paid for, found in its categor
   expect(post).toMatchObject({
     content: text,
     img: [expect.stringContaining('upload.png')],
-    video_link: expect.stringContaining('upload.mp4')
+    video_link: expect.stringContaining('upload.webm')
   })
 
   // The way back doesn't lead through the form: it would publish the same once more.
@@ -86,4 +89,24 @@ test('a post whose answer got lost is not published again without a question', a
   await phone.answer('确定要再发布一次吗', 'cancel')
   expect((await own()).length).toBe(before + 1)
   expect(await phone.top().getByLabel('房源描述').inputValue()).toBe(text)
+})
+
+test('an invitation is accepted by a guest who joins for it, and its sender publishes free of charge', async () => {
+  await phone.open('pagesA/categoriesList/InvitetopostList', { login: true })
+  const free = async () => Number((await elsewhere('&p=pocket&do=invitList', { page: '1' })).freetimes)
+  const before = await free()
+  await phone.page.evaluate(() => void (navigator.clipboard.writeText = async text => void (document.title = text)))
+  await press('邀请好友')
+  await phone.tap('复制链接')
+  await expect.poll(() => phone.page.title()).toContain('#/')
+  const [, invitation] = (await phone.page.title()).split('#/')
+  await phone.open(invitation)
+  await press('确认')
+  await phone.at('pages/mainPages/login/login')
+  await logInByCode('13912340000')
+  await phone.at('pagesA/categoriesList/UserInvitation')
+  await press('确认')
+  await phone.at('pages/mainPages/index/index')
+  expect(await free()).toBe(before + 1)
+  expect(phone.errors).toEqual([])
 })

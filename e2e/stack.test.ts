@@ -103,6 +103,7 @@ test('who logs out in one window has nothing left in the other', async () => {
   await other.evaluate(() => localStorage.removeItem('norvak_user_token'))
   await reloaded
   expect(await phone.page.evaluate(() => sessionStorage['formDraft:post'])).toBeUndefined()
+  await other.close()
 })
 
 test('a page that is pulled is refreshed, also when what the finger touched was redrawn meanwhile', async () => {

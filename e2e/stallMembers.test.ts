@@ -19,6 +19,8 @@ test('a neighbour without a store applies for a stall from the market’s own ce
   await field('店铺名称').fill('汽水铺')
   await field('姓名').fill('汽水')
   await field('电话').fill('0571-88881234')
+  await press('所在地区')
+  await phone.tap('确认')
   await press('小摊分类')
   await phone.tap('小吃面馆')
   await phone.tap('完成')

@@ -85,12 +85,12 @@ const ground = (light: string, deep: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 360" preserveAspectRatio="none"><defs><radialGradient id="g" cx=".5" cy="0" r="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></radialGradient></defs><rect width="300" height="360" fill="url(#g)"/></svg>`
 const grounds: Record<string, string> = {
   ...memberGrounds,
-  'RunningErrands/ridercenterBg.png': ground('#ff9a62', '#f0532d'),
+  'RunningErrands/ridercenterBg.png': ground('#d64210', '#d62b0d'),
   'businessCard_detail_bg.png': ground('#fffaf1', '#f3dfc1'),
   'houseBanner3.png': ground('#f0673f', '#d62b0d'),
   'zxzx.png': ground('#ffab4a', '#ff5a36'),
   'couponBg.png': ground('#ffab4a', '#f26a1b'),
-  'inte_bg_1.png': ground('#ff9a62', '#f2583e'),
+  'inte_bg_1.png': ground('#d64210', '#d62b0d'),
   'linkRedBG.png': ground('#ff7a55', '#e2361f')
 }
 

@@ -14,6 +14,10 @@ import { passTime } from './world/time'
 
 const SCRIPT = '/addons/norvak_velquorin/core/common/uniapp.php'
 
+/** Who asks may live on another host, so addresses go out in full. In here they have none. */
+const inFull = (text: string, origin: string) => text.replace(/(?<=["'(,])\/addons\//g, `${origin}/addons/`)
+const inShort = (text: string, origin: string) => text.replaceAll(`${origin}/addons/`, '/addons/')
+
 /** Reads `key[0]=…` and `key[name]=…` back into records. */
 function readFields(pairs: Iterable<[string, unknown]>): Fields {
   const fields: Fields = Object.create(null)
@@ -36,8 +40,12 @@ export function collectActions(parts: Actions[]): Actions {
   return actions
 }
 
+/** Many servers send all numbers as text. */
+const asText = (key: string, value: unknown) => (typeof value === 'number' && key !== 'errno' ? String(value) : value)
+
 /** Plays the platform's server: same script path, same envelope, and state that lasts as long as the process. */
-export function createServer(): Hono {
+export function createServer({ sendsText = false } = {}): Hono {
+  const figures = sendsText ? asText : undefined
   const world = createCity()
   const actions = collectActions(features.map(feature => feature(world)))
   const uploads = createUploads()
@@ -49,11 +57,14 @@ export function createServer(): Hono {
     // Some features name their action among the fields.
     const [plugin, deed = ''] = action === undefined ? [body.p, body.do] : [p, action]
     const name = `${plugin ? `&p=${plugin as string}` : ''}&do=${deed as string}`
-    const fields = readFields(Object.entries({ ...query, ...body }))
+    const { origin } = new URL(req.url)
+    const fields = readFields(
+      Object.entries({ ...query, ...body }).map(([key, value]) => [key, typeof value === 'string' ? inShort(value, origin) : value])
+    )
     passTime(world)
     const call: Call = {
       fields,
-      origin: new URL(req.url).origin,
+      origin,
       aid: String(fields.aid ?? ''),
       at: placeOf(fields),
       visitor() {
@@ -70,7 +81,7 @@ export function createServer(): Hono {
       store: roles => storeOfClerk(world, call.member(), fields.storeid || fields.sid, roles)
     }
     try {
-      if (name === '&do=uploadFiles') return new Reply({ errno: 0, message: '', data: uploads.take(body) })
+      if (name === '&do=uploadFiles') return new Reply({ errno: 0, message: '', data: uploads.take(body, origin) })
       if (!actions[name]) return new Reply({ errno: 1, message: `本地演示服务器没有这个功能：${name}`, data: {} })
       const result = await actions[name](call)
       return result instanceof Reply ? result : new Reply({ errno: 0, message: '', data: result ?? {} })
@@ -80,7 +91,11 @@ export function createServer(): Hono {
       return new Reply({ errno: 1, message: '本地演示服务器出错了', data: {} })
     }
   }
-  server.on(['GET', 'POST'], SCRIPT, async context => context.json((await answer(context)).body))
+  server.on(['GET', 'POST'], SCRIPT, async context => {
+    const { body } = await answer(context)
+    const text = inFull(JSON.stringify(body, figures), new URL(context.req.url).origin)
+    return context.body(text, 200, { 'content-type': 'application/json' })
+  })
 
   const svg = (drawing: string | undefined) =>
     drawing

@@ -9,13 +9,13 @@ export function createUploads() {
   const files = new Map<string, File>()
   return {
     /** Videos ask for their two paths in Base64. */
-    take({ file, is_base }: Record<string, string | File | (string | File)[]>) {
+    take({ file, is_base }: Record<string, string | File | (string | File)[]>, origin: string) {
       if (!file || typeof file === 'string' || Array.isArray(file)) throw refuse('没有收到文件')
       // Nobody finds the next one by counting: some are of identity cards, or locked.
       const name = `${randomUUID()}-${file.name.replace(/[^\w.]/g, '')}`
       files.set(name, file)
       const coded = Number(is_base) === 1 ? btoa : (path: string) => path
-      return { img: coded(UPLOADS + name), image: coded(STORED + name) }
+      return { img: coded(origin + UPLOADS + name), image: coded(STORED + name) }
     },
     show(name: string) {
       const file = files.get(name)

@@ -5,7 +5,7 @@ import type { AgencyArea } from '@/app/records'
 import { question, type Answer } from '@/app/request'
 import { setAppRoot, setSiteInfo } from '@/app/session'
 import { settings } from '@/app/settings'
-import { isOn, listOf, type List } from '@/app/wire'
+import { isGiven, isOn, listOf, type List } from '@/app/wire'
 import { AHEAD, blockQuestion, pageQuestion } from '@/features/home/questions'
 import { isTransportError, sendEarly } from '@/platform/http'
 import { getStored } from '@/platform/storage'
@@ -27,7 +27,7 @@ async function askFirst() {
   const askPage = (aid: string | number) => tell<{ item?: List<string> }>(...pageQuestion(aid, here))
   const early = known ? askPage(known) : undefined
   const area = await tell<AgencyArea>('&do=GetAid', areaQuestion(getStored('agencyData')))
-  if (!area?.aid) return
+  if (!isGiven(area?.aid)) return
   setAppRoot(area.aid)
   const page = await (String(known) === String(area.aid) ? early : askPage(area.aid))
   if (isOn(settings.platform.loadtype)) return

@@ -41,7 +41,7 @@ const providerRows: ProviderRow[] = [
     '滨江区长河街道江南大道 588 号恒鑫大厦附近',
     ['31'],
     ['330105', '330106'],
-    { gender: '2', tagarray: ['月子餐', '产后恢复', '早教', '持证上岗'], thumbs: photos('baby+teddy-bear') }
+    { gender: '2', tagarray: ['月子餐', '产后恢复', '早教', '持证上岗'], thumbs: photos('cot+teddy-bear') }
   ],
   ['53', '36', '老郑开锁', '', ['22'], ['330102']],
   [
@@ -192,12 +192,12 @@ const serviceRows: ServiceRow[] = [
     '6',
     { mid: '3' },
     '月嫂 26 天',
-    'baby-bottle+baby',
+    'cot+baby-bottle',
     '0',
     '',
     ['31'],
     38,
-    { pricetype: 0, adv: photos('baby-bottle+baby'), detail: '<p>可先视频面试，费用按档期和宝宝情况商定。</p>' }
+    { pricetype: 0, adv: photos('cot+baby-bottle'), detail: '<p>可先视频面试，费用按档期和宝宝情况商定。</p>' }
   ],
   [
     '7',
@@ -231,33 +231,38 @@ const serviceRows: ServiceRow[] = [
 ]
 
 const cityServices = (world: World, start: number): Service[] =>
-  serviceRows.map(([id, doer, title, icons, price, unit, catearray, sold, { state = 'shown', reason, ...form } = {}], index) => {
-    const store = 'sid' in doer ? storeOf(world, doer.sid) : undefined
-    return {
-      id,
-      kind: 'service',
-      by: store ? undefined : memberOf(world, 'mid' in doer ? doer.mid : ''),
-      store,
-      at: start - (index + 1) * DAY,
-      state: state as ListingState,
-      reason,
-      topUntil: 0,
-      stock: 9999,
-      sold,
-      form: {
-        title,
-        catearray,
-        pricetype: 2,
-        price,
-        unit,
-        thumb: icons && picture(icons, 300, 300),
-        adv: [],
-        videourl: '',
-        detail: '',
-        ...form
+  serviceRows.map(
+    ([id, doer, title, icons, price, unit, catearray, sold, { state = 'shown', reason, detail = '', ...form } = {}], index) => {
+      const store = 'sid' in doer ? storeOf(world, doer.sid) : undefined
+      const by = store ? undefined : memberOf(world, 'mid' in doer ? doer.mid : '')
+      const caller = store?.storename ?? by?.nickname
+      const calls = `下单后两小时内，${caller}会打电话和您约上门时间；晚上八点后下单的，第二天上午十点前来电。`
+      return {
+        id,
+        kind: 'service',
+        by,
+        store,
+        at: start - (index + 1) * DAY,
+        state: state as ListingState,
+        reason,
+        topUntil: 0,
+        stock: 9999,
+        sold,
+        form: {
+          title,
+          catearray,
+          pricetype: 2,
+          price,
+          unit,
+          thumb: icons && picture(icons, 300, 300),
+          adv: [],
+          videourl: '',
+          ...form,
+          detail: [detail, calls].filter(Boolean).join('\n')
+        }
       }
     }
-  })
+  )
 
 /** Who comes to people's homes when the city begins, and what they do there. */
 export const cityHomemaking = (world: World, start: number) => [...cityProviders(world, start), ...cityServices(world, start)]

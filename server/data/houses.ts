@@ -236,7 +236,7 @@ function home(
     current_floor: String(year > 2000 ? floor : (floor % 6) + 1),
     total_floor: year > 2000 ? '18' : '7',
     orientation: String(1 + ((size + room) % 8)),
-    decoration_id: String(2 + (size % 3)),
+    decoration_id: /精装|全新装修/.test(title + labels) ? '3' : String(2 + (size % 3)),
     facilities_ids: ['1', '5', '6', '7', ...(size % 2 ? ['3', '4', '8'] : ['10'])],
     [kind === 2 ? 'old_ids' : 'renting_ids']: idsOf(kind, labels)
   }
@@ -314,7 +314,7 @@ const forSale: Home[] = [
 
 const toLet: Home[] = [
   [
-    '文三路 精装一房 拎包入住',
+    '文一路 精装一房 拎包入住',
     'bed+potted-plant',
     '1',
     [1, 1, 1],

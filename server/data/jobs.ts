@@ -22,7 +22,8 @@ const companies: [sid: string, nature: string, scale: string, industry: string][
   ['9', '民营企业', '50-100 人', '运动健身'],
   ['10', '民营企业', '20 人以下', '生活服务'],
   ['13', '个体经营', '20 人以下', '餐饮'],
-  ['19', '民营企业', '20 人以下', '教育培训']
+  ['19', '民营企业', '20 人以下', '教育培训'],
+  ['26', '民营企业', '20-50 人', '生活服务']
 ]
 
 type Pay = '面议' | [min: number, max: number] | { hour: number; settled: 1 | 2 } | { day: number; settled: 1 | 2 }

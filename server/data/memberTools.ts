@@ -15,9 +15,9 @@ export const memberTools = [
 
   tool('我的帖子', 'memo', 'pages/subPages/myPost/myPost'),
   tool('我的跑腿', 'motor-scooter', 'pagesA/Sendexpress/RiderOrderlist/RiderOrderlist'),
+  tool('家政订单', 'broom', 'pages/subPages2/homemaking/myorderForm/myorderForm?type=1'),
   tool('我的名片', 'card-index', 'pages/subPages/businesscard/mycard/mycard'),
   tool('个人主页', 'bust-in-silhouette', 'pages/subPages/homepage/homepage/homepage'),
-  tool('浏览记录', 'footprints', 'pagesA/HomePageCustomization/BrowsingHistory/BrowsingHistory'),
 
   tool('话费充值', 'mobile-phone', 'pages/subPages2/voucherCenter/voucherCenter'),
   tool('缴电费', 'light-bulb', 'pagesA/payment/Feerecharge?type=electricitybill'),

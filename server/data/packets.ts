@@ -40,6 +40,9 @@ export const festivals: (Festival & { current: string })[] = [
   }
 ]
 
+/** One festival at a time: the new year's comes with the new year and stays for two months. */
+export const festivalAt = (now: number) => festivals[new Date(now).getMonth() < 2 ? 1 : 0]!
+
 /** Red packets of the square, each on its own. */
 export interface SquarePacket extends OfferedPacket {
   /** A discount in place of a sum, in tenths of the price. */

@@ -130,14 +130,14 @@ const rows: Row[] = [
     '13',
     25 * MINUTE,
     '宝宝长大了，婴儿床和推车一起出，八成新，没磕碰，拱墅自提。',
-    ['baby-bottle+teddy-bear', 'bed', 'teddy-bear', 'baby', 'balloon'],
+    ['cot+teddy-bear', 'cot', 'baby-bottle+teddy-bear', 'teddy-bear', 'balloon'],
     { transfermoney: '260.00', keyword: ['自提', '可小刀'] }
   ),
   post(
     '14',
     '41',
     HOUR,
-    '小区里救下来的三花妹妹，三个月大，已驱虫，第一针疫苗打过了。性格特别黏人，会用猫砂。希望找一个封窗、愿意接受回访的家庭，不收任何费用。',
+    '小区里救下来的橘猫妹妹，三个月大，已驱虫，第一针疫苗打过了。性格特别黏人，会用猫砂。希望找一个封窗、愿意接受回访的家庭，不收任何费用。',
     ['cat', 'cat-face'],
     { keyword: ['免费领养', '已驱虫'] }
   ),
@@ -278,7 +278,7 @@ const rows: Row[] = [
     linkname: '阿婆家常菜',
     linkthumb: picture('curry-rice', 200, 200)
   }),
-  post('14', '41', 3.2 * DAY, '三花妹妹来家里第一周，已经学会自己玩毛线球了。', [], video('kitten')),
+  post('14', '41', 3.2 * DAY, '橘猫妹妹来家里第一周，已经学会自己玩毛线球了。', [], video('kitten')),
   post(
     '13',
     '62',

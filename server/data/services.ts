@@ -55,6 +55,7 @@ export const otherServices = [
   way('积分商城', 'wrapped-gift', 'pages/subPages/integral/integralShop/integralShop', '积分 兑换 礼品'),
   way('看直播', 'television', 'pagesA/liveNow/live/liveList'),
   way('湖畔卡', 'credit-card', 'pages/mainPages/memberCard/memberCard', '会员 会员卡 办卡'),
+  way('理发', 'barber-pole', `pages/mainPages/store/list?search=${encodeURIComponent('理发')}`, '剪头发 剪发 做头发 美发 烫发 染发'),
   way('商家入驻', 'convenience-store', 'pages/mainPages/Settled/Settled', '开店 入驻 加盟')
 ]
 

@@ -40,13 +40,14 @@ const special: Record<string, Partial<Store>> = {
   },
   2: { food: true },
   3: { food: true, panorama: picture('pot-of-food+hot-pepper+beer-mug+cut-of-meat', 2400, 1000) },
-  5: { video: '/addons/videos/greenway.webm' },
+  5: { video: '/addons/videos/teahouse.webm' },
   7: { alliance: true, food: true },
   10: { deposit: true },
   11: { closed: true, food: true },
   13: { alliance: true, food: true, certified: true, packet: { id: 'r13', cut: 300, full: 1500, left: 200 } },
   16: { logo: '', tags: [], pictures: [], album: [], introduction: '' },
   21: { closed: true },
+  23: { profile: { housekeepstatus: '1' } },
   25: { hotel: true, ...housePictures('house-with-garden+bed'), tags: ['湖景', '含早餐', '可带宠物'] }
 }
 

@@ -47,7 +47,8 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     ['16', person('19')],
     ['20', afei],
     ['21', afei],
-    ['5', afei]
+    ['5', afei],
+    ['23', person('23')]
   ] as const)
     storeOf(world, sid)!.clerks = [{ member: owner, role: 1, enabled: true }]
   for (const friend of [xiaoman, mum, soda]) friend.referrer = xiaoyu
@@ -227,7 +228,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   ago(8 * DAY, () => boughtItem(mum, '27'))
   ago(7 * DAY, () => boughtItem(xiaoman, '22'))
   ago(6 * DAY, () => finish(world, delivered(xiaoman, '302', 'store')))
-  ago(4 * DAY, () => askBack(world, bought(xiaoman, '203')))
+  ago(2 * DAY, () => askBack(world, bought(xiaoman, '203')))
   ago(2 * DAY, () => delivered(xiaoman, '304', 'parcel'))
   ago(DAY, () => bought(xiaoman, '301', 1, 'parcel'))
   ago(9 * HOUR, () => bought(xiaoman, '501', 2))

@@ -1,6 +1,6 @@
 import type { HomeActions } from '@/features/home/actions'
 import { homeOf } from './designed/homePage'
-import { festivals, newcomerPackets, packetColors, type Festival } from '../data/packets'
+import { festivalAt, festivals, newcomerPackets, packetColors, type Festival } from '../data/packets'
 import { refuse, type Feature } from '../feature'
 import { picture } from '../pictures'
 import { yuan } from '../world/money'
@@ -36,16 +36,15 @@ export const home: Feature<HomeActions> = world => {
       return { page, adv: [], item: Object.keys(blocks) }
     },
     '&p=redpack&do=newRedPackInfo': ({ visitor }) => {
-      if (hasTaken(visitor(), 'newcomer')) return { ...nothing, get_status: 1 }
+      const reader = visitor()
+      const isNew = !world.orders.some(({ buyer, paidAt }) => buyer === reader && paidAt)
+      if (!isNew || hasTaken(reader, 'newcomer')) return { ...nothing, get_status: 1 }
       const image = picture('red-envelope+party-popper+sparkles', 640, 260, { title: '新人红包', text: '见面有礼，先省一笔', tone: 1 })
       return { ...offered({ packets: newcomerPackets, image }), get_status: 0, next: '' }
     },
-    // The festivals follow each other; those whose packets the reader has are left out.
-    '&p=redpack&do=festivalRedPackDesc': ({ fields, visitor }) => {
-      const open = festivals.filter(({ current }) => !hasTaken(visitor(), current))
-      const festival = fields.id ? open.find(({ current }) => Number(current) >= Number(fields.id)) : open[0]
-      if (!festival) return nothing
-      return { ...offered(festival), next: open[open.indexOf(festival) + 1]?.current ?? '' }
+    '&p=redpack&do=festivalRedPackDesc': ({ visitor }) => {
+      const festival = festivalAt(world.clock.now)
+      return hasTaken(visitor(), festival.current) ? nothing : { ...offered(festival), next: '' }
     },
     '&p=redpack&do=getRedPack': ({ fields, member }) => {
       const owner = member({ phone: true })

@@ -31,6 +31,8 @@ test('the last room is held for whoever books it, for these nights alone, and fr
   expect(await left(31, 33)).toBe(1)
   expect((await book('local-13', SUITE, nights(33, 33))).errno).toBe(1)
   expect((await book('local-13', SUITE, nights(20, 22))).errno).toBe(1)
+  // Last night is over, though it may still be yesterday where the phone is.
+  expect((await book('local-13', SUITE, nights(29, 30))).errno).toBe(1)
 })
 
 test('a room that its merchant puts up is booked at the price of the form, and the deposit comes back after the stay', async () => {
@@ -68,9 +70,12 @@ test('a room that its merchant puts up is booked at the price of the form, and t
   const lines = detailed as { num: number; symbol: number; money: string }[]
   expect(lines.reduce((sum, { num, symbol, money }) => sum + (symbol ? -1 : num || 1) * Number(money), 0)).toBeCloseTo(Number(allmoney))
 
+  const pay = async (order: string) => {
+    const { tid: order_no } = (await ask('local-12', '&p=pay&do=getOrderInfo', { orderid: order, plugin: 'hotel' })).data
+    expect((await ask('local-12', '&p=pay&do=requestPay', { order_no, pay_type: 1 })).errno).toBe(0)
+  }
   const { orderid } = (await book('local-12', id, nights(31, 33), choices)).data
-  const { tid: order_no } = (await ask('local-12', '&p=pay&do=getOrderInfo', { orderid, plugin: 'hotel' })).data
-  expect((await ask('local-12', '&p=pay&do=requestPay', { order_no, pay_type: 1 })).errno).toBe(0)
+  await pay(orderid)
   expect(before - (await money())).toBeCloseTo(Number(allmoney))
   const orders = (await ask('local-1', '&p=store&do=orderList', { storeid: '25', type: 'hotel' })).data.orderlist
   expect(orders[0]).toMatchObject({
@@ -82,4 +87,12 @@ test('a room that its merchant puts up is booked at the price of the form, and t
   })
   wait(4 * 86_400)
   expect(before - (await money())).toBeCloseTo(Number(allmoney) - 20)
+  expect((await ask('local-12', '&p=pay&do=orderDetail', { orderid, plugin: 'hotel' })).data.tiptext).toContain('押金已退还 2026-06-02')
+
+  // Booked at 23:55 for the night that has begun, and paid after midnight.
+  wait(13 * 3600 + 55 * 60)
+  const late = (await book('local-12', id, nights(34, 35))).data.orderid
+  wait(600)
+  await pay(late)
+  expect(before - (await money())).toBeCloseTo(Number(allmoney) - 20 + 50)
 })

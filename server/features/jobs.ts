@@ -236,7 +236,7 @@ export const jobs: Feature<JobActions> = world => ({
       release_sid: store?.sid ?? 0,
       desc_disclaimers: '职位由发布者提供，平台已核对其身份。求职过程中请勿缴纳任何费用，遇到异常请联系客服。',
       recommend: alike.slice(0, 3).map(one => jobCard(world, one)),
-      is_delivery: Number(hasApplied)
+      is_delivery: Number(hasApplied || (!!reader && isEmployer(reader, job)))
     }
   },
   '&p=recruit&do=enterpriseDesc': ({ fields }) => {

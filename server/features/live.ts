@@ -11,11 +11,11 @@ const broadcasts: [id: string, storename: string, icons: string, video: string][
 ]
 
 export const live: Feature<LiveActions> = () => ({
-  '&p=housekeep&do=getLiveList': ({ origin }) =>
+  '&p=housekeep&do=getLiveList': () =>
     broadcasts.map(([id, storename, icons, video]) => ({
       id,
       storename,
       logo: icons && picture(icons, 600, 600),
-      watchurl: video && `${origin}/addons/videos/${video}.webm`
+      watchurl: video && `/addons/videos/${video}.webm`
     }))
 })

@@ -26,7 +26,9 @@ test('who types too much still finds what the service has', async () => {
 test.each([
   ['停车', '小巷子手工馄饨·片儿川·葱油拌面（武林夜市总店）'],
   ['番茄炒蛋', '阿婆家常菜'],
-  ['奶茶店', '甜心奶茶']
+  ['奶茶店', '甜心奶茶'],
+  ['面包店', '麦田烘焙'],
+  ['剪头发', '老陈理发店']
 ])('stores are found by what they have: %s', async (word, name) => {
   expect((await search(word, '2')).list[0].storename).toBe(name)
 })

@@ -96,6 +96,8 @@ const kinds: { type: string; name: string; find: Find }[] = [
   }
 ]
 
+const isSold = (type: string) => type === '1' || type === '2'
+
 export const search: Feature = world => {
   const findAll = (text: string, at?: Place) =>
     kinds.map(({ type, name, find }) => ({ type, name, hits: find(world, text, at) })).filter(({ hits }) => hits.length)
@@ -104,10 +106,18 @@ export const search: Feature = world => {
       const text = String(fields.search ?? '').trim()
       const services = text ? findServices(text) : []
       let found = findAll(text, at)
-      // Who finds nothing has often typed a little too much: "搬家公司", "奶茶店", "修空调".
-      const shorter = [...services.flatMap(({ words }) => words.filter(word => text.includes(word))), text.slice(0, -1), text.slice(1)]
-      // The posts are asked for by the word as it was typed.
-      for (const word of shorter) if (!found.length && word.length > 1) found = findAll(word, at).filter(({ type }) => type !== '4')
+      // Who finds nothing to buy has often typed a little too much: "搬家公司", "奶茶店", "修空调"; or calls a service by another name.
+      const shorter = [
+        ...services.flatMap(({ name, words }) => [...words.filter(word => text.includes(word)), name]),
+        text.slice(0, -1),
+        text.slice(1)
+      ]
+      for (const word of shorter) {
+        if (word.length < 2 || found.some(({ type }) => isSold(type))) continue
+        // The posts are asked for by the word as it was typed, and whatever it has found stays.
+        const others = findAll(word, at).filter(({ type }) => (found.length ? isSold(type) : type !== '4'))
+        found = [...others, ...found]
+      }
       // Who asks for a service by its name wants to go there.
       if (services.length) {
         const { type, name } = kinds.find(({ type }) => type === '3')!

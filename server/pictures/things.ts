@@ -156,6 +156,20 @@ const mirror =
   disc(0, -9, 30, '#cfe6ea', '', 34) +
   shape('M-18 13 12-38Q20-35 24-27L-6 22Q-14 20-18 13z', '#fff', 'opacity=".55"')
 
+const cot =
+  line('M-43-24V-52Q-43-60-34-60H-8', '#c48a58', 4) +
+  line('M-24-60v12M-8-60v18', '#c48a58', 2) +
+  disc(-24, -44, 6, '#f0bf5f') +
+  disc(-8, -37, 6, '#e98d80') +
+  box(-40, -12, 80, 38, '#f3e4d0') +
+  disc(-24, 8, 13, '#fffaf3', '', 8) +
+  shape('M-10 2Q14-6 40 4V28H-10z', '#8fc3b5') +
+  line('M-10 4Q14-4 40 6', '#fffaf3', 5) +
+  times(9, at => box(at * 9 - 38, -20, 4, 48, '#e0ae7a', 'rx="2"')) +
+  box(-42, -24, 84, 7, '#c48a58', 'rx="3"') +
+  box(-42, 26, 84, 8, '#c48a58', 'rx="3"') +
+  times(2, at => box(at * 86 - 47, -30, 8, 76, '#b37a4b', 'rx="4"') + disc(at * 86 - 43, 46, 5, '#6b7275'))
+
 const crafted: Record<string, (others: string[]) => string> = {
   bouquet: bunch,
   sunflower: others => bunch(['sunflower', ...others]),
@@ -175,7 +189,8 @@ const crafted: Record<string, (others: string[]) => string> = {
   mirror: () => mirror,
   succulent: () => succulent,
   thermos: () => thermos,
-  'spinning-top': () => spinningTop
+  'spinning-top': () => spinningTop,
+  cot: () => cot
 }
 
 /** What a drink or a bunch is made of doesn't stand beside it again. */

@@ -1,7 +1,7 @@
 import { refuse } from '../feature'
 import type { World } from './index'
 import { end, hasRest, leftPieces, openCodes, storeOfOrder, type Code, type Order, type OrderStatus, type Parcel } from './orders'
-import { byItself, SECOND } from './time'
+import { byItself, DAY, later, SECOND } from './time'
 
 /** What a buyer asks of the store: 1 money back, 2 other goods, 3 money for goods that go back. */
 export interface AfterSale {
@@ -11,6 +11,7 @@ export interface AfterSale {
   state: 1 | 5
   /** Where the order stood. */
   from: OrderStatus
+  at: number
   codes: Code[]
   pieces: number
   reason: string
@@ -18,6 +19,12 @@ export interface AfterSale {
   pictures: string[]
   parcel?: Parcel
 }
+
+/** What a request is called, by its type. */
+export const wishes = { 1: '退款', 2: '换货', 3: '退货退款' }
+
+/** So long who sells may think about a request. Then it counts as granted. */
+const ANSWER_TIME = 3 * DAY
 
 type Wish = Partial<Pick<AfterSale, 'type' | 'codes' | 'pieces' | 'reason' | 'detail' | 'pictures'>>
 
@@ -39,13 +46,22 @@ export function askBack(world: World, order: Order, wish: Wish = {}) {
     detail: '',
     pictures: [],
     ...wish,
-    id: earlier?.id ?? world.nextId(),
+    // A store agrees to what it has read: other words are another request.
+    id: world.nextId(),
     state: 1,
-    from: earlier?.from ?? order.status
+    from: earlier?.from ?? order.status,
+    at: world.clock.now
   }
+  const isOpen = () => order.after === after && after.state === 1
   order.after = after
   order.status = hasRest(order) ? after.from : 10
-  byItself(world, order.seller, 5 * SECOND, () => order.after === after && agree(world, order))
+  byItself(world, order.seller, 5 * SECOND, () => isOpen() && agree(world, order))
+  later(world, ANSWER_TIME, () => isOpen() && agree(world, order))
+}
+
+/** What the store has read must still be so: a request by its id, or none. */
+export function checkRead(order: Order | undefined, afterid: string) {
+  if ((order?.after?.id ?? '') !== afterid) throw refuse('买家的申请有变化，请核对后再操作')
 }
 
 /** The store agrees: the money goes back at once, or as soon as the goods are there. */

@@ -22,7 +22,8 @@ export interface Comment {
 }
 
 export function comment(world: World, on: object, by: Member, text: unknown, more: Partial<Comment> = {}): Comment {
-  const written = String(text ?? '').trim()
+  // Stars say enough by themselves.
+  const written = String(text ?? '').trim() || (more.stars ? '此用户没有填写评价' : '')
   if (!written) throw refuse('请输入内容')
   const made = { id: world.nextId(), on, by, text: written, at: world.clock.now, ...more }
   world.comments.push(made)

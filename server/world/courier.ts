@@ -25,7 +25,7 @@ export interface Shipment {
   goods: string
   courier: Courier
   number: string
-  /** When the courier comes; otherwise soon after the payment. */
+  /** When the courier comes at the earliest. Before the payment nobody sets out. */
   pickup?: number
 }
 
@@ -59,7 +59,7 @@ const steps: [hours: number, text: string][] = [
   [0, '运输中']
 ]
 
-const fetchedAt = ({ shipment, paidAt }: Order) => (paidAt ? (shipment?.pickup ?? paidAt + 3 * MINUTE) : Infinity)
+const fetchedAt = ({ shipment, paidAt }: Order) => (paidAt ? Math.max(shipment?.pickup ?? 0, paidAt + 3 * MINUTE) : Infinity)
 
 /** How far a parcel has come. */
 export function shipmentText({ clock }: World, order: Order) {

@@ -45,6 +45,13 @@ export const isDealer = (member: Member | undefined): member is Member & { deale
 export const sellsFor = (seller: Party | undefined, member: Member) =>
   !!seller && 'clerks' in seller && seller.clerks.some(clerk => clerk.member === member && clerk.role === 5 && clerk.enabled)
 
+/** Salesmen, and who has been one: what was earned can still be taken out. */
+export function salesman(world: World, member: Member) {
+  const hasEarned = world.entries.some(({ owner, account }) => owner === member && account === 'sales')
+  if (!hasEarned && !world.stores.some(store => sellsFor(store, member))) throw refuse('您不是商户业务员，无法进入')
+  return member
+}
+
 /** Why somebody earns with an order: as the salesman of its store, as a distributor, as the leader of one, as a shareholder. */
 export type Share = 'sales' | 'own' | 'team' | 'holder'
 

@@ -6,7 +6,7 @@ import { listingsOf, ownListings, type Listing } from './listings'
 import { post } from './money'
 import { end, finish, isOver, pay, place, type Order } from './orders'
 import type { Member } from './people'
-import { byItself, later, SECOND } from './time'
+import { byItself, DAY, later, SECOND } from './time'
 
 /** What can be asked of riders, for so many cents. */
 export interface Project {
@@ -58,9 +58,10 @@ export const isForRiders = (order: Order) => isPublished(order) || (order.use ==
 
 export function errandState(order: Order): ErrandState {
   const { ride, status } = order
+  if (ride?.done) return 5
   if (isOver(order)) return 9
   if (status === 0) return 0
-  if (ride?.done || (!isPublished(order) && status !== 4)) return 5
+  if (!isPublished(order) && status !== 4) return 5
   if (!ride) return 1
   if (ride.arrived) return 4
   if (ride.fetched) return 3
@@ -154,9 +155,12 @@ export function goOn(world: World, order: Order) {
   if (step) {
     const actor = actorOf(order, step)
     byItself(world, actor, step.wait * SECOND, () => isStill() && advance(world, order, actor, step.to))
+    // No rider waits for ever for a publisher who is played.
+    if (step.by === 'buyer') later(world, DAY, () => isStill() && advance(world, order, actor, step.to))
   } else {
     const words = thanks[Number(order.id) % thanks.length]!
     byItself(world, order.buyer, 15 * SECOND, () => isStill() && evaluate(world, order, order.buyer, words, 5))
+    later(world, DAY, () => isStill() && confirm(world, order))
   }
 }
 
@@ -173,14 +177,20 @@ export function cancelErrand(world: World, order: Order, by: Member) {
   end(world, order, 7)
 }
 
-/** By what the publisher says of the rider the errand is confirmed, and the rider paid. */
+/** It is done, and the rider is paid. */
+function confirm(world: World, order: Order) {
+  if (!isPublished(order)) return finish(world, order)
+  const ride = order.ride!
+  ride.done = world.clock.now
+  post(world, ride.rider, 'rider', riderPay(order), `跑腿 ${order.title}`)
+}
+
+/** What the publisher says of the rider confirms the errand. */
 export function evaluate(world: World, order: Order, by: Member, content: unknown, stars: number, pictures: string[] = []) {
   if (order.buyer !== by || errandState(order) !== 4) throw refuse('这个订单现在不能评价')
   const { rider } = order.ride!
   comment(world, ownRider(world, rider) ?? rider, by, content, { stars, pictures })
-  if (!isPublished(order)) return finish(world, order)
-  order.ride!.done = world.clock.now
-  post(world, rider, 'rider', riderPay(order), `跑腿 ${order.title}`)
+  confirm(world, order)
 }
 
 /** Somebody of the city needs a hand. */

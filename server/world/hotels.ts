@@ -45,6 +45,7 @@ export interface RoomStay extends Span {
   room: Room
   guest: string
   mobile: string
+  depositBackAt?: number
 }
 
 export const newRoom = (world: World, store: Store): Room => ({
@@ -132,7 +133,6 @@ export function bookRoom(
   choices: StayChoices,
   { remark, ...contact }: Pick<RoomStay, 'guest' | 'mobile'> & { remark: string }
 ): Order {
-  const { now } = world.clock
   checkSpan(world, room, span)
   if (freeRooms(world, room, span) < 1) throw refuse('这个时间的房间已经订完了，换个时间试试')
   const { sum, bill, price } = stayBill(world, guest, room, span, choices)
@@ -146,17 +146,18 @@ export function bookRoom(
     points: -bill.points,
     use: 'shop',
     remark,
-    stay: { room, ...span, ...contact }
+    stay: { room, ...span, ...contact },
+    // Who pays late may do so after the end of the stay.
+    onPaid: () => later(world, Math.max(0, span.until - world.clock.now), () => checkOut(world, order))
   })
   post(world, guest, `store ${room.store.sid}`, bill.store, room.title, order)
-  later(world, span.until - now, () => checkOut(world, order))
   return order
 }
 
 function checkSpan({ clock }: World, room: Room, { from, until }: Span) {
   // It may still be yesterday where the phone is.
   const earliest = room.roomtype === 3 ? clock.now - LATEST_START : dayjs(clock.now).startOf('day').subtract(1, 'day').valueOf()
-  if (!(until > from) || !(from >= earliest)) throw refuse('入住时间不正确，请重新选择')
+  if (!(until > from) || !(from >= earliest) || until <= clock.now) throw refuse('入住时间不正确，请重新选择')
 }
 
 /** At the end of the stay the hotel is done with it, and the deposit goes back. */
@@ -165,7 +166,9 @@ function checkOut(world: World, order: Order) {
   const clerk = store.clerks[0]?.member ?? order.buyer
   for (const { code } of order.status === 1 ? usableCodes(order) : []) writeOff(world, store, code, clerk, 5)
   if (![2, 3].includes(order.status)) return
-  post(world, order.buyer, order.paidBy === '余额支付' ? 'balance' : 'outside', order.bill.deposit ?? 0, '退还押金')
+  const { deposit = 0 } = order.bill
+  post(world, order.buyer, order.paidBy === '余额支付' ? 'balance' : 'outside', deposit, '退还押金')
+  if (deposit) order.stay!.depositBackAt = world.clock.now
 }
 
 /** "2026-03-05 至 2026-03-07 共2晚", or the hours of a day. */

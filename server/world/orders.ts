@@ -13,10 +13,10 @@ import { isUsable, type Packet } from './packets'
 import type { Member, Party } from './people'
 import type { Address } from './places'
 import type { Store } from './stores'
-import { isFull, type Team } from './teams'
+import { isFull, leaveTeam, type Team } from './teams'
 import { byItself, later, MINUTE, SECOND } from './time'
 import type { TopUp } from './topUps'
-import type { Visit } from './visits'
+import { expireInTime, type Visit } from './visits'
 
 /**
  * 0 unpaid, 1 to be used, 2 to be reviewed, 3 finished, 4 to be received, 5 cancelled, 7 refunded, 8 to be shipped,
@@ -116,6 +116,8 @@ export interface Order {
   /** With which the store has shown that it is done. */
   photo?: string
   visits?: Visit[]
+  /** When its codes expire. */
+  until?: number
   /** Of a hotel room. */
   stay?: RoomStay
   after?: AfterSale
@@ -202,11 +204,16 @@ const withoutCard = ({ price, bill }: Order) => Math.max(0, price - (bill.card ?
 /** What the seller sells it for, which a deposit is no part of. */
 export const salePrice = (order: Order) => Math.max(0, withoutCard(order) - (order.bill.deposit ?? 0))
 
-/** Pays all orders of a payment, once. What comes in for an order that has ended goes back. */
+/** Pays all orders of a payment, once. What comes in for one that has ended or is paid for goes back the way it came. */
 export function pay(world: World, tid: string, paidBy: string, account: Account = 'outside') {
-  const orders = world.orders.filter(one => one.tid === tid && (one.status === 0 || (one.status === 5 && !one.paidAt)))
-  const sum = orders.reduce((total, { price }) => total + price, 0)
-  if (account === 'balance' && balance(world, orders[0]!.buyer, account) < sum) throw refuse('余额不足')
+  const all = world.orders.filter(one => one.tid === tid)
+  const orders = all.filter(({ paidAt }) => !paidAt)
+  const sum = all.reduce((total, { price }) => total + price, 0)
+  if (account === 'balance' && balance(world, all[0]!.buyer, account) < sum) throw refuse('余额不足')
+  for (const { buyer, price, title } of all.filter(one => !orders.includes(one))) {
+    post(world, buyer, account, -price, title)
+    post(world, buyer, account, price, `${title} 重复付款退回`)
+  }
   for (const order of orders) {
     Object.assign(order, { paidAt: world.clock.now, paidBy })
     const isLate = order.status === 5
@@ -245,11 +252,17 @@ export function proceed(world: World, order: Order) {
       secret: crypto.randomUUID().slice(0, 13).toUpperCase()
     }))
   if (!order.use || order.cards) return settle(world, order, salePrice(order))
-  if (order.use === 'shop')
+  if (order.use === 'shop') {
     order.codes = order.lines
       .flatMap(line => Array.from({ length: line.num }, () => line))
-      .map((line, index) => ({ code: `${order.id}${1000 + index * 37}`.padStart(8, '8'), status: 1, line }))
-  else if (order.use === 'ticket') byItself(world, undefined, 10 * SECOND, () => (order.ticket = order.id.padStart(9, '6')))
+      .map((line, index) => ({
+        code: `${order.id}${1000 + index * 37}`.padStart(8, '8'),
+        // Some may have gone back before there were any.
+        status: index < (order.returned ?? 0) ? 3 : 1,
+        line
+      }))
+    expireInTime(world, order)
+  } else if (order.use === 'ticket') byItself(world, undefined, 10 * SECOND, () => (order.ticket = order.id.padStart(9, '6')))
   else if (isServed(order)) byItself(world, order.seller, 2 * MINUTE, () => order.status === 1 && finish(world, order))
   // Stores of this city take deliveries at once, and pack parcels a little later.
   else byItself(world, storeOfOrder(order), order.use === 'parcel' ? MINUTE : 15 * SECOND, () => order.status === 8 && accept(world, order))
@@ -269,6 +282,11 @@ export function accept(world: World, order: Order) {
   if (order.use === 'rider') findRider(world, order)
 }
 
+function payRider(world: World, { bill, title }: Order, ride: Ride) {
+  ride.done = world.clock.now
+  post(world, ride.rider, 'rider', bill.freight ?? 0, `配送 ${title}`)
+}
+
 /** The buyer has got it. */
 export function finish(world: World, order: Order) {
   step(order, isServed(order) ? 1 : 4)
@@ -278,10 +296,7 @@ export function finish(world: World, order: Order) {
     order.after.from = 2
     order.status = 10
   }
-  if (order.ride) {
-    order.ride.done = world.clock.now
-    post(world, order.ride.rider, 'rider', order.bill.freight ?? 0, `配送 ${order.title}`)
-  }
+  if (order.ride) payRider(world, order, order.ride)
   settle(world, order, keptPrice(order), order.ride && order.bill.freight)
 }
 
@@ -289,9 +304,11 @@ export function finish(world: World, order: Order) {
 export const openCodes = ({ codes }: Order) => codes.filter(({ status }) => status === 1)
 /** What is asked back can't be used until the store has answered. */
 export const usableCodes = (order: Order) => openCodes(order).filter(code => !order.after?.codes.includes(code))
-/** Whether the buyer may take the rest while the store thinks about a request. */
+/** Whether the buyer may take the rest while the store thinks about a request. No rider is stopped on the way. */
 export const hasRest = (order: Order) =>
-  usableCodes(order).length > 0 || (isTaken(order) && order.after?.from === 1 && order.after.pieces < keptPieces(order))
+  usableCodes(order).length > 0 ||
+  (order.use === 'rider' && order.after?.from === 4) ||
+  (isTaken(order) && order.after?.from === 1 && order.after.pieces < keptPieces(order))
 
 /** A clerk takes one code, and the store gets its part of the price. */
 export function writeOff(world: World, store: Store, number: string, by: Member, how: WriteOffWay = 1) {
@@ -387,6 +404,9 @@ export function end(world: World, order: Order, status: 5 | 7 | 9, codes = openC
 }
 
 function refund(world: World, order: Order, status: OrderStatus) {
+  if (order.team) leaveTeam(world, order.team, order)
+  // Who carries it has earned the freight all the same.
+  if (order.ride?.fetched && !order.ride.done) payRider(world, order, order.ride)
   Object.assign(order, { status, endedAt: world.clock.now, after: undefined })
   refundPart(world, order)
 }

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { refuse } from '../feature'
 import type { World } from './index'
-import { isOver, usableCodes, type Order } from './orders'
+import { isOver, openCodes, usableCodes, type Order } from './orders'
 import type { Member } from './people'
 import type { Store } from './stores'
 import { DAY } from './time'
@@ -96,7 +96,10 @@ export function takeGift(world: World, gift: Gift, taker: Member) {
   const { packet, order } = gift
   Object.assign(gift, { status: 1, taker, takenAt: world.clock.now })
   if (packet) Object.assign(packet, { owner: taker, isGiven: false })
-  if (order) Object.assign(order, { buyer: taker, given: 'taken' })
+  if (!order) return
+  Object.assign(order, { buyer: taker, given: 'taken' })
+  // The giver may have written the old ones down.
+  for (const code of openCodes(order)) code.code = world.nextId() + code.code.slice(-4)
 }
 
 /** The gift that a message links to. */

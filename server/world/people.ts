@@ -4,7 +4,6 @@ import type { Papers } from './attestations'
 import type { DatingVip } from './dating'
 import type { Dealer } from './distribution'
 import type { World } from './index'
-import type { ListingKind } from './listings'
 import { visit } from './marks'
 import type { Matchmaker } from './matchmakers'
 import { write } from './messages'
@@ -93,24 +92,6 @@ export function join(world: World, mobile: string, password = ''): Member {
   const host = world.members[0]!
   byItself(world, host, 5 * SECOND, () => lookAt(world, host, member))
   return member
-}
-
-/** A store goes on telling its news, and wishes to the car service are seen by nobody else. */
-const staying: ListingKind[] = ['news', 'reservation']
-
-/** Somebody cancels the account. What was bought or sold goes on without them, and no store counts on them any more. */
-export function leave(world: World, member: Member) {
-  world.members.splice(world.members.indexOf(member), 1)
-  for (const [token, one] of world.sessions) if (one === member) world.sessions.delete(token)
-  member.played = false
-  for (const one of world.listings)
-    if (one.by === member && (one.state === 'shown' || one.state === 'review') && !one.store && !staying.includes(one.kind))
-      one.state = 'off'
-  for (const store of [...world.stores, ...world.applicants]) {
-    const isOwner = store.clerks.some(one => one.member === member && one.role === 1)
-    store.clerks = store.clerks.filter(one => one.member !== member)
-    if (isOwner) store.played = false
-  }
 }
 
 /** Somebody opens a member's page. */

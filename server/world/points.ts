@@ -1,5 +1,5 @@
 import type { World } from './index'
-import { post, type Entry } from './money'
+import { balance, post, type Entry } from './money'
 import type { Party } from './people'
 import { DAY, later } from './time'
 
@@ -40,7 +40,8 @@ export const endsSoon = ({ clock }: World, { left, until }: Batch) => left > 0 &
 /** Takes what is left of new points once their time is over. */
 export function expireLater(world: World, entry: Entry) {
   later(world, lifeOf(entry), () => {
-    const left = pointBatches(world, entry.owner).find(batch => batch.entry === entry)!.left
-    post(world, entry.owner, 'points', -left, EXPIRED)
+    const { left } = pointBatches(world, entry.owner).find(batch => batch.entry === entry)!
+    // Two accounts that became one may have spent it otherwise.
+    post(world, entry.owner, 'points', -Math.min(left, balance(world, entry.owner, 'points')), EXPIRED)
   })
 }

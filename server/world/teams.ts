@@ -1,7 +1,7 @@
 import { refuse } from '../feature'
 import type { Goods } from './goods'
 import type { World } from './index'
-import { end, isOver, proceed, type Order } from './orders'
+import { end, hasRest, isOver, openCodes, proceed, type Order } from './orders'
 import type { Member } from './people'
 import { byItself, HOUR, later, SECOND } from './time'
 
@@ -54,10 +54,26 @@ export function openTeam(world: World, of: Goods, who: Member, order?: Order): T
   return team
 }
 
+/** An order whose team has formed. What was asked back meanwhile still waits for the store's answer. */
+function goAhead(world: World, order: Order) {
+  const { after } = order
+  proceed(world, order)
+  if (!after) return
+  Object.assign(after, { from: order.status, codes: openCodes(order).slice(0, after.pieces) })
+  order.status = hasRest(order) ? after.from : 10
+}
+
+/** Who got the money back is not waited for any more, unless the team has formed or failed. */
+export function leaveTeam({ clock }: World, team: Team, order: Order) {
+  if (isFull(team) || team.until <= clock.now) return
+  team.joined = team.joined.filter(one => one.order !== order)
+  if (!team.joined.length) team.until = clock.now
+}
+
 export function joinTeam(world: World, team: Team, who: Member, order?: Order) {
   team.joined.push({ who, order, at: world.clock.now })
   if (order) order.team = team
-  if (isFull(team)) for (const { order: waiting } of team.joined) waiting && waiting !== order && proceed(world, waiting)
+  if (isFull(team)) for (const { order: waiting } of team.joined) waiting && waiting !== order && goAhead(world, waiting)
   else
     comeAlong(
       world,

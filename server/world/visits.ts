@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
 import { refuse } from '../feature'
+import type { Goods } from './goods'
 import type { World } from './index'
-import { storeOfOrder, usableCodes, type Order } from './orders'
-import { byItself, SECOND } from './time'
+import { end, storeOfOrder, usableCodes, type Order } from './orders'
+import { byItself, later, SECOND } from './time'
 
 /** An appointment at the store for what an order has bought. */
 export interface Visit {
@@ -27,8 +28,27 @@ export function openVisits(order: Order) {
 /** How many of the codes have no appointment yet. */
 export const unbooked = (order: Order) => usableCodes(order).length - openVisits(order).reduce((sum, { num }) => sum + num, 0)
 
-/** The last day on which an order can be used. */
-export const lastDay = ({ at }: Order) => dayjs(at).add(60, 'day').format('YYYY-MM-DD')
+const dayOf = (moment: number) => dayjs(moment).format('YYYY-MM-DD')
+
+/** Goods and coupons can be used until a moment that their merchant has set, or for some days. */
+const fixedEnd = ({ form = {} }: Goods) =>
+  Number((Number(form.time_type) === 1 && form.endtime) || (form.cutoffstatus === '0' && form.cutofftime))
+const termDays = ({ form = {} }: Goods) => Number(form.deadline || form.cutoffday) || 60
+export const termText = (item: Goods) => (fixedEnd(item) ? `${dayOf(fixedEnd(item))} 前` : `购买后 ${termDays(item)} 天内`)
+
+/** The last day on which an order with codes can be used. An activity may be put off; of other goods what counted when they were bought holds. */
+export function lastDay({ lines: [line], until, stay }: Order) {
+  const moment = stay?.until ?? (line?.of as Goods | undefined)?.activity?.ends ?? until
+  return moment ? dayOf(moment) : ''
+}
+
+/** What isn't used in time goes back. Who enrolled in an activity or has a room was expected. */
+export function expireInTime(world: World, order: Order) {
+  const item = order.lines[0]!.of as Goods
+  if (order.stay || item.activity) return
+  order.until = fixedEnd(item) || dayjs(order.at).add(termDays(item), 'day').endOf('day').valueOf()
+  later(world, Math.max(0, order.until - world.clock.now), () => order.status === 1 && end(world, order, 9))
+}
 
 const minutesOf = (time: string) => Number(time.slice(0, -3)) * 60 + Number(time.slice(-2))
 

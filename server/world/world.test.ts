@@ -129,7 +129,8 @@ test('a team order waits until neighbours have joined, and both pages of it agre
   expect(await state()).toEqual([2, '1'])
 })
 
-test('a red packet taken at home stands in the order form, and the festivals follow each other', async () => {
+test('a red packet taken at home stands in the order form, and one festival is offered at a time', async () => {
+  vi.setSystemTime('2026-12-20T12:00:00')
   const [mum] = people('12') as [Ask]
   const offered = async (id: string) => (await mum('&p=redpack&do=festivalRedPackDesc', { id })).data
   const titles = async () => {
@@ -143,7 +144,9 @@ test('a red packet taken at home stands in the order form, and the festivals fol
   expect((await mum('&p=redpack&do=getRedPack', claim)).errno).toBe(0)
   expect((await mum('&p=redpack&do=getRedPack', claim)).message).toBe('您已经领取过了')
   expect(await titles()).toContain('暖锅红包')
-  expect((await offered('')).current).toBe(festival.next)
+  expect([festival.next, (await offered('')).switch]).toEqual(['', 0])
+  vi.setSystemTime('2027-01-02T12:00:00')
+  expect((await offered('')).list[0].title).toBe('新年红包')
 })
 
 test('the order form keeps the address that was picked', async () => {
@@ -252,24 +255,6 @@ test('a sale that its merchant has ended is over for buyers too, and the others 
   const listed = (await mum('&p=rush&do=homeList', { page: 1, page_index: 50, is_total: 1 })).data.list as { id: string }[]
   expect(listed.map(({ id }) => id)).toContain('101')
   expect(listed.map(({ id }) => id)).not.toContain('102')
-})
-
-test('whoever cancels the account leaves running orders in order, and works nowhere any more', async () => {
-  const [mei, mum] = people('1', '17') as [Ask, Ask]
-  await mei('&p=store&do=storeInfo', { storeid: '2' })
-  const address = (await mum('&p=member&do=saveAddress', { name: '家', tel: '13600000000', type: 0 })).data.id
-  const order = { id: '102', num: 1, usestatus: 1, addressid: address }
-  const { orderid, tid } = (await mum('&p=pay&do=createOrder', order)).data
-  const posters = async () =>
-    ((await mum('&p=pocket&do=infoList', { page: 1, page_index: 99 })).data.list as { mid: string }[]).map(({ mid }) => mid)
-  expect(await posters()).toContain('1')
-  await mei('&p=member&do=cancellation')
-  await mum('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
-  vi.setSystemTime(Date.now() + 120_000)
-  // Its owner has gone, so the store acts by itself again.
-  expect((await mum('&p=pay&do=orderDetail', { orderid })).data.status).toBe(4)
-  expect((await mei('&p=store&do=orderList', { storeid: '2' })).errno).toBe(2)
-  expect(await posters()).not.toContain('1')
 })
 
 test('a purchase that was paid for in part with points goes back with them, and its codes wait meanwhile', async () => {

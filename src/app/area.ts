@@ -3,7 +3,7 @@ import { openMapApp } from '@/platform/phone'
 import { devicePosition, permissionGranted } from '@/platform/position'
 import { getStored, removeStored, setStored } from '@/platform/storage'
 import { confirmed, showError } from './feedback'
-import { isOn, recordOf, type Id } from './wire'
+import { isGiven, isOn, recordOf, type Id } from './wire'
 import { HOME, openPage } from './links'
 import type { AgencyArea, CurrentLocation } from './records'
 import { ask, type Answer } from './request'
@@ -32,7 +32,7 @@ export function getAreaId(
   callback?: (answer: Answer<AgencyArea>) => void,
   complete?: () => void
 ) {
-  void ask('&do=GetAid', areaQuestion(position, cityname, areaid), { needsData: true }).then(answer => {
+  void ask('&do=GetAid', areaQuestion(position, cityname, areaid), { needsData: true, forGuests: true }).then(answer => {
     if (answer) enterArea(answer, !!position, callback)
     complete?.()
   })
@@ -42,7 +42,7 @@ export function areaQuestion(position?: PositionSource | '' | null, cityname?: s
   const given = position || {}
   const area = getStored('agencyData')
   // An area known by nothing but its id came with a shared link: the user's own position must not replace it.
-  if (area?.aid && !area.areaname && given === area) return { lat: '', lng: '', cityname: '', areaid: '' }
+  if (isGiven(area?.aid) && !area.areaname && given === area) return { lat: '', lng: '', cityname: '', areaid: '' }
   const here = getStored('curLoction')
   return {
     lat: firstOf(given.lat, given.latitude, here?.latitude, area?.lat),

@@ -35,4 +35,4 @@ export const chatLink = (party: Party, id: Id | undefined, topic?: ChatTopic) =>
 export const openChat = (party: Party, id: Id | undefined, topic?: ChatTopic) => navigationTo({ url: chatLink(party, id, topic) })
 
 /** The platform can close its chats; then nothing leads to them. */
-export const chatIsOpen = () => settings.platform.privatestatus !== '1'
+export const chatIsOpen = () => !isOn(settings.platform.privatestatus)

@@ -1,3 +1,4 @@
+import { nowAndOnReturn } from '@/platform/updates'
 import './serverActions'
 import { refreshPosition } from './area'
 import { setAppRoot, setSiteInfo, watchSession } from './session'
@@ -18,5 +19,5 @@ export function refreshApp() {
   getSetInfo()
   wxShareInfo()
   void refreshPosition()
-  void up()
+  nowAndOnReturn(up)
 }

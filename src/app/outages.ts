@@ -1,4 +1,5 @@
-import { noConnection } from './feedback'
+import { showToast } from '@/platform/dialogs'
+import { NO_ANSWER, NO_CONNECTION } from './feedback'
 
 let besideRetry: (() => void) | undefined
 let besideRefusal: ((message: string) => void) | undefined
@@ -17,14 +18,21 @@ export function withRetry<T>(asking: () => T, onOutage = () => {}, onRefusal?: (
   }
 }
 
-/** Who is to hear of an outage of what is being asked for now. */
-export const outageListener = (quiet = false) => besideRetry ?? (quiet ? () => {} : noConnection)
+/** Who is to hear of an outage of what is being asked for now. `answered`: something came, but can't be read. */
+export function outageListener(quiet = false) {
+  const [onOutage, onRefusal] = [besideRetry, besideRefusal]
+  return (answered: boolean) => {
+    if (answered && onRefusal) onRefusal(NO_ANSWER)
+    else if (onOutage) onOutage()
+    else if (!quiet) showToast(answered ? NO_ANSWER : NO_CONNECTION)
+  }
+}
 
 /** Who is to hear what the server says where it refuses what is being asked for now. */
 export const refusalListener = () => besideRefusal
 
 /** What is gone, forbidden or used up stays so; some refusals only ask for patience, or for something to be done first. */
-export const isFinal = (refusal: string) => !!refusal && !/请先|还没|稍[后候]|再试|重试|繁忙/.test(refusal)
+export const isFinal = (refusal: string) => !!refusal && !/请先|还没|稍[后候]|再试|重试|繁忙|维护/.test(refusal)
 
 /** What is said beside a retry. After a refusal the network is not to blame. */
 export const failureText = (isOutage = false, what = '没有加载出来') => (isOutage ? `${what}，请检查网络` : what)

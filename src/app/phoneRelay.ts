@@ -1,3 +1,4 @@
+import { isSame } from './wire'
 import { showModal } from '@/platform/dialogs'
 import { dial } from '@/platform/phone'
 import { events } from './events'
@@ -8,7 +9,7 @@ import { commit } from './store'
 /** Opens the phone binding. Resolves when it closes, with whether a number is bound now: then the refused action can be repeated. */
 export function askForPhone(): Promise<boolean> {
   const { telget } = settings.text
-  if (telget === 0 || telget === '0') commit('GETVXPHONESHOW', true)
+  if (isSame(telget, 0)) commit('GETVXPHONESHOW', true)
   else {
     commit('SHOW2', true)
     events.emit('SHOW2')

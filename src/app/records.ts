@@ -34,8 +34,8 @@ export interface PlatformInfo {
 }
 
 export interface BoxSize {
-  width: number
-  height: number
+  width: Id
+  height: Id
 }
 
 /** The floating service button, and the sizes of designed picture boxes. */
@@ -129,7 +129,7 @@ export interface AgencyArea {
   areaname?: string
   lat?: Id
   lng?: Id
-  status?: number
+  status?: Id
   name?: string
   phone?: string
 }
@@ -212,13 +212,13 @@ export interface FilterCategory {
 export interface FilterOption {
   val: Id
   title: string
-  checked?: boolean
+  checked?: Flag
 }
 
 export interface FilterTabEntry {
   title: string
   subscript: string
-  status: unknown
+  status: Flag
 }
 
 /** The tabs of a filter bar and what their panels offer. Hosts read the lists of the tabs after the third by their `subscript`. */

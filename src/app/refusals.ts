@@ -167,6 +167,14 @@ export const refusalRules: Rule[] = [
   }
 ]
 
+const remedies = [
+  { asks: /请先(开通|成为).*会员/, way: '去开通会员', to: MEMBERSHIP },
+  { asks: /骑手.*请先入驻/, way: '去入驻', to: 'pagesA/Sendexpress/Riderinfo/Riderinfo' }
+]
+
+/** Where what a refusal asks for first is done, and the word of the button that leads there. */
+export const remedyOf = (message: string) => remedies.find(({ asks }) => asks.test(message))
+
 /** What a refusal says. A question (`apptip`) is handed over as the bare answer, and nobody has been told yet. */
 export const refusalOf = (refused: Response | Answer) =>
   'errno' in refused ? { message: refused.message, isTold: false } : { message: refused.data.message, isTold: true }

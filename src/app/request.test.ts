@@ -81,11 +81,11 @@ describe('answers', () => {
     expect(getStored('norvak_user_token')).toBe('new')
   })
 
-  test.each(['null', 'plain text', '', '{"errno":7}'])('a body of %j counts as no connection, in plain words', async body => {
+  test.each(['null', 'plain text', '', '{"errno":7}'])('a body of %j is no answer, and the network is not to blame', async body => {
     reply = () => new Response(body)
     const fail = vi.fn()
     expect(await askServer('&do=X', {}, { fail })).toBeUndefined()
-    expect(dialogState.toast.value?.text).toBe('网络不给力，请检查后重试')
+    expect(dialogState.toast.value?.text).toBe('服务器暂时没有响应，请稍后再试')
     expect([fail.mock.calls.length, dialogState.modals.length]).toEqual([0, 0])
   })
 

@@ -53,10 +53,13 @@ interface Sent {
   page: Page | undefined
 }
 
+/** The server doesn't know the session that was sent. */
+const isLoggedOut = ({ errno, relogin }: Answer) => errno === 2 || isOn(relogin)
+
 /** Does what the answer demands, and hands it over where it is a success. */
 function route(path: string, response: Response, { token, page }: Sent, { fail, quiet }: AskOptions) {
   const answer = response.data
-  if (answer.errno === 2 || isOn(answer.relogin)) {
+  if (isLoggedOut(answer)) {
     // The member may have a new session by now, which the end of an older one leaves alone.
     const hasEnded = token && token === getStored('norvak_user_token')
     if (hasEnded) removeStored('norvak_user_token')
@@ -96,6 +99,8 @@ export interface AskOptions<R = unknown> {
   lost?: () => void
   /** A success without `data` is no answer; nor is one in which this reading finds nothing. */
   needsData?: boolean | ((data: R) => unknown)
+  /** Guests are answered too, so it is asked again without a session that turns out to have ended. */
+  forGuests?: boolean
 }
 
 const isAbsent = (data: unknown) => data === undefined || data === null || data === ''
@@ -113,22 +118,27 @@ export function ask<A extends ActionName>(
   ...rest: AskArguments<A, AskOptions<ActionRecord<A>>>
 ): Promise<Answer<ActionRecord<A>> | undefined>
 export async function ask(action: string, fields?: Fields | null, options: AskOptions = {}): Promise<Answer | undefined> {
-  const { quiet, lost, query, needsData } = options
+  const { quiet, lost, query, needsData, forGuests } = options
   const path = query ? `${action}&${urlEncode(query)}` : action
   // What is sent without a connection never arrives, so nothing can have been done.
   const mayArrive = navigator.onLine
   const tellOutage = outageListener(quiet)
   const tellRefusal = refusalListener()
   const sent = { token: getStored('norvak_user_token'), page: topPage() }
-  const response = await sendHttp(...question(path, fields))
+  let response = await sendHttp(...question(path, fields))
   try {
+    if (forGuests && sent.token && isUnderstood(response) && isLoggedOut(response.data)) {
+      route(path, response, sent, options)
+      sent.token = getStored('norvak_user_token')
+      response = await sendHttp(...question(path, fields))
+    }
     if (isUnderstood(response)) {
       if (response.data.errno === 1) tellRefusal?.(response.data.message ?? '')
       const answer = route(path, response, sent, options)
       if (!answer || !needsData || hasNeeded(answer.data, needsData)) return answer
     }
     if (lost && mayArrive) lost()
-    else tellOutage()
+    else tellOutage(!isTransportError(response))
   } catch (error) {
     console.error(error)
   }

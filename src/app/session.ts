@@ -22,7 +22,9 @@ const personal: StoredKey[] = [
 ]
 
 const session = () => getStored('norvak_user_token')
+/** Whose session ended last, until it is known who came after; empty where nobody knows it. */
 let formerMember: string | undefined
+let isMerging = false
 
 /** Empties what is personal once a session has ended or given way to another. */
 export function watchSession() {
@@ -30,9 +32,11 @@ export function watchSession() {
     session,
     (_, former) => {
       if (!former) return
-      formerMember = String(getStored('userinfo')?.mid ?? '') || formerMember
+      formerMember = String(getStored('userinfo')?.mid ?? '')
       personal.forEach(removeStored)
-      forgetDrafts()
+      if (!isMerging) forgetDrafts()
+      // What concerns this member alone is there again once they come back; whoever goes back as a guest passes over it.
+      for (const page of getPages()) if (page.entry?.isPrivate && page !== topPage()) page.needs ??= session
     },
     { flush: 'sync' }
   )
@@ -43,9 +47,17 @@ export function watchSession() {
   })
 }
 
+/** The member goes on under another account of their own: what was typed into forms stays theirs. */
+export function goOnAs(token: string) {
+  isMerging = true
+  setStored('norvak_user_token', token)
+  isMerging = false
+}
+
 /** The member is known now. If it is another than before, no page keeps what the former one loaded or typed. */
 export function welcome(mid: string | number | undefined) {
-  if (formerMember && mid && String(mid) !== formerMember) renewPages()
+  if (!mid) return
+  if (formerMember !== undefined && String(mid) !== formerMember) renewPages()
   formerMember = undefined
 }
 

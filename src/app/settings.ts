@@ -9,7 +9,7 @@ import { ask, type Answer } from './request'
 import { welcome } from './session'
 import { site } from './site'
 import { commit } from './store'
-import { listOf, type List } from './wire'
+import { isOn, listOf, type List } from './wire'
 
 /** The cached settings records, empty until the server has answered once. Reading them is reactive. */
 export const settings = {
@@ -56,7 +56,7 @@ export const updateAppInfo = () =>
 /** The designer's box, as high as it is on this screen. */
 function scaleBox(box: BoxSize | undefined): BoxSize | undefined {
   const width = windowWidth()
-  return box && { width, height: (width * box.height) / box.width }
+  return box && { width, height: (width * Number(box.height)) / Number(box.width) }
 }
 
 /** Keeps the service record and the picture boxes that come with it. */
@@ -109,7 +109,7 @@ export function getInt() {
   keep(ask('&do=TextSubstitution', {}, inBackground), text => {
     setStored('TextSubstitution', text)
     const page = topPage()
-    if (text.examineing === '1') {
+    if (isOn(text.examineing)) {
       commit('ISWXAUDIT', false)
       if (page && postingPages.includes(page.route)) navigationTo({ url: HOME, navType: 'reLaunch' })
     }

@@ -1,3 +1,4 @@
+import { isGiven } from './wire'
 import { topPage, type Page } from '@/platform/pages'
 import { chooseShareTarget, type ShareTarget } from '@/platform/shareMenu'
 import { share } from '@/platform/sharing'
@@ -47,7 +48,12 @@ const privatePages = new Set([
   'pages/subPages2/redClothes/redClothes',
   'pages/subPages/coupon/coupon',
   'pages/subPages/redpacket/myredpacket',
-  'pages/mainPages/poster/poster'
+  'pages/mainPages/poster/poster',
+  'pages/mainPages/notOpen/notOpen',
+  'pages/subPages/businesscard/formcard/editformcard',
+  'pages/subPages2/blindDate/extension',
+  'pagesA/hotelhomepage/roomlist/roomlist',
+  'pagesA/Sendexpress/AgentEvaluate/AgentEvaluate'
 ])
 const privateOnTimeline = new Set([...privatePages, 'pages/subPages/merchant/merchantHome/merchantHome'])
 
@@ -74,7 +80,7 @@ export async function mprequestShareInfo(cardId: string | number = '') {
   const route = routeOf(data.mpurl)
   page.shareDataInfo = route === DRAW_GAME_POINTS ? getStored('drawGameShareData') : data
   if (route === DRAW_GAME) setStored('drawGameShareData', data)
-  if (data.cleanheadid) removeStored('head_id')
+  if (isGiven(data.cleanheadid)) removeStored('head_id')
 }
 
 export interface SharedCard {

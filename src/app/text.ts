@@ -14,3 +14,6 @@ export const unescapedHtml = (html: string) =>
 
 /** Keeps dates and hours like "2027-01-24" or "08:30-18:30" on one line. */
 export const wholeSpans = (text?: string | null) => text?.replace(/(\d)-(?=\d)/g, '$1-\u2060')
+
+/** Keeps units like "元/月" on one line. */
+export const wholeUnits = (text?: string | null) => text?.replaceAll('/', '\u2060/\u2060')

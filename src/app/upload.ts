@@ -2,7 +2,8 @@ import { Base64 } from 'js-base64'
 import { appConfig } from '@/routes'
 import { showLoading, showModal } from '@/platform/dialogs'
 import { isTransportError, sendFile } from '@/platform/http'
-import { NO_CONNECTION, showError } from './feedback'
+import { canShowVideo, pictureRatio } from '@/platform/media'
+import { NO_ANSWER, NO_CONNECTION, showError } from './feedback'
 import { transformUrl, type Answer } from './request'
 
 export interface Uploaded {
@@ -11,6 +12,8 @@ export interface Uploaded {
   /** Stored path that forms send back. */
   image: string
 }
+
+const TOO_LARGE = '文件太大，请换一个小一点的'
 
 interface Sending {
   fields?: Record<string, string>
@@ -38,7 +41,8 @@ async function store(path: string, { fields = {}, progress = () => {}, signal }:
   const answer = isTransportError(response) || response.statusCode !== 200 ? undefined : (response.data as Answer<Uploaded> | null)
   if (!answer || typeof answer !== 'object') {
     // Who has stopped it need not hear that it failed.
-    if (!signal?.aborted) void showModal({ title: '上传失败', content: NO_CONNECTION, showCancel: false })
+    const content = isTransportError(response) ? NO_CONNECTION : response.statusCode === 413 ? TOO_LARGE : NO_ANSWER
+    if (!signal?.aborted) void showModal({ title: '上传失败', content, showCancel: false })
     throw new Error(isTransportError(response) ? response.errMsg : `upload answered with status ${response.statusCode}`)
   }
   // Without a stored path the form would go out with no file in it.
@@ -47,6 +51,13 @@ async function store(path: string, { fields = {}, progress = () => {}, signal }:
     throw new Error(`upload refused: ${answer.message}`)
   }
   return answer
+}
+
+/** What is damaged, or no picture at all, would be one to nobody. */
+async function checkShown(isShown: Promise<unknown>, other: string) {
+  if (await isShown) return
+  showError(`无法识别这个文件，请换${other}`)
+  throw new Error('picked file not recognised')
 }
 
 const extensions: Record<string, string> = { jpeg: 'jpg', quicktime: 'mov' }
@@ -59,6 +70,7 @@ function extensionOf(type: string) {
 export async function _upLoad(path: string, shown = '上传中...'): Promise<Answer<Uploaded>> {
   const done = showLoading(shown, true)
   try {
+    await checkShown(pictureRatio(path), '一张')
     return await store(path)
   } finally {
     done()
@@ -67,6 +79,7 @@ export async function _upLoad(path: string, shown = '上传中...'): Promise<Ans
 
 /** Stores one picked video: `img` plays it. Its host shows how far it is, and may stop it. */
 export async function _upLoadVideo(path: string, sending: Pick<Sending, 'progress' | 'signal'>): Promise<Uploaded> {
+  await checkShown(canShowVideo(path), '一个')
   const { data } = await store(path, { ...sending, fields: { upload_type: '1', is_base: '1' } })
   return { img: Base64.decode(data.img), image: Base64.decode(data.image) }
 }

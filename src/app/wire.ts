@@ -9,8 +9,11 @@ export type List<T> = readonly T[] | { readonly [position: string]: T } | '' | n
 /** Reads a server flag loosely. */
 export const isOn = (flag: Flag | undefined) => Number(flag) === 1
 
+/** Whether an id, a sum or a number is there at all: nothing, 0 and "0" say that there is none. */
+export const isGiven = <T extends Flag | undefined>(value: T): value is NonNullable<T> => !!value && Number(value) !== 0
+
 /** The server sends ids as numbers or as text. */
-export const isSame = (one: Id | null | undefined, other: Id | null | undefined) => String(one) === String(other)
+export const isSame = (one: Flag | undefined, other: Flag | undefined) => String(one) === String(other)
 
 /** Entries that are null hold nothing to show. */
 export const listOf = <T>(list: List<T> | undefined): T[] => Object.values(list || {}).filter(entry => entry != null)

@@ -30,16 +30,17 @@ beforeEach(() => (dialogState.toast.value = undefined))
 test.each([
   ['record', 'an outage', '店铺没有加载出来，请检查网络'],
   ['record', 'a refusal', '请稍后再来'],
+  ['record', 'an error page', '服务器暂时没有响应，请稍后再试'],
   ['list', 'an outage', '没有加载出来，请检查网络，点按重试'],
-  ['list', 'a refusal', '没有加载出来，点按重试']
+  ['list', 'a refusal', '请稍后再来，点按重试']
 ] as const)('a %s that fails by %s says so, beside another try', async (kind, cause, text) => {
-  const refusal = JSON.stringify({ errno: 1, message: '请稍后再来', data: {} })
-  reply.mockImplementation(() => (cause === 'an outage' ? Promise.reject(new TypeError()) : Promise.resolve(new Response(refusal))))
+  const body = cause === 'a refusal' ? JSON.stringify({ errno: 1, message: '请稍后再来', data: {} }) : '<h1>502</h1>'
+  reply.mockImplementation(() => (cause === 'an outage' ? Promise.reject(new TypeError()) : Promise.resolve(new Response(body))))
   const view = mount({ setup: shown[kind] })
   await vi.waitFor(() => expect(view.text()).toContain('重试'))
   expect(view.get('.van-empty__description, .retry').text()).toBe(text)
   // An outage is told in one place, not in two.
-  if (cause === 'an outage') expect(dialogState.toast.value).toBeUndefined()
+  if (cause !== 'a refusal') expect(dialogState.toast.value).toBeUndefined()
 })
 
 test.each(['record', 'list'] as const)(
@@ -50,6 +51,13 @@ test.each(['record', 'list'] as const)(
     await vi.waitFor(() => expect(view.text()).toBe('这家店已经关门了返回'))
   }
 )
+
+test('what must be done first leads there', async () => {
+  const message = '该商品会员特供，请先成为会员'
+  reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 1, message, data: {} }))))
+  const view = mount({ setup: shown.record })
+  await vi.waitFor(() => expect(view.text()).toBe(`${message}去开通会员`))
+})
 
 test('what a guest was refused is loaded with the login', async () => {
   reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 1, message: '请先登录', data: {} }))))

@@ -11,7 +11,7 @@ const info = {
   top: [
     { title: '地区', subscript: 'area', status: 1 },
     { title: '分类', subscript: 'class', status: 1 },
-    { title: '排序', subscript: 'orders', status: '1' },
+    { title: '排序', subscript: 'orders', status: '0' },
     { title: '更多', subscript: 'sort', status: 1 }
   ],
   class: [{ cate_one: 1, name: '美食', list: [] }, drinks],

@@ -1,13 +1,12 @@
 import { expect, test } from 'vitest'
-import { findRegion, knownRegion, regionLevels, regionNodes } from './regions'
+import { findRegion, isWholeRegion, knownRegion, regionLevels, regionNodes } from './regions'
 
-const nodes = regionNodes(
-  [
-    { id: 1, name: '江苏省', area: [{ id: 11, name: '南京市', dist: [{ id: 111, name: '玄武区' }] }] },
-    { id: 2, name: '浙江省', area: [{ id: 21, name: '杭州市', dist: [{ id: 211, name: '上城区' }] }] }
-  ],
-  regionLevels
-)
+const tree = [
+  { id: 1, name: '江苏省', area: [{ id: 11, name: '南京市', dist: [{ id: 111, name: '玄武区' }] }] },
+  { id: 2, name: '浙江省', area: [{ id: 21, name: '杭州市', dist: [{ id: 211, name: '上城区' }] }] },
+  { id: 3, name: '广东省', area: [{ id: 31, name: '东莞市', dist: [] }] }
+]
+const nodes = regionNodes(tree, regionLevels)
 
 test.each([
   ['ids as text', [{ id: '2' }, { id: '21' }, { id: '211' }], '浙江省杭州市上城区', '浙江省杭州市上城区'],
@@ -18,4 +17,16 @@ test.each([
   const text = (region: { name: string }[]) => region.map(({ name }) => name).join('')
   expect(text(knownRegion(nodes, wanted))).toBe(shown)
   expect(text(findRegion(nodes, wanted))).toBe(wheel)
+})
+
+test.each([
+  [[], false],
+  [[2], false],
+  [['2', '21'], false],
+  [[2, 21, '211'], true],
+  [[3, '31'], true],
+  [[2, 21, 999], true]
+])('the region %j is whole: %s', (ids, whole) => {
+  const region = ids.map(id => ({ id }))
+  expect(isWholeRegion(tree, region)).toBe(whole)
 })

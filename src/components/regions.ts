@@ -46,6 +46,13 @@ export const findRegion = (nodes: readonly RegionNode[], wanted: readonly Picked
 export const knownRegion = (nodes: readonly RegionNode[], wanted: readonly PickedRegion[]) =>
   walk(nodes, (level, depth) => matching(level, wanted[depth]))
 
+/** Whether nothing is left to choose below it: some cities have no districts. What the tree doesn't know is taken as it is. */
+export function isWholeRegion(regions: RegionTree, region: readonly PickedRegion[]): boolean {
+  let below: readonly RegionNode[] = regionNodes(regions, regionLevels)
+  for (const one of region) below = matching(below, one)?.children ?? []
+  return region.length > 0 && !below.length
+}
+
 /** The way down to an area, be it a province, a city or a district. */
 export function wayTo(regions: RegionTree, id: District['id'] | undefined): District[] {
   const search = (nodes: readonly RegionNode[]): District[] => {

@@ -8,23 +8,22 @@ import { showLoading } from '@/platform/dialogs'
 export const hasTaken = ({ data }: Response) => /领取过/.test(String(data.message))
 
 /**
- * Takes a red packet that is handed out, after binding a missing phone. Where no answer came, `refresh` shows what has become of it;
- * `had` hears that the member took it before.
+ * Takes a red packet that is handed out; once a missing phone is bound, `again` does so. Where no answer came, `refresh` shows what has
+ * become of it; `had` hears that the member took it before.
  */
-export async function takePacket(id: Id, refresh?: () => unknown, had?: () => unknown): Promise<boolean> {
-  let bound: Promise<boolean> | undefined
+export async function takePacket(id: Id, again: () => unknown, refresh?: () => unknown, had?: () => unknown): Promise<boolean> {
   const done = showLoading('领取中....')
   const answer = await ask(
     '&p=redpack&do=getRedPack',
     { id: String(id), red_pack_source: '1' },
     {
-      fail(response) {
+      async fail(response) {
         if (hasTaken(response)) had?.()
-        return (bound = bindWhenMissing(response))
+        if (await bindWhenMissing(response)) void again()
       },
       lost: mayBeDone('领取', refresh)
     }
   )
   done()
-  return !!answer || ((await bound) ? takePacket(id, refresh, had) : false)
+  return !!answer
 }

@@ -1,39 +1,39 @@
-import { effectScope, nextTick, reactive } from 'vue'
-import { beforeEach, expect, test } from 'vitest'
+import { effectScope, nextTick, reactive, ref, shallowRef, watch } from 'vue'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { forgetDrafts } from '@/app/drafts'
 import { useFormDraft } from './useFormDraft'
 
 beforeEach(forgetDrafts)
 
 /** The page as it stands after it was opened or reloaded. */
-function open() {
+function open(isStored = false) {
   const form = reactive({ name: '', hours: [{ start: '00:00' }], password: '' })
   const scope = effectScope()
-  const draft = scope.run(() => useFormDraft('store', form, ['password']))!
+  const draft = scope.run(() => useFormDraft('store', form, { isStored, secret: ['password'] }))!
   return { form, draft, close: () => scope.stop() }
 }
 const stored = { name: '老店', password: 'abc' }
 
-test('what was typed outlives a reload, and the answer that comes after it', async () => {
-  const first = open()
+test.each([false, true])('what was typed outlives a reload, and the answer that comes after it (stored: %s)', async isStored => {
+  const first = open(isStored)
   first.draft.load(stored)
   first.form.name = '新店'
   first.form.hours[0]!.start = '09:00'
   await nextTick()
   first.close()
 
-  const { form, draft } = open()
+  const { form, draft } = open(isStored)
   expect(form).toEqual({ name: '新店', hours: [{ start: '09:00' }], password: '' })
-  draft.load(stored)
-  expect(form).toEqual({ name: '新店', hours: [{ start: '09:00' }], password: 'abc' })
+  draft.load({ password: 'abc' })
+  expect(form).toMatchObject({ name: '新店', hours: [{ start: '09:00' }] })
 })
 
-test('a form is loaded once', () => {
+test('a new form is begun once', () => {
   const { form, draft } = open()
   draft.load(stored)
-  form.name = '新店'
-  draft.load(stored)
-  expect(form.name).toBe('新店')
+  draft.forget()
+  draft.load({ name: '' })
+  expect(form.name).toBe('老店')
 })
 
 test.each([
@@ -49,4 +49,58 @@ test.each([
   end(page)
   page.close()
   expect(open().form.name).toBe('')
+})
+
+const goods = { title: '面包', num: '13', isOffered: true, options: [row('大', '5'), row('小', '8')] }
+function row(title: string, stock: string, price = '10') {
+  return { title, stock, price }
+}
+type Goods = typeof goods
+/** Sold, dearer and taken off the shelf on another phone. */
+const now = { title: '面包', num: '7', isOffered: false, options: [row('大', '1'), row('小', '6', '12')] }
+
+const cases: [string, (form: Goods) => unknown, Partial<Goods>][] = [
+  ['a title leaves all else as it is by now', form => (form.title = '吐司'), { title: '吐司' }],
+  ['a raised stock counts from what was shown', form => (form.num = '20'), { num: '14' }],
+  ['a lowered one never falls below none', form => (form.num = '2'), { num: '0' }],
+  ['what has arrived already is not counted twice', form => (form.num = '7'), {}],
+  [
+    'so does that of a row, and the others stay',
+    form => (form.options[0]!.stock = '9'),
+    { options: [row('大', '5'), row('小', '6', '12')] }
+  ],
+  ['a row that was taken out stays out', form => form.options.pop(), { options: [row('大', '1')] }]
+]
+test.each(cases)('a change of something stored: %s', async (_, change, changed) => {
+  for (const reloads of [false, true]) {
+    const answers = [goods, now]
+    const visit = () => {
+      const form = reactive<Goods>({ title: '', num: '', isOffered: false, options: [] })
+      const record = shallowRef<Goods>()
+      const reload = vi.fn(async () => void (record.value = structuredClone(answers.shift() ?? record.value)))
+      const scope = effectScope()
+      const draft = scope.run(() => {
+        const made = useFormDraft('goods', form, { isStored: true, counted: ['num', 'stock'] })
+        watch(record, found => made.load(found!))
+        return made
+      })!
+      return { form, draft, stored: { record, reload, failed: ref(false) }, close: () => scope.stop() }
+    }
+    let page = visit()
+    expect(await page.draft.renew(page.stored)).toBe(true)
+    change(page.form)
+    await nextTick()
+    if (reloads) {
+      page.close()
+      page = visit()
+    }
+    expect(await page.draft.renew(page.stored)).toBe(true)
+    expect(page.form).toEqual({ ...now, ...changed })
+
+    // Nothing is saved over a record that didn't come.
+    page.stored.reload.mockResolvedValue(undefined)
+    expect(await page.draft.renew(page.stored)).toBe(false)
+    page.draft.forget()
+    page.close()
+  }
 })

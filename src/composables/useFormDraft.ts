@@ -1,6 +1,8 @@
-import { shallowRef, watch } from 'vue'
+import { getCurrentInstance, nextTick, provide, shallowRef, watch, type InjectionKey, type ShallowRef } from 'vue'
 import { keepDraft, keptDraft } from '@/app/drafts'
 import type { Id } from '@/app/wire'
+import { showToast } from '@/platform/dialogs'
+import type { useRecord } from './useRecord'
 
 /** The listing that was made of a form and waits for its fee. */
 export interface Unpaid {
@@ -13,42 +15,116 @@ export interface Unpaid {
   plugin?: string
 }
 
+interface DraftOptions<T> {
+  /** The form changes something that the server has. */
+  isStored?: boolean
+  /** Fields, also of rows, that others count down meanwhile, such as a stock: a change of them is the difference to what was shown. */
+  counted?: readonly string[]
+  /** Fields that are not kept. */
+  secret?: readonly (keyof T & string)[]
+}
+
+export interface RestoredDraft {
+  /** Changes of an earlier visit stand in the form. */
+  isRestored: ShallowRef<boolean>
+  forget: () => void
+}
+/** By it `RecordState` tells the user of them. */
+export const draftKey: InjectionKey<RestoredDraft> = Symbol('draft')
+
+const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+const copied = <T>(value: T) => JSON.parse(JSON.stringify(value)) as T
+
+type Row = Record<string, unknown>
+const nameOf = (row: Row) => row.id || row.title || row.name
+
+/** What a field holds over the record of now: what its user changed since it was `shown`, else what the record says. */
+function laidOver(now: unknown, mine: unknown, shown: unknown, counted: readonly string[], name: string): unknown {
+  if (isEqual(mine, shown)) return now
+  if (counted.includes(name)) {
+    // Where the record says the same, the change has arrived already.
+    const canCount = [now, mine, shown].every(value => value !== '' && Number(value) >= 0) && !isEqual(now, mine)
+    return canCount ? String(Math.max(0, Number(now) + Number(mine) - Number(shown))) : mine
+  }
+  const rows = [now, mine, shown] as Row[][]
+  if (!rows.every(Array.isArray) || !rows[1]!.some(row => counted.some(field => field in Object(row)))) return mine
+  return rows[1]!.map(row => {
+    const [current, before] = [rows[0]!, rows[2]!].map(list => list.find(one => nameOf(one) === nameOf(row)))
+    if (!current || !before) return row
+    return Object.fromEntries(Object.keys(row).map(field => [field, laidOver(current[field], row[field], before[field], counted, field)]))
+  })
+}
+
 /**
  * Keeps what is typed into a long form over a reload, and lets nothing be loaded over it:
  *   const draft = useFormDraft('store-application', form)
  *   watch(stored.record, record => record && draft.load(record))
  *   … sent: draft.forget()
- * Whoever leaves the page and comes back finds it again. Fields named as `secret` are not kept.
+ * Whoever leaves the page and comes back finds it again. A form that changes something stored keeps and sends only what its user
+ * changed, over the record as it is at that moment:
+ *   const draft = useFormDraft(`dish-${id}`, form, { isStored: !!id })
+ *   … before sending: if (id && !(await draft.renew(stored))) return
  */
-export function useFormDraft<T extends object>(key: string, form: T, secret: readonly (keyof T & string)[] = []) {
-  const text = () => JSON.stringify(form, (name, value: unknown) => ((secret as readonly string[]).includes(name) ? undefined : value))
-  const typed = () => JSON.parse(text()) as Partial<T>
-  const kept = JSON.parse(keptDraft(key) ?? 'null') as { form: Partial<T>; unpaid?: Unpaid } | null
-  if (kept) Object.assign(form, kept.form)
+export function useFormDraft<T extends object>(
+  key: string,
+  form: T,
+  { isStored = false, counted = [], secret = [] }: DraftOptions<T> = {}
+) {
+  const text = (value: unknown) =>
+    JSON.stringify(value, (name, part: unknown) => ((secret as readonly string[]).includes(name) ? undefined : part))
+  const found = JSON.parse(keptDraft(key) ?? 'null') as { form: Partial<T>; shown?: Partial<T>; unpaid?: Unpaid } | null
+  // Nobody knows what was changed where it isn't known what was shown.
+  const kept = isStored && !found?.shown ? null : found
 
+  /** The form as nobody has touched it. Of something new, all that was kept counts as typed. */
+  let shown: Partial<T> = copied(form)
+  if (kept) {
+    Object.assign(form, kept.form)
+    shown = isStored ? { ...shown, ...kept.shown } : {}
+  }
   /** For `usePublishing`. It is kept as long as the form that it was made of. */
   const unpaid = shallowRef(kept?.unpaid)
-  /** The form as nobody has touched it. */
-  let untouched = kept ? '' : text()
-  let loaded = false
-  watch([text, unpaid], ([now]) =>
-    keepDraft(key, now === untouched ? undefined : JSON.stringify({ form: JSON.parse(now) as unknown, unpaid: unpaid.value }))
-  )
 
-  return {
+  const names = () => Object.keys(form) as (keyof T & string)[]
+  const isChanged = () => names().some(name => !isEqual(form[name], shown[name]))
+  const keep = () => keepDraft(key, isChanged() ? text({ form, shown: isStored ? shown : undefined, unpaid: unpaid.value }) : undefined)
+  watch([() => text(form), unpaid], keep)
+
+  let loaded = false
+  const isRestored = shallowRef(false)
+  const draft = {
     key,
     unpaid,
-    /** Fills the form with what the server has, the first time it is called. What was restored stays. */
+    /** Fills the form with what the server has, below what the user changed. Something new is only begun once. */
     load(values: Partial<T>) {
-      if (loaded) return
+      if (loaded && !isStored) return
+      const fields = Object.entries(values).map(([name, now]) => {
+        const field = name as keyof T
+        return [name, laidOver(now, form[field], shown[field], counted, name)]
+      })
+      Object.assign(form, Object.fromEntries(fields))
+      if (isStored || !kept) shown = { ...shown, ...copied(values) }
+      if (!loaded) isRestored.value = isStored && !!kept && isChanged()
       loaded = true
-      Object.assign(form, values, kept && typed())
-      if (!kept) untouched = text()
+      keep()
+    },
+    /** Brings the record up to date below the changes. Resolves with false where it didn't come: then nothing may be saved over it. */
+    async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>) {
+      const before = stored.record.value
+      await stored.reload()
+      // The page hands it to `load`.
+      await nextTick()
+      const isNew = stored.record.value !== before
+      if (!isNew) showToast('没有读到最新内容，还没有保存', { duration: 2000 })
+      return isNew
     },
     /** Call it once the form has been sent. */
     forget() {
-      untouched = text()
-      keepDraft(key, undefined)
+      shown = copied(form)
+      isRestored.value = false
+      keep()
     }
   }
+  if (getCurrentInstance()) provide(draftKey, { isRestored, forget: draft.forget })
+  return draft
 }

@@ -3,14 +3,17 @@ import { openPage } from '@/app/links'
 import type { PageQuery } from '@/platform/pages'
 import { usePage } from './usePage'
 
-/** A place chosen on the map: its name with the typed house number, and where it is. */
+/** A place chosen on the map, with the house number that was typed there, and where it is. */
 export interface MapPick {
+  /** The street, then the place's name: whoever has to find it reads both. */
   address: string
-  /** The street and number with what was typed: for a business that stands there but isn't the place that the map names. */
+  /** The place's name without its street: for places that are passed or stopped at. */
+  title: string
+  /** The street alone: for a business that stands there but isn't the place that the map names. */
   street: string
   lat: number
   lng: number
-  /** The house number that was typed there. `address` ends with it. */
+  /** The house number. `address` ends with it. */
   detail?: string
 }
 

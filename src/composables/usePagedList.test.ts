@@ -1,4 +1,8 @@
+import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import { defineComponent, nextTick, reactive } from 'vue'
+import { pageKey } from '@/platform/pageKey'
+import { removeStored, setStored } from '@/platform/storage'
 import { usePagedList } from './usePagedList'
 
 const answer = <T>(data: T) => Promise.resolve({ errno: 0, message: '', data })
@@ -44,4 +48,36 @@ test('an answer that cannot be read leaves another try', async () => {
   isOdd = false
   await list.more()
   expect([list.items.value, list.failed.value, log.mock.calls.length]).toEqual([['a'], false, 1])
+})
+
+test.each([
+  ['a list is loaded anew, as far as it was read', 2, false, [1, 2, 1, 2]],
+  ['it is loaded once, also where the page itself does so', 1, true, [1, 1]],
+  ['nothing is loaded that nobody has asked for yet', 0, false, []]
+])('when the page shows again after a login, %s', async (_, pages, reloads, expected) => {
+  removeStored('norvak_user_token')
+  const page = reactive({ shown: true })
+  const asked: number[] = []
+  let list!: ReturnType<typeof usePagedList<string>>
+  const host = defineComponent({
+    setup() {
+      list = usePagedList<string>(number => {
+        asked.push(number)
+        return answer({ list: ['a'], total: 9 })
+      })
+      return () => null
+    }
+  })
+  const view = mount(host, { global: { provide: { [pageKey as symbol]: page } } })
+  for (let number = 0; number < pages; number++) await list.more()
+  for (const token of [undefined, 'somebody']) {
+    page.shown = false
+    await nextTick()
+    if (token) setStored('norvak_user_token', token)
+    page.shown = true
+    if (token && reloads) void list.reload()
+    await nextTick()
+  }
+  expect(asked).toEqual(expected)
+  view.unmount()
 })

@@ -2,6 +2,7 @@ import { computed, ref, shallowRef, triggerRef } from 'vue'
 import { attempt, readable } from '@/app/outages'
 import type { Answer } from '@/app/request'
 import { listOf, type Id, type List } from '@/app/wire'
+import { useReader } from './useReader'
 
 interface PagedData<T> {
   list?: List<T>
@@ -25,6 +26,7 @@ const readUsual = <T>({ list, total, pagetotal, totalpage, page_number }: PagedD
 /**
  * A list that the server hands out by pages. `ask` requests one page, from 1 on.
  * One request runs at a time; the page rises only on success; answers to an older filter are dropped.
+ * After a login or a logout it is loaded anew by itself.
  */
 export function usePagedList<T, D = PagedData<T>>(
   ask: (page: number) => Promise<Answer<D> | undefined>,
@@ -52,6 +54,7 @@ export function usePagedList<T, D = PagedData<T>>(
 
   async function load(next: number) {
     const mine = ++round
+    hasReader()
     loading.value = true
     const { found: answer, ...failure } = await attempt(() => find(next), next === 1 && items.value.length > 0)
     if (mine !== round) return
@@ -65,6 +68,22 @@ export function usePagedList<T, D = PagedData<T>>(
     page.value = next
     ended.value = answer.isLast
   }
+
+  /** Loads all that is shown anew, so that the reader stays where they are. What fails changes nothing. */
+  async function renew() {
+    const last = page.value
+    if (last < 2) return load(1)
+    const mine = ++round
+    hasReader()
+    loading.value = true
+    const answers = await Promise.all(Array.from({ length: last }, (_, index) => readable(() => find(index + 1))))
+    if (mine !== round) return
+    loading.value = false
+    if (!answers.every(answer => answer !== undefined)) return
+    items.value = answers.flatMap(({ found }) => found)
+    ended.value = answers[last - 1]!.isLast
+  }
+  const hasReader = useReader(renew)
 
   return {
     items,
@@ -80,19 +99,7 @@ export function usePagedList<T, D = PagedData<T>>(
     empty: computed(() => loaded.value && !failed.value && !items.value.length),
     /** Loads the first page anew; what is shown stays until the answer comes. */
     reload: () => load(1),
-    /** Loads all that is shown anew, so that the reader stays where they are. What fails changes nothing. */
-    async renew() {
-      const last = page.value
-      if (last < 2) return load(1)
-      const mine = ++round
-      loading.value = true
-      const answers = await Promise.all(Array.from({ length: last }, (_, index) => readable(() => find(index + 1))))
-      if (mine !== round) return
-      loading.value = false
-      if (!answers.every(answer => answer !== undefined)) return
-      items.value = answers.flatMap(({ found }) => found)
-      ended.value = answers[last - 1]!.isLast
-    },
+    renew,
     /** Empties the list first, for another filter. */
     restart() {
       items.value = []

@@ -2,14 +2,17 @@ import { flushPromises, mount } from '@vue/test-utils'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, ref } from 'vue'
 import { launchApp } from '@/app'
+import { ask } from '@/app/request'
 import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
 import { backPage, pushPage, startPages, topPage } from '@/platform/pages'
 import { usePlacing } from './usePlacing'
 
 let answer: (body: string) => void
+let preview = ''
 const sent = vi.fn()
 vi.stubGlobal('fetch', (url: string) => {
+  if (url.includes('do=orderSubmit')) return Promise.resolve(new Response(preview))
   if (!url.includes('do=createOrder')) return Promise.resolve(new Response('{"errno":0,"data":{}}'))
   sent()
   return new Promise<Response>(resolve => (answer = body => resolve(new Response(body))))
@@ -18,7 +21,8 @@ launchApp()
 startPages()
 
 const RESULT = 'pages/subPages/paySuccess/paySuccess'
-const price = { loading: ref(false), failed: ref(false), reload: vi.fn() }
+const price = { loading: ref(false), failed: ref(false), reload: vi.fn(), shown: () => cost }
+let cost = 0
 const fill = vi.fn()
 
 /** A page with nothing but its last step, and the tap on it. */
@@ -103,6 +107,31 @@ test.each([
   price.reload.mockClear()
   await openForm()()
   expect([sent.mock.calls.length, price.reload.mock.calls.length]).toEqual([0, asked])
+})
+
+test.each([
+  ['has gone up', '{"errno":0,"data":{"goodsprice":9}}', '订单信息有更新，请核对后再次提交', [0, 1]],
+  ['is refused', '{"errno":1,"message":"已下架"}', '已下架', [0, 0]],
+  ['gets lost', '<h1>Bad Gateway</h1>', undefined, [1, 1]]
+])('the price is asked for with the tap, and where it %s, one more tap is needed or none', async (_, body, told, orders) => {
+  preview = body
+  cost = 7
+  const placing = openForm()
+  price.reload.mockImplementation(async () => {
+    const latest = await ask('&p=pay&do=orderSubmit', {} as never)
+    price.failed.value = !latest
+    if (latest) cost = Number(latest.data.goodsprice)
+  })
+  const made: number[] = []
+  for (let tap = 0; tap < 2; tap++) {
+    void placing()
+    await flushPromises()
+    await flushPromises()
+    if (!tap) expect(standing()[1]).toBe(told)
+    made.push(sent.mock.calls.length)
+  }
+  expect(made).toEqual(orders)
+  price.reload.mockReset()
 })
 
 test('a form that is not filled in stays', async () => {

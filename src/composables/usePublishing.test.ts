@@ -3,6 +3,7 @@ import mitt from 'mitt'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, reactive } from 'vue'
 import { forgetDrafts } from '@/app/drafts'
+import type { Response } from '@/app/request'
 import { pageKey } from '@/platform/pageKey'
 import { useFormDraft } from './useFormDraft'
 import { usePublishing } from './usePublishing'
@@ -12,10 +13,11 @@ const { confirmed, payNow } = vi.hoisted(() => ({
   payNow: vi.fn((_page: unknown, orderid: unknown) => !!orderid)
 }))
 vi.mock('@/app/feedback', () => ({ confirmed, mayBeDone: () => () => {}, noConnection: () => {} }))
+vi.mock('@/app/phoneRelay', () => ({ bindWhenMissing: async (refusal: Response) => refusal.data.message === '未绑定手机号' }))
 vi.mock('@/links/cashier', () => ({ payNow }))
 vi.mock('@/platform/dialogs', () => ({ showLoading: () => () => {} }))
 
-type Outcome = 'published' | 'refused' | 'lost' | 'offline'
+type Outcome = 'published' | 'refused' | 'without a phone' | 'lost' | 'offline'
 interface Listing {
   id: number
   title: string
@@ -48,6 +50,7 @@ function open({ id, isListed = true }: { id?: number; isListed?: boolean } = {})
         look,
         id,
         fee: { plugin: 'pocket' },
+        again: () => opened.publish(),
         own: {
           // One on each page.
           list: async (number: number) =>
@@ -59,7 +62,7 @@ function open({ id, isListed = true }: { id?: number; isListed?: boolean } = {})
     }
   })
   const wrapper = mount(host, { global: { provide: { [pageKey as symbol]: page } } })
-  return {
+  const opened = {
     form,
     close: () => wrapper.unmount(),
     async show() {
@@ -72,7 +75,8 @@ function open({ id, isListed = true }: { id?: number; isListed?: boolean } = {})
       await publishing.publish({ ...form }, async (known, { lost, fail }) => {
         went = true
         if (outcome === 'lost') lost()
-        if (outcome === 'refused') fail({} as never)
+        if (outcome === 'refused') fail({ data: { message: '内容重复' } } as Response)
+        if (outcome === 'without a phone') fail({ data: { message: '未绑定手机号' } } as Response)
         if (outcome !== 'published') return undefined
         const changed = listings.find(one => one.id === known)
         if (changed) {
@@ -85,6 +89,7 @@ function open({ id, isListed = true }: { id?: number; isListed?: boolean } = {})
       return went
     }
   }
+  return opened
 }
 
 test('what may be published already goes out again only after a yes', async () => {
@@ -95,6 +100,14 @@ test('what may be published already goes out again only after a yes', async () =
   expect(await open().publish('offline')).toBe(true)
   confirmed.mockResolvedValue(false)
   expect(await open().publish()).toBe(false)
+})
+
+test('a form that was refused for want of a phone goes out by itself once that is bound', async () => {
+  const { form, publish } = open()
+  form.title = '新'
+  await publish('without a phone')
+  await flushPromises()
+  expect(listings.map(one => one.title)).toEqual(['新'])
 })
 
 test.each<[Outcome, boolean]>([

@@ -1,10 +1,12 @@
 import { keepDraft, keptDraft } from '@/app/drafts'
 import { confirmed, mayBeDone, noConnection } from '@/app/feedback'
-import type { AskOptions } from '@/app/request'
-import { isSame, listOf, type Id, type List } from '@/app/wire'
+import { bindWhenMissing } from '@/app/phoneRelay'
+import type { AskOptions, Response } from '@/app/request'
+import { isGiven, isSame, listOf, type Id, type List } from '@/app/wire'
 import { payNow, type PaidOrder } from '@/links/cashier'
 import { showLoading } from '@/platform/dialogs'
 import { replacePage, topPage } from '@/platform/pages'
+import { getStored } from '@/platform/storage'
 import { useEvent } from './useEvent'
 import type { Unpaid, useFormDraft } from './useFormDraft'
 import { usePage } from './usePage'
@@ -27,6 +29,8 @@ interface Publication<Row> {
   order?: (id: Id) => Promise<Id | undefined>
   /** From the form to the page where the listing waits, which then stands below the cashier. Without it the form stays there. */
   leave?: () => unknown
+  /** Sends the form once more, after the phone that the server had missed was bound. */
+  again: () => unknown
   /** What is said when it is done. */
   told?: string
 }
@@ -40,11 +44,12 @@ type Sending = Required<Pick<AskOptions, 'lost' | 'fail'>>
  *   const { publish } = usePublishing(draft, { what: '职位', place: '我的招聘', look: openOwnJobs, fee: { plugin: 'recruit' }, own })
  *   const done = await publish(fields, async (id, options) => (await ask(…, { ...fields, id }, options))?.data)
  * Until it is paid for, the same content goes back to the same order, and changed content changes that listing. Whoever gets no answer
- * may look first whether it is there, and is asked before it goes out again. Resolves once there is nothing left to pay.
+ * may look first whether it is there, and is asked before it goes out again. A missing phone is bound on the way. Resolves once there is
+ * nothing left to pay.
  */
 export function usePublishing<Row>(
   draft: Pick<ReturnType<typeof useFormDraft>, 'key' | 'unpaid' | 'forget'>,
-  { what, place, look, id, fee, own, order, leave, told = id ? '保存成功' : '发布成功' }: Publication<Row>
+  { what, place, look, id, fee, own, order, leave, again, told = id ? '保存成功' : '发布成功' }: Publication<Row>
 ) {
   const { page, onShow } = usePage()
   const { unpaid } = draft
@@ -94,10 +99,17 @@ export function usePublishing<Row>(
     replacePage(page.url)
   })
 
+  async function refused(refusal: Response) {
+    settle()
+    const session = getStored('norvak_user_token')
+    // Where two accounts became one, the page is built anew with what was typed, and its user sends it.
+    if ((await bindWhenMissing(refusal)) && session === getStored('norvak_user_token')) void again()
+  }
+
   async function send(release: (options: Sending) => Promise<Released | undefined>, isChange: boolean) {
     if (keptDraft(doubt) && !(await confirmed('上次发布没有收到回复，可能已经成功。确定要再发布一次吗？'))) return undefined
     const done = showLoading(isChange ? '保存中...' : '发布中...', true)
-    const released = await release({ lost: isChange ? mayBeDone('保存') : lookFirst, fail: settle })
+    const released = await release({ lost: isChange ? mayBeDone('保存') : lookFirst, fail: refused })
     done()
     if (released) settle()
     return released
@@ -120,11 +132,11 @@ export function usePublishing<Row>(
         orderid: released.orderid ?? now?.orderid,
         plugin: released.plugin ?? now?.plugin
       }
-      if (now.orderid !== 0) unpaid.value = now
+      if (!isSame(now.orderid, 0)) unpaid.value = now
     }
     const due = wasPaid ? 0 : (now.orderid ?? (order ? await order(now.id!) : 0))
     if (due === undefined) return undefined
-    unpaid.value = due ? { ...now, orderid: due } : undefined
+    unpaid.value = isGiven(due) ? { ...now, orderid: due } : undefined
     // From here on it waits among the publisher's own.
     draft.forget()
     if (payNow(page, due, { ...fee, plugin: now.plugin ?? fee.plugin }, leave)) return undefined

@@ -1,21 +1,25 @@
 import { computed, ref, shallowRef } from 'vue'
 import { attempt } from '@/app/outages'
 import type { Answer } from '@/app/request'
+import { useReader } from './useReader'
 
 interface RecordOptions<D, T> {
   /** Makes the page's record of the answer's data. */
   read?: (data: D) => T | undefined
   /** false: the page itself says when to load first. */
   now?: boolean
+  /** true: a login changes nothing about it, as it says the same to everybody or is what the user has begun to work with. */
+  fixed?: boolean
 }
 
 /**
  * One record that a page shows. It is asked for at once, and again by `reload`: what is shown stays until the new one comes,
  * also when none comes. Only the answer to the last question counts. A success without data is no answer.
+ * After a login or a logout it is loaded anew by itself, unless it is `fixed`.
  */
 export function useRecord<D, T = D>(
   ask: () => Promise<Pick<Answer<D>, 'data'> | undefined>,
-  { read = data => data as unknown as T, now = true }: RecordOptions<D, T> = {}
+  { read = data => data as unknown as T, now = true, fixed = false }: RecordOptions<D, T> = {}
 ) {
   const record = shallowRef<T>()
   const loading = ref(false)
@@ -31,6 +35,7 @@ export function useRecord<D, T = D>(
 
   async function reload() {
     const mine = ++round
+    hasReader()
     loading.value = true
     const { found, ...failure } = await attempt(find, record.value !== undefined)
     if (mine !== round) return
@@ -40,6 +45,10 @@ export function useRecord<D, T = D>(
     refusal.value = failure.refusal
     if (found !== undefined) record.value = found
   }
+  const hasReader = useReader(({ entry }) => {
+    // Private pages only ever show their own member's, and mostly hold a form that was filled from it.
+    if (record.value === undefined || !(fixed || entry?.isPrivate)) void reload()
+  })
   if (now) void reload()
 
   return {

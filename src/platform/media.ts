@@ -40,6 +40,18 @@ export const pictureRatio = (url: string) =>
     picture.src = url
   })
 
+/** Whether a picked video can be shown. Where the phone takes long to tell, the server may see. */
+export const canShowVideo = (path: string) =>
+  new Promise<boolean>(resolve => {
+    const video = document.createElement('video')
+    video.preload = 'metadata'
+    video.muted = video.playsInline = true
+    video.onloadedmetadata = () => resolve(video.videoWidth > 0)
+    video.onerror = () => resolve(false)
+    setTimeout(() => resolve(true), 5000)
+    video.src = path
+  })
+
 export async function previewImages(urls: string[], start = 0) {
   const { showImagePreview } = await import('vant/es/image-preview')
   await import('vant/es/image-preview/style/index')
@@ -54,13 +66,26 @@ export async function previewImages(urls: string[], start = 0) {
   })
 }
 
+/** A phone's album takes no drawings. */
+async function asPng(drawing: Blob): Promise<Blob> {
+  const picture = new Image()
+  picture.src = URL.createObjectURL(drawing)
+  await picture.decode()
+  URL.revokeObjectURL(picture.src)
+  const { naturalWidth: width, naturalHeight: height } = picture
+  const scale = Math.max(1, 1080 / width)
+  const canvas = Object.assign(document.createElement('canvas'), { width: width * scale, height: height * scale })
+  canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  return new Promise((resolve, reject) => canvas.toBlob(png => (png ? resolve(png) : reject(new Error('picture not drawn')))))
+}
+
 async function download(url: string, name: string): Promise<void> {
   const response = await fetch(url)
   if (!response.ok) throw new Error(`status ${response.status}`)
   const picture = await response.blob()
   const link = document.createElement('a')
-  link.href = URL.createObjectURL(picture)
-  link.download = picture.type === 'image/svg+xml' ? name.replace(/\.\w+$/, '.svg') : name
+  link.href = URL.createObjectURL(picture.type.startsWith('image/svg') ? await asPng(picture) : picture)
+  link.download = name
   link.click()
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
 }

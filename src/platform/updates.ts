@@ -14,6 +14,24 @@ export async function hasNewBuild(): Promise<boolean> {
   }
 }
 
+const HOUR = 3_600_000
+
+/** Runs now, and again when the app comes back to the front, at most once an hour. */
+export function nowAndOnReturn(run: () => Promise<unknown>) {
+  let running = false
+  let last = 0
+  const look = async () => {
+    // A clock that was set back must not put it off.
+    if (running || document.hidden || Math.abs(Date.now() - last) < HOUR) return
+    running = true
+    await run()
+    running = false
+    last = Date.now()
+  }
+  document.addEventListener('visibilitychange', look)
+  void look()
+}
+
 /** Starts the app anew, on the pages that are open, unless the web server is out of reach: then nothing would be left. */
 export async function restartApp() {
   try {

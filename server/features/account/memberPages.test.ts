@@ -45,7 +45,9 @@ test("a member's page counts its visitors, and shows nothing that was written wi
 
 test('who cancels the account leaves no list behind that cannot be read', async () => {
   const ask = asking(createServer())
-  for (let mid = 2; mid < 30; mid++) await ask(`local-${mid}`, '&p=member&do=cancellation')
+  const left = []
+  for (let mid = 2; mid < 40; mid++) if (!(await ask(`local-${mid}`, '&p=member&do=cancellation')).errno) left.push(mid)
+  expect(left.length).toBeGreaterThan(2)
   const reads = [
     '&p=citycard&do=homeList',
     '&p=dating&do=homeList',

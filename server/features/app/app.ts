@@ -9,6 +9,7 @@ import { posterAddress, posterGrounds } from '../../posters'
 import { cardOfPage } from './shareCards'
 import { checkCode, sendCode } from '../../smsCodes'
 import type { World } from '../../world'
+import { checkMerge, merge } from '../../world/accounts'
 import { goodsOf } from '../../world/goods'
 import { resumeOf } from '../../world/jobs'
 import { byPhone, type Member } from '../../world/people'
@@ -267,11 +268,13 @@ export const shell: Feature<ShellActions> = world => {
       if (!/^1\d{10}$/.test(mobile)) throw refuse('手机号不正确')
       const owner = byPhone(world, mobile)
       if (owner === own) throw refuse('这个号码已经绑定', { code: 1 })
+      if (owner) checkMerge(world, own, owner)
       if (owner && !mergeflag) throw refuse('该手机号已有账号，是否合并到该账号？', {}, { mergeflag: 1 })
       if (!owner) {
         own.mobile = mobile
         return {}
       }
+      merge(world, own, owner)
       const token = crypto.randomUUID()
       world.sessions.set(token, owner)
       return { token }
@@ -281,7 +284,7 @@ export const shell: Feature<ShellActions> = world => {
     '&do=Follow': ({ fields, visitor }) => {
       const reader = visitor()
       const isInvited = fields.type === '0' && reader?.mid === '2' && !followers.has(reader)
-      return { status: Number(isInvited), gzimage: picture('mobile-phone+speech-balloon', 400, 400) }
+      return { status: Number(isInvited), gzimage: qrSvg('湖畔同城公众号') }
     },
     '&do=follow': () => ({ status: 0 }),
     '&do=TopFollow': ({ visitor }) => {

@@ -8,6 +8,7 @@ const cardOf = async (pageinfo: string) => (await ask('', '&do=Shareinfo', { pag
 test('a shared page tells what it is about, and opens as itself', async () => {
   const { data } = await ask('local-1', '&p=bargain&do=launchBargain', { id: '702' })
   const post = (await ask('', '&p=pocket&do=infoList', { page: 1 })).data.list[0]
+  const article = (await ask('', '&p=headline&do=HeadlineList', { page: 1 })).data.list[0]
   const platform = (await cardOf('pages/mainPages/index/index')).title
   const links = [
     'pages/subPages/goods/index?id=305&type=3',
@@ -15,7 +16,11 @@ test('a shared page tells what it is about, and opens as itself', async () => {
     'pagesA/merchantcustomization/merchantcustomization?sid=2',
     `pages/subPages/postDetails/postDetails?id=${post.id}`,
     `pages/subPages/bargin/barginDetail/barginDetail?bargin_id=${data.id}`,
-    'pages/subPages/friendshelp/friendshelp?id=1'
+    'pages/subPages/friendshelp/friendshelp?id=1',
+    `pages/mainPages/headline/headlineDetail?headline_id=${article.id}`,
+    'pagesA/hotelhomepage/Hoteldetails/Hoteldetails?hotelid=25',
+    'pages/subPages2/lottery/lotteryIndex/lotteryIndex?id=1',
+    'pages/subPages2/drawGame/drawGame?id=1'
   ]
   const cards = await Promise.all(links.map(cardOf))
   expect(cards.map(({ mpurl }) => mpurl)).toEqual(links)
@@ -25,6 +30,10 @@ test('a shared page tells what it is about, and opens as itself', async () => {
     '麦田烘焙',
     post.content.slice(0, 30),
     expect.stringContaining('林小满'),
+    expect.not.stringContaining(platform),
+    article.title,
+    '湖畔小院民宿',
+    expect.not.stringContaining(platform),
     expect.not.stringContaining(platform)
   ])
   expect((await cardOf('pages/mainPages/store/index?sid=none')).title).toBe(platform)

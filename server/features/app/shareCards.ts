@@ -5,9 +5,12 @@ import { bargainPrice } from '../../world/bargains'
 import { businessesOf } from '../../world/directory'
 import { shownCards } from '../../world/businessCards'
 import { goodsOf, priceOf, type Goods } from '../../world/goods'
+import { doerOf } from '../../world/homemaking'
 import { listingsOf } from '../../world/listings'
+import { nameOf } from '../../world/messages'
 import { yuan } from '../../world/money'
 import { storeOf } from '../../world/stores'
+import { jobCard } from '../jobs'
 
 interface Card {
   title: string
@@ -27,8 +30,8 @@ const ofGoods: Maker = (world, { id, goods_id }) => {
   return item && { title: item.title, desc: `${priceOfGoods(item)} · ${item.store.storename}`, img: item.logo }
 }
 
-const ofStore: Maker = (world, { sid }) => {
-  const store = storeOf(world, sid)
+const ofStore: Maker = (world, { sid, hotelid }) => {
+  const store = storeOf(world, sid ?? hotelid)
   return store && { title: store.storename, desc: `${store.category} · ${store.address}`, img: store.logo }
 }
 
@@ -80,6 +83,34 @@ const ofBusiness: Maker = (world, { id, sid }) => {
   )
 }
 
+const ofArticle: Maker = ({ articles }, { id, headline_id = id }) => {
+  const article = articles.find(one => one.id === headline_id)
+  return article && { title: article.title, desc: article.summary, img: article.display_img }
+}
+
+const ofJob: Maker = (world, { id }) => {
+  const job = listingsOf(world, 'job').find(one => one.id === id)
+  if (!job) return undefined
+  const { title, salary, release } = jobCard(world, job)
+  return { title: `招聘：${title}`, desc: `${salary} · ${release.name}`, img: release.logo }
+}
+
+const ofService: Maker = (world, { id }) => {
+  const service = listingsOf(world, 'service').find(one => one.id === id)
+  const doer = service && doerOf(service)
+  return service && { title: service.form.title, desc: doer ? nameOf(doer) : '', img: storedAddress(service.form.thumb) }
+}
+
+const ofLottery: Maker = ({ lotteries }, { id }) => {
+  const lottery = lotteries.find(one => one.id === id)
+  return lottery && { title: lottery.title, desc: '购物攒抽奖码，到点开奖', img: picture(lottery.icons, 500, 500) }
+}
+
+const ofDrawGame: Maker = ({ drawGames }, { id }) => {
+  const game = drawGames.find(one => one.id === id)
+  return game && { title: game.title, desc: '每天都能免费抽', img: picture('wrapped-gift+sparkles', 500, 500) }
+}
+
 const makers: Partial<Record<string, Maker>> = {
   'pages/subPages/goods/index': ofGoods,
   'pages/subPages2/coursegoods/coursegoods': ofGoods,
@@ -88,6 +119,12 @@ const makers: Partial<Record<string, Maker>> = {
   'pages/mainPages/store/index': ofStore,
   'pagesA/HomePageCustomization/BusinessDetails/BusinessDetails': ofStore,
   'pagesA/merchantcustomization/merchantcustomization': ofStore,
+  'pagesA/hotelhomepage/Hoteldetails/Hoteldetails': ofStore,
+  'pages/mainPages/headline/headlineDetail': ofArticle,
+  'pages/subPages2/hirePlatform/recruitmentDetails/recruitmentDetails': ofJob,
+  'pages/subPages2/homemaking/homemakingDetails/homemakingDetails': ofService,
+  'pages/subPages2/lottery/lotteryIndex/lotteryIndex': ofLottery,
+  'pages/subPages2/drawGame/drawGame': ofDrawGame,
   'pages/subPages/postDetails/postDetails': ofPost,
   'pages/subPages/bargin/barginDetail/barginDetail': ofBargain,
   'pages/subPages/friendshelp/friendshelp': ofHelp,

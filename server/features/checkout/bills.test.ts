@@ -62,6 +62,12 @@ test('a clerk writes off a gift as often as the member has it, and nobody else d
   expect((await call('local-2', '&p=halfcard&do=usePrivileged', { mid: '17', packids: ['2'] })).message).toContain('已用完')
 })
 
+test('a clerk who is dismissed spends no more gifts, though the page is still open', async () => {
+  expect((await call('local-2', '&p=halfcard&do=useInfo', { type: '3', pack_id: '2', mid: '17' })).errno).toBe(0)
+  await call('local-1', '&p=store&do=changeAdminEnabled', { userid: '2-2' })
+  expect((await call('local-2', '&p=halfcard&do=usePrivileged', { mid: '17', packids: ['2'] })).message).toBe('非核销员')
+})
+
 test('what the clerk reads out is what the member’s record keeps', async () => {
   const fields = { type: '2', sid: '1', mid: '20' }
   for (const amount of ['46', '168']) {

@@ -126,13 +126,17 @@ export const bills: Feature<BillActions & FareActions> = world => {
       const owner = holderOf(fields.mid)
       if (!store) throw refuse('非核销员', { apptip: 1 })
       const ids = Object.values(fields.packids ?? {})
-      const gifts = giftsLeft(world, owner).filter(({ id }) => ids.includes(id))
+      const chosen = giftsLeft(world, owner).filter(({ id }) => ids.includes(id))
+      const gifts = chosen.map(gift => ({ ...gift, seller: openStore(world, gift.sid) }))
       if (!gifts.length && !cents(fields.money)) throw refuse('请选择要使用的特权，或输入消费金额')
+      // Whoever could do this when the page was opened may have been dismissed since.
+      for (const { seller } of gifts) clerkAt(clerk, seller)
+      if (cents(fields.money)) clerkAt(clerk, store)
       const spent = gifts.find(({ surplus }) => surplus < 1)
       if (spent) throw refuse(`${spent.name}已用完`)
       if (cents(fields.money)) placeTillBill(world, clerk, owner, store, fields)
-      for (const { id, name } of gifts)
-        place(world, owner, { plugin: 'halfcard', seller: store, price: 0, title: name, gift: id, till: { clerk, paid: 0 } })
+      for (const { id, name, seller } of gifts)
+        place(world, owner, { plugin: 'halfcard', seller, price: 0, title: name, gift: id, till: { clerk, paid: 0 } })
     },
 
     '&p=taxipay&do=pay_bill': ({ fields }) => {

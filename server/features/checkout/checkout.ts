@@ -8,7 +8,7 @@ import { ticketDesk } from './tickets'
 import { goodsPlugins } from '../../world/goods'
 import type { House } from '../../world/houses'
 import { balance, yuan } from '../../world/money'
-import { earnedPoints, pay, place, storeOfOrder, type Order, type Use } from '../../world/orders'
+import { earnedPoints, isOver, pay, place, storeOfOrder, type Order, type Use } from '../../world/orders'
 import { givePacket, validText, type Packet } from '../../world/packets'
 import { hasCard, takeCard, type Member } from '../../world/people'
 import { billOf, cardLevels, cityFreight, reductionList, select, terms } from '../../world/prices'
@@ -240,6 +240,7 @@ export const checkout: Feature<CityCheckout> = world => {
       const owner = member()
       const order = world.orders.find(one => one.buyer === owner && one.id === fields.id)
       if (!order?.paidAt || order.isThanked) throw refuse('您已经领取过了')
+      if (isOver(order)) throw refuse('订单已退款，不能领取')
       order.isThanked = true
       givePacket(world, owner, { title: thanks(order), cut: 300, full: 2000, days: 60 })
     }

@@ -29,6 +29,7 @@ const ownForm = ({ id, form }: Profile) => ({
   ...form,
   id,
   show_cover: storedAddress(form.cover),
+  falseavatar: storedAddress(form.falseavatar),
   photo_show: form.photo.map(storedAddress)
 })
 

@@ -200,7 +200,8 @@ const pages: Record<string, (id: string) => DesignedPage> = {
         search: 4,
         placeholder: '搜保洁、月嫂、家电维修'
       }),
-      ...pick('house_keep')
+      sampleBlocks.homemakingServices!,
+      sampleBlocks.homemaking!
     ]),
   20: () =>
     page('找房租房', [

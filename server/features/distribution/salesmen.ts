@@ -1,10 +1,10 @@
 import type { SalesActions } from '@/features/distribution/actions'
 import dayjs from 'dayjs'
 import { inviteRules, salesHelp } from '../../data/distribution'
-import { paged, refuse, type Call, type Feature } from '../../feature'
+import { paged, type Feature } from '../../feature'
 import { posterAddress } from '../../posters'
 import type { World } from '../../world'
-import { commission, commissionState, customersOf, earned, earningOrders, INVITE_REWARD, sellsFor } from '../../world/distribution'
+import { commission, commissionState, customersOf, earned, earningOrders, INVITE_REWARD, salesman } from '../../world/distribution'
 import { balance, yuan, type Entry } from '../../world/money'
 import type { Member } from '../../world/people'
 import type { Store } from '../../world/stores'
@@ -42,11 +42,6 @@ const rewardsOf = ({ entries }: World, member: Member) =>
   entries.filter(({ owner, account, why }) => owner === member && account === 'balance' && why.startsWith(INVITE_REWARD)).toReversed()
 
 export const salesmen: Feature<SalesActions> = world => {
-  function salesman(call: Pick<Call, 'member'>) {
-    const own = call.member()
-    if (!world.stores.some(store => sellsFor(store, own))) throw refuse('您不是商户业务员，无法进入')
-    return own
-  }
   const storesOf = (member: Member) =>
     world.stores.flatMap(store => {
       const clerk = store.clerks.find(one => one.member === member && one.role === 5)
@@ -88,7 +83,7 @@ export const salesmen: Feature<SalesActions> = world => {
       ),
 
     '&p=storesale&do=StoreSaleInfo': call => {
-      const own = salesman(call)
+      const own = salesman(world, call.member())
       const { mid: id, avatar, nickname, mobile } = own
       return {
         member: {
@@ -109,10 +104,10 @@ export const salesmen: Feature<SalesActions> = world => {
         }
       }
     },
-    '&p=storesale&do=myTeam': call => paged(customersOf(world, salesman(call)).map(customerRow), call.fields),
-    '&p=storesale&do=myStore': call => paged(storesOf(salesman(call)), call.fields),
+    '&p=storesale&do=myTeam': call => paged(customersOf(world, salesman(world, call.member())).map(customerRow), call.fields),
+    '&p=storesale&do=myStore': call => paged(storesOf(salesman(world, call.member())), call.fields),
     '&p=storesale&do=myPromOrder': call => {
-      const own = salesman(call)
+      const own = salesman(world, call.member())
       const { list, total } = paged(earningOrders(world, own, 'sales'), call.fields)
       return {
         total,
@@ -130,7 +125,7 @@ export const salesmen: Feature<SalesActions> = world => {
       }
     },
     '&p=storesale&do=detailedCommission': call => {
-      const own = salesman(call)
+      const own = salesman(world, call.member())
       const { list, total } = paged(
         world.entries.filter(({ owner, account }) => owner === own && account === 'sales').toReversed(),
         call.fields

@@ -41,6 +41,12 @@ test('a parcel moves on after the courier has come, and can be kept until then f
   expect((await ask(me, '&p=pay&do=cancelOrder', { id: booked, plugin: 'sendorder' })).errno).toBe(1)
   const { myorder } = (await ask(me, '&p=member&do=orderList', { page: 1, status: 3 })).data
   expect(myorder[0]).toMatchObject({ id: booked, plugin: 'sending', statusName: '运输中' })
+
+  // A span that is over can't be ordered; of one that has begun, what is left counts.
+  const today = (from: string, until: string) => ({ reservastarttime: `2026-3-6 ${from}:00`, reservaendtime: `2026-3-6 ${until}:00` })
+  wait(5 * 3600)
+  expect((await order(await quoted(), today('08:00', '12:00'))).message).toContain('已过')
+  expect(await stateOf(await paid(today('13:30', '17:30')))).toBe('待取件 1')
 })
 
 test('only what was quoted can be ordered, by whom it was quoted to', async () => {

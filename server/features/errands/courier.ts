@@ -25,6 +25,12 @@ function measure(text: string | undefined, missing: number) {
   return value
 }
 
+/** "2026-3-1 08:00:00"; 0 is at once. */
+function pickupMoment(text: unknown) {
+  const [year, month, day, hour, minute] = String(text).split(/\D/).map(Number)
+  return day ? new Date(year!, month! - 1, day, hour, minute).getTime() : undefined
+}
+
 export const courier: Feature<CourierActions> = world => {
   const quotes = new Map<string, Quote>()
 
@@ -71,10 +77,8 @@ export const courier: Feature<CourierActions> = world => {
       )
       if (quote?.by !== by || !offer || world.clock.now > quote.at + HOUR) throw refuse('价格已更新，请重新选择快递')
       const { from, to, goods } = quote
-      const [date = '', time = ''] = String(fields.reservastarttime).split(' ')
-      const [year, month, day] = date.split('-').map(Number)
-      const [hour, minute] = time.split(':').map(Number)
-      const pickup = time ? new Date(year!, month! - 1, day, hour, minute).getTime() : undefined
+      const pickup = pickupMoment(fields.reservastarttime)
+      if (pickup && !(pickupMoment(fields.reservaendtime)! >= world.clock.now)) throw refuse('上门时间已过，请重新选择')
       return { orderid: sendParcel(world, by, { from, to, goods, courier: offer.courier, pickup }, offer.price, fields.remark).id }
     }
   }

@@ -54,11 +54,25 @@ test('a rider takes what a user posted, each side takes its own steps, and the r
   expect(await step(RIDER, id, 3)).toBe(1)
   expect(await step(PUBLISHER, id, 3)).toBe(0)
   expect(await step(RIDER, id, 4)).toBe(0)
-  const judge = () => ask(PUBLISHER, '&p=running&do=postCommentApi', { id, pic: [], content: '很快', score: 5 })
+  const judge = () => ask(PUBLISHER, '&p=running&do=postCommentApi', { id, pic: [], content: '', score: 5 })
   expect([(await judge()).errno, (await judge()).errno]).toEqual([0, 1])
   expect(await status(id)).toBe(5)
   expect((await earned()) - before).toBeCloseTo(13.5)
-  expect((await ask(RIDER, '&p=running&do=riderCommentList', { status: 1, page: 1 })).data.list[0].content).toBe('很快')
+  expect((await ask(RIDER, '&p=running&do=riderCommentList', { status: 1, page: 1 })).data.list[0].content).toBe('此用户没有填写评价')
+})
+
+test('a rider whose publisher never taps is paid all the same', async () => {
+  await ask(RIDER, '&p=running&do=riderOnline', { status: 1 })
+  const id = await publish()
+  await ask(RIDER, '&p=running&do=snatchDemand', { id })
+  await step(RIDER, id, 6)
+  wait(86_401)
+  // What others have asked of this rider is settled by now.
+  const before = await earned()
+  expect([await status(id), await step(RIDER, id, 4)]).toEqual([3, 0])
+  wait(86_401)
+  expect(await status(id)).toBe(5)
+  expect((await earned()) - before).toBeCloseTo(13.5)
 })
 
 test('a lone user sees a rider come, may have another instead, and gets the money back for what nobody took', async () => {
@@ -98,5 +112,8 @@ test('a newcomer registers, is looked at, and then may take errands', async () =
   expect(await online()).toBe(1)
   wait(21)
   expect(await online()).toBe(0)
-  expect((await ask(rider, '&p=running&do=getRiderInfo')).data.rider).toMatchObject({ thumb: '/addons/uploads/1-a.png', status: 1 })
+  expect((await ask(rider, '&p=running&do=getRiderInfo')).data.rider).toMatchObject({
+    thumb: 'http://localhost/addons/uploads/1-a.png',
+    status: 1
+  })
 })

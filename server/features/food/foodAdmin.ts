@@ -8,7 +8,7 @@ import type { World } from '../../world'
 import { dishOf, type Dish } from '../../world/dishes'
 import { tableOf } from '../../world/foodOrders'
 import { cents, yuan } from '../../world/money'
-import { managers, staff, type Store } from '../../world/stores'
+import { isManager, managers, staff, type Store } from '../../world/stores'
 
 type Sort = Dish['specs'][number]
 
@@ -75,6 +75,7 @@ export const foodAdmin: Feature<DishAdminActions & AssumedDishActions> = world =
       return {
         goods: id ? stored(dishAt(store, id)) : [],
         catelist: world.dishCategories.filter(one => one.store === store).map(({ id, name }) => ({ id, name })),
+        clerkstatus: Number(isManager(store, call.member())),
         storeredflag: 0
       }
     },
@@ -172,7 +173,8 @@ export const foodAdmin: Feature<DishAdminActions & AssumedDishActions> = world =
     '&p=citydelivery&do=tableList': call => {
       const store = call.store(staff)
       const own = world.tables.filter(one => one.store === store)
-      return { list: own.map(({ id, name, seats, fee }) => ({ id, name, peoplenum: seats, mealfee: yuan(fee) })) }
+      const clerkstatus = Number(isManager(store, call.member()))
+      return { clerkstatus, list: own.map(({ id, name, seats, fee }) => ({ id, name, peoplenum: seats, mealfee: yuan(fee) })) }
     },
     '&p=citydelivery&do=tableEdit': call => {
       const store = call.store(managers)

@@ -11,14 +11,25 @@ import { distanceText, type Place } from '../../world/places'
 import { allowance, cardLevels, cardSaving } from '../../world/prices'
 import { openTeams, teamSize } from '../../world/teams'
 import { seconds } from '../../world/time'
+import { termText } from '../../world/visits'
 
-export const html = (item: Goods) =>
-  `<p><b>${item.title}</b></p><p>由本店当天现做，到店出示核销码即可使用。周末和节假日通用。</p><p><img src="${picture(item.icons, 750, 560)}" /></p><table><tr><th>内容</th><th>数量</th></tr><tr><td>${item.title}</td><td>1 份</td></tr></table>`
+const handedOver = {
+  0: '到店出示核销码即可使用。',
+  1: '下单后由本店快递寄出。',
+  2: '可以到店自取，也可以快递到家。',
+  4: '由本店送货到家。'
+}
+
+const introduction = (item: Goods) =>
+  `<p><b>${item.title}</b></p><p>${item.isCard ? '付款后马上收到卡号。' : handedOver[item.way]}</p><p><img src="${picture(item.icons, 750, 560)}" /></p><table><tr><th>内容</th><th>数量</th></tr><tr><td>${item.title}</td><td>1 份</td></tr></table>`
+
+/** What its merchant has written about it, be it nothing. */
+export const detailOf = (item: Goods): string => item.form?.detail ?? introduction(item)
 
 export const thumbsOf = ({ form, logo, icons, title }: Goods): string[] =>
   form ? Object.values(form.thumbs || [logo]) : [logo, picture(icons, 750, 750, { of: `${title} 2` })]
 
-export const usage = '<p>有效期：购买后 60 天内</p><p>使用时间：营业时间内通用</p><p>未使用可随时申请退款。</p>'
+const usage = (item: Goods) => `<p>有效期：${termText(item)}</p><p>使用时间：营业时间内通用</p><p>未使用可随时申请退款。</p>`
 
 /** Every purchase earns points: one for each yuan. */
 const earns = {
@@ -60,7 +71,7 @@ function salesStatus(world: World, item: Goods) {
 /** One goods in full, as its page reads it. */
 export function goodsDetail(world: World, item: Goods, member: Member | undefined, at?: Place) {
   const { store, form } = item
-  const text = form?.detail || html(item)
+  const text = detailOf(item)
   const tags = tagsOf(item)
   const bargain = world.bargains.find(one => one.by === member && one.of === item)
   const faces = world.members.slice(4, 4 + Math.min(7, item.sold)).map(({ avatar }) => avatar)
@@ -130,7 +141,7 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     pddfoot: 0,
     detail: text,
     description: text,
-    describe: form?.describe || item.notice || usage,
+    describe: form?.describe || item.notice || usage(item),
     tag_list: tags.map(({ title }) => title),
     tagslist: tags.map(({ title, content }) => ({ title, content })),
     info_set: { hide_use: '0', hide_price: '1' },

@@ -34,11 +34,26 @@ test('who is paid can give it back, and only once it was asked for or not yet se
   await orders(handyman, 2)
   await ask(mum, '&p=pay&do=afterSaleApply', { id: orderid, type: 1, reason: '临时有事', detail: '', thumbs: [] })
   wait(60)
+  expect((await orders(handyman, 2))[0].tiptext).toContain('原因：临时有事')
+  const refunds = async (status: number) =>
+    (await ask(mum, '&p=member&do=orderList', { page: 1, status })).data.myorder.map(({ id }: { id: string }) => id)
+  expect(await refunds(6)).toContain(orderid)
   expect((await orders(mum, 1))[0].status).toBe('10')
   const refund = (who: string) => ask(who, `&p=store&do=storeRefund&id=${orderid}&plugin=housekeep`)
   expect((await refund(stranger)).errno).toBe(1)
   expect((await refund(handyman)).errno).toBe(0)
   expect((await refund(handyman)).errno).toBe(1)
+  expect((await orders(mum, 1))[0].status).toBe('7')
+})
+
+test('a request that nobody answers is granted after some days', async () => {
+  const { orderid } = await book(mum)
+  await pay(mum, orderid)
+  await orders(handyman, 2)
+  await ask(mum, '&p=pay&do=afterSaleApply', { id: orderid, type: 1, reason: '临时有事', detail: '', thumbs: [] })
+  wait(2 * 86_400)
+  expect((await orders(mum, 1))[0].status).toBe('10')
+  wait(86_400)
   expect((await orders(mum, 1))[0].status).toBe('7')
 })
 

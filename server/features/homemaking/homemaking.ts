@@ -24,6 +24,7 @@ import { hasCard, memberOf, type Member, type Party } from '../../world/people'
 import { distance, distanceText, placeOf, type Place } from '../../world/places'
 import { staff, type Store } from '../../world/stores'
 import { seconds, when } from '../../world/time'
+import { returnText } from '../sales/merchantOrders'
 
 /** These lists name their number of pages in a way of their own. */
 export function pagedAtHome<T>(list: T[], fields: { page?: string }) {
@@ -171,7 +172,8 @@ function orderCard(world: World, order: Order, type: 1 | 2) {
     paytime: when(order.paidAt),
     mobile: isCustomer ? seller?.mobile : (address?.tel ?? buyer.mobile),
     mid: buyer.mid,
-    fkid: service.id
+    fkid: service.id,
+    ...(!isCustomer && { tiptext: returnText(order), afterid: order.after?.id })
   }
 }
 /** Who does it, by the name under which it was ordered. */

@@ -69,10 +69,11 @@ test('strangers read the street of a demand, its owner the door', async () => {
 })
 
 test('what was looked at when its member left is never shown', async () => {
-  const { orderid } = (await ask(mum, '&p=housekeep&do=editDemandApi', { demandinfo: info(wanted()) })).data
-  await pay(mum, orderid)
-  const [{ id }] = await own(mum)
-  await ask(mum, '&p=member&do=cancellation')
+  const leaver = 'local-27'
+  const { orderid } = (await ask(leaver, '&p=housekeep&do=editDemandApi', { demandinfo: info(wanted()) })).data
+  await pay(leaver, orderid)
+  const [{ id }] = await own(leaver)
+  expect((await ask(leaver, '&p=member&do=cancellation')).errno).toBe(0)
   wait(25)
   expect(await found()).not.toContain(id)
 })

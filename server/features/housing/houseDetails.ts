@@ -84,7 +84,7 @@ function houseRecord(world: World, house: House): HouseRecord {
     label_list: labelsOf(form),
     house_type_text: titleOf(constructions, form.house_type),
     decoration: titleOf(decorations, form.decoration_id),
-    orientation_text: orientations[Number(form.orientation)] ?? '',
+    orientation_text: orientations[Number(form.orientation) || -1] ?? '',
     start_time: dayOf(form.start_time),
     delivery_time: dayOf(form.delivery_time),
     ...{ new_ids: joined(form.new_ids), old_ids: joined(form.old_ids) },
@@ -100,7 +100,7 @@ function collectable(world: World, type: number, id: unknown, by: Member): objec
 }
 
 export const houseDetails: Feature<HouseDetailActions & AssumedBookingActions> = world => ({
-  '&p=house&do=houseInfo': ({ fields, visitor, origin }) => {
+  '&p=house&do=houseInfo': ({ fields, visitor }) => {
     const reader = visitor()
     const house = visibleHouse(world, fields.house_id, reader)
     const isRead = !Number(fields.editflag)
@@ -109,7 +109,7 @@ export const houseDetails: Feature<HouseDetailActions & AssumedBookingActions> =
     const community = communityOf(house.form.apartment_id)
     const { volume_rate, property_fee, green_rate } = community ? factsOf(community) : {}
     return {
-      house: { ...record, panorama: record.panorama && `${origin}${record.panorama}` },
+      house: record,
       apartment: community
         ? { id: community.id, name: community.name, cover_image: pictureOf(community), volume_rate, property_fee, green_rate }
         : [],

@@ -19,7 +19,7 @@ const notOfTheHome = ['i', 'p', 'do', 'token', 'aid', 'wxapp_id', 'source', 'id'
 const files = ['cover_image', 'cover_video']
 
 /** What a publishing form sends, as the world keeps it. */
-function formOf(kind: HouseKind, { fields, origin }: { fields: Fields; origin: string }): HouseForm {
+function formOf(kind: HouseKind, { fields }: { fields: Fields }): HouseForm {
   const { decoration_ids, house_model, ...sent } = fields
   const read = (name: string, value: unknown) => {
     if (lists.includes(name)) return listOf(value)
@@ -39,8 +39,6 @@ function formOf(kind: HouseKind, { fields, origin }: { fields: Fields; origin: s
       // Its page shows the pictures of all galleries.
       images: galleries.flatMap(name => form[name] ?? [])
     }),
-    // Its full address was made for the reader.
-    ...(sent.panorama && { panorama: String(sent.panorama).replace(origin, '') }),
     apartment_id: sent.apartment_id || '0',
     kind,
     title: String(sent.title ?? '')
@@ -48,7 +46,7 @@ function formOf(kind: HouseKind, { fields, origin }: { fields: Fields; origin: s
 }
 
 export const housePublishing: Feature<HousePublishActions> = world => {
-  const release = (kind: HouseKind) => (call: Pick<Call, 'member' | 'store' | 'origin'> & { fields: Fields }) => {
+  const release = (kind: HouseKind) => (call: Pick<Call, 'member' | 'store'> & { fields: Fields }) => {
     const { fields } = call
     const by = call.member({ phone: true })
     const before = Number(fields.id) ? ownListing(world, 'house', fields.id, by) : undefined

@@ -103,6 +103,7 @@ export const backOffice: Feature<OverviewActions> = world => ({
       todaymoney: yuan(takings(today)),
       todayordernum: today.length,
       payonline: 1,
+      clerkstatus: Number(isManager(store, call.member())),
       // An inn and an agency have no kitchen, unless they sell food as well.
       showDelivery: Number(store.food || !(store.hotel || Number(store.profile?.housestatus))),
       deliveryName: '外卖商品',
@@ -116,24 +117,25 @@ export const backOffice: Feature<OverviewActions> = world => ({
   '&p=store&do=storeMember': call => {
     const store = call.store(staff)
     const { logo, storename, until, closed, food, hotel, profile = {}, papers, certified } = store
+    const decides = isManager(store, call.member())
     return {
       storelogo: logo,
       storename,
       endtime: until ? dayjs(until).format('YYYY-MM-DD') : '',
       temclose: Number(!!closed),
       nowmoney: yuan(balance(world, store, 'balance')),
-      ismian: Number(isManager(store, call.member())),
-      clerkstatus: Number(isManager(store, call.member())),
+      ismian: Number(decides),
+      clerkstatus: Number(decides),
       storevip: 1,
-      recruit_switch: profile.recruit_switch ?? 1,
-      housekeepstatus: profile.housekeepstatus ?? 0,
+      recruit_switch: Number(decides && (profile.recruit_switch ?? 1)),
+      housekeepstatus: Number(decides && (profile.housekeepstatus ?? 0)),
       housestatus: profile.housestatus ?? 0,
       diyformstatus: 1,
-      hotelstatus: Number(!!hotel),
+      hotelstatus: Number(decides && !!hotel),
       tableflag: Number(!!food),
-      switch: 1,
+      switch: Number(decides),
       attestation: { attestation: papers ? { review: 1, passed: 2, refused: 3 }[papers.state] : certified ? 2 : 0 },
-      oofflag: businessOfStore(world, store) ? 2 : 1
+      oofflag: businessOfStore(world, store) ? 2 : Number(decides)
     }
   },
   '&p=store&do=temCloseApi': call => {
@@ -163,7 +165,7 @@ export const backOffice: Feature<OverviewActions> = world => ({
     }
   },
   '&p=store&do=replyComment': call => {
-    const review = reviewsOf(world, call.store(managers)).find(({ id }) => id === call.fields.id)
+    const review = reviewsOf(world, call.store(staff)).find(({ id }) => id === call.fields.id)
     const text = call.fields.text?.trim()
     if (!review) throw refuse('这条评价已经不在了')
     if (review.reply) throw refuse('这条评价已经回复过了')

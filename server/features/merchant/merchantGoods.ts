@@ -9,7 +9,7 @@ import { cents, yuan } from '../../world/money'
 import { isManager, managers, staff, type Store } from '../../world/stores'
 import { teamSize } from '../../world/teams'
 import { DAY, seconds } from '../../world/time'
-import { html, thumbsOf, usage } from '../goods/goodsDetail'
+import { detailOf, thumbsOf } from '../goods/goodsDetail'
 
 /** The kinds that the goods editor makes, in the order in which it offers them. */
 const editorKinds: Record<string, GoodsType> = { rush: '1', groupon: '2', fightgroup: '3', bargain: '7' }
@@ -83,8 +83,8 @@ const stored = (item: Goods) => ({
   rules: (item.cuts ?? []).map(({ above, least, most }) => ({ rule_pice: yuan(above), rule_start: yuan(least), rule_end: yuan(most) })),
   lp_status: String(Number(!!item.ladder)),
   lp_set: item.form?.lp_set ? (JSON.parse(item.form.lp_set) as LadderTier[]) : undefined,
-  detail: item.form?.detail || html(item),
-  describe: item.form?.describe ?? (item.notice || usage),
+  detail: detailOf(item),
+  describe: item.form?.describe ?? item.notice,
   is_describe_tip: Number(!!item.notice),
   status: Number(!item.off)
 })

@@ -79,3 +79,16 @@ test('a coupon that was saved is on sale as it was written, and a news stands on
   await ask(OWNER, '&p=store&do=deleteDynamic', { ...store, id })
   expect((await told()).id).not.toBe(id)
 })
+
+test('a store hears that a buyer wants money back, as long as it has not answered', async () => {
+  const news = async () => Number((await ask(OWNER, '&p=store&do=storeNewList', { ...store, page: 1 })).data.newnoticenum)
+  const notices = async () => (await ask(OWNER, '&p=store&do=storeNoticeList', { ...store, page: 1 })).data.list
+  await notices()
+  wait(60)
+  const { orderlist } = (await ask(OWNER, '&p=store&do=orderList', { ...store, page: 1, status: 8 })).data
+  const { id, mid, orderno } = orderlist.find(({ plugin }: { plugin: string }) => plugin === 'rush')
+  const before = await news()
+  await ask(`local-${mid}`, '&p=pay&do=afterSaleApply', { id, type: 1, num: 1, reason: '买多了' })
+  expect((await news()) - before).toBe(1)
+  expect((await notices())[0]).toMatchObject({ title: '收到退款申请', link: expect.stringContaining(orderno) })
+})

@@ -7,6 +7,7 @@ import { answer, paged, refuse, type Feature, type Fields } from '../../feature'
 import { qrSvg } from '../../qr'
 import { storedAddress } from '../../uploads'
 import type { World } from '../../world'
+import { wishes } from '../../world/afterSales'
 import { findListing } from '../../world/listings'
 import { balance, cents, post, yuan } from '../../world/money'
 import { takings, type Order } from '../../world/orders'
@@ -16,7 +17,7 @@ import { isManager, managers, staff, storeOfClerk, type Clerk, type ClerkRole, t
 import { blankGoods, type Goods } from '../../world/goods'
 import { byItself, DAY, MINUTE, SECOND, when } from '../../world/time'
 import { salesOf } from './backOffice'
-import { html, thumbsOf } from '../goods/goodsDetail'
+import { detailOf, thumbsOf } from '../goods/goodsDetail'
 import { ownGoods } from './merchantGoods'
 import { inboxOf } from '../messages'
 
@@ -70,7 +71,7 @@ const couponRecord = (item: Goods) => ({
   quantity: item.stock,
   get_limit: item.limit || '',
   price: yuan(item.price),
-  goodsdetail: item.form?.detail || html(item),
+  goodsdetail: detailOf(item),
   logo: item.logo,
   adv: thumbsOf(item).filter(Boolean),
   status: Number(!item.off)
@@ -130,16 +131,18 @@ export const merchantPeople: Feature<StorePeopleActions> = world => {
     return { src: qrSvg(`${origin}/#/pages/subPages/merchant/bindingClerk/bindingClerk?qrcode=${qrcode}`), qrcode }
   }
 
+  /** Its sales, and what buyers ask of it that it still has to answer. */
   const noticesOf = (store: Store) =>
     salesOf(world, store)
-      .map(({ id, tid, title, price, buyer, paidAt }) => ({
-        id,
-        title: '收到新订单',
-        summary: `${buyer.nickname}购买了${title}，实付 ${yuan(price)} 元`,
-        at: paidAt!,
-        createtime: when(paidAt),
-        link: `pages/subPages/merchant/merchantOrderList/merchantOrderList?keyword=${tid}`
-      }))
+      .flatMap(({ id, tid, title, price, buyer, paidAt, after }) => {
+        const link = `pages/subPages/merchant/merchantOrderList/merchantOrderList?keyword=${tid}`
+        const sale = { id, title: '收到新订单', summary: `${buyer.nickname}购买了${title}，实付 ${yuan(price)} 元`, at: paidAt!, link }
+        if (after?.state !== 1) return [sale]
+        const wish = wishes[after.type]
+        const summary = `${buyer.nickname}为${title}申请${wish} ${after.pieces} 件${after.reason && `：${after.reason}`}`
+        return [sale, { id: after.id, title: `收到${wish}申请`, summary, at: after.at, link }]
+      })
+      .map(notice => ({ ...notice, createtime: when(notice.at) }))
       .sort((one, next) => next.at - one.at)
 
   return {

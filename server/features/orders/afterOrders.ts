@@ -55,7 +55,7 @@ function review(world: World, order: Order, { text, star, pic }: { text?: string
   Object.assign(order, { status: 3, isReviewed: true })
   const store = storeOfOrder(order)
   const about = order.use === 'visit' ? order.lines[0]!.of : goodsIn(order)?.type ? goodsIn(order)! : (store ?? order)
-  const written = comment(world, about, order.buyer, text || '此用户没有填写评价', {
+  const written = comment(world, about, order.buyer, text, {
     stars: Number(star),
     pictures: Object.values(pic || {}).map(storedAddress)
   })

@@ -17,8 +17,8 @@ import {
   end,
   finish,
   hasRest,
-  isOver,
   isInOrderList,
+  isPurchase,
   piecesOf,
   returnsOf,
   storeOfOrder,
@@ -76,14 +76,15 @@ export const sumText = ({ amount }: { amount: number }) => (amount ? ` ¥${yuan(
 
 /** What the buyer has to know about what goes back, or has gone. */
 export function returnText(order: Order) {
-  const { after } = order
+  const { after, stay } = order
   if (after?.state === 5) return after.parcel ? '商家收到退回的商品后会尽快处理' : '商家已同意，请寄回商品并填写物流单号'
   const { asked, gone, left } = returnsOf(order)
   const waiting = hasRest(order) ? 0 : left.pieces - asked.pieces
   return [
     after &&
       `${asked.pieces}件申请${after.type === 2 ? '换货' : `退款${sumText(asked)}`}，等待商家处理${waiting ? `，其余${waiting}件处理完再继续` : ''}`,
-    gone.pieces && !isOver(order) && order.paidAt && `其中${gone.pieces}件已退款${sumText(gone)}`
+    gone.pieces && order.status !== 7 && order.paidAt && `其中${gone.pieces}件已退款${sumText(gone)}`,
+    stay?.depositBackAt && `押金已退还 ${when(stay.depositBackAt)}`
   ]
     .filter(Boolean)
     .join('；')
@@ -245,7 +246,8 @@ function detail(world: World, order: Order, at?: Place) {
     expTel: address?.tel ?? order.stay?.mobile,
     expAddress: address && addressText(address),
     codeNum: String(unused.length),
-    verkeystatus: Number(order.use === 'shop' && unused.length > 0),
+    // Points goods are written off without a password, so only their store does it.
+    verkeystatus: Number(order.use === 'shop' && order.plugin !== 'consumption' && unused.length > 0),
     estimatetime: lastDay(order),
     appointstatus: Number(!!goods?.bookable),
     checkcodes:
@@ -311,7 +313,9 @@ export const orders: Feature<OrderActions> = world => {
         if (status === 7) return one.status === 7 || (!!one.paidAt && returnsOf(one).gone.pieces > 0)
         return status === 10 || one.status === status
       }
-      const mine = world.orders.filter(one => one.buyer === buyer && isInOrderList(one) && matches(one))
+      // Refunds stand together, those of visits at home too.
+      const isRefunds = status === 6 || status === 7
+      const mine = world.orders.filter(one => one.buyer === buyer && (isRefunds ? isPurchase(one) : isInOrderList(one)) && matches(one))
       const { list, total } = paged(
         mine.sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id)),
         fields

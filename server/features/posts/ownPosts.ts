@@ -1,6 +1,6 @@
 import type { PostListActions } from '@/features/posts/listActions'
 import { postCategories, postPrices } from '../../data/posts'
-import { paged, type Feature } from '../../feature'
+import { paged, refuse, type Feature } from '../../feature'
 import { picture } from '../../pictures'
 import { buyForPost, saleOf } from './postDeals'
 import { postCard, postsToShow } from './posts'
@@ -9,6 +9,7 @@ import { ownListing, ownListings, withdraw, type Listing, type ListingState } fr
 import { hasCard, memberOf, type Member } from '../../world/people'
 import { addressText } from '../../world/places'
 import { returnPurse } from '../../world/purses'
+import { DAY } from '../../world/time'
 
 const codes: Record<ListingState, number> = { shown: 0, review: 1, refused: 2, off: 2, unpaid: 5 }
 
@@ -63,6 +64,9 @@ export const ownPosts: Feature<PostListActions> = world => ({
   }),
   '&p=pocket&do=delete': ({ fields, member }) => {
     const post = ownListing(world, 'post', fields.id, member())
+    const sale = saleOf(world, post)
+    // The buyer's address stands here, and whoever has just got it may want to give it back.
+    if (sale && !(sale.status === 3 && sale.paidAt! < world.clock.now - 7 * DAY)) throw refuse('物品已被拍下，交易满 7 天后才能删除')
     returnPurse(world, post)
     withdraw(world, post)
   },

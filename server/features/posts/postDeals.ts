@@ -27,18 +27,19 @@ export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, w
     return charge(world, buyer, { plugin: 'pocket', title, price, listing: post }, then)
   }
   const own = () => post.by === buyer || fail('只能推广自己发布的信息')
+  const mayPromote = () => own() && saleOf(world, post)?.paidAt && fail('已经卖出，不用再推广了')
   switch (Number(wanted.payfor)) {
     case 1:
       own()
       if (post.state !== 'unpaid') throw refuse('这条信息已经付过费了')
       return feeOrder(world, post, { plugin: 'pocket', title: '信息发布费' })
     case 2: {
-      own()
+      mayPromote()
       const option = postPrices.top.find(({ day }) => day === Number(wanted.num)) ?? fail('请选择置顶天数')
       return fee(`信息置顶${option.day}天`, cents(option.price), () => putOnTop(world, post, option.day))
     }
     case 3: {
-      own()
+      mayPromote()
       const option = postPrices.packets.find(({ num }) => num === Number(wanted.num)) ?? fail('请选择红包')
       if (post.form.purse) throw refuse('这条信息已经有红包了')
       const total = cents(option.red_price)
@@ -46,7 +47,7 @@ export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, w
       return fee('帖子红包', total, () => !post.form.purse && fillPurse(world, post, { total, num: option.num, ...how }))
     }
     case 4:
-      own()
+      mayPromote()
       return fee('信息刷新', cents(postPrices.refresh), () => void (post.at = world.clock.now))
     case 5:
       return fee(
@@ -55,7 +56,7 @@ export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, w
         () => !isMarked(world, 'unlock', buyer, post) && mark(world, 'unlock', buyer, post)
       )
     case 6:
-      own()
+      mayPromote()
       return fee('全局推广', cents(postPrices.channel), () => void (post.form.fullchnnel = 1))
     case 7:
       return buyItem(world, buyer, post, wanted.addressid)

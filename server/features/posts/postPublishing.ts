@@ -213,8 +213,10 @@ export const postPublishing: Feature<PublishActions> = world => {
       const guest = member()
       const inviter = inviterOf(fields.intvid)
       if (guest === inviter) throw refuse('不能接受自己的邀请')
-      if (world.marks.some(({ kind, by }) => kind === 'invite' && by === guest)) throw refuse('您已经接受过邀请了')
-      mark(world, 'invite', guest, inviter)
+      const accepted = world.marks.find(({ kind, by }) => kind === 'invite' && by === guest)
+      // Who has joined by the inviter's link has accepted by that.
+      if (accepted && accepted.on !== inviter) throw refuse('您已经接受过邀请了')
+      if (!accepted) mark(world, 'invite', guest, inviter)
       return answer({}, '已接受邀请，去发第一条信息吧')
     }
   }

@@ -57,7 +57,7 @@ export const draw: Feature<DrawActions> = world => {
   }
 
   return {
-    '&p=draw&do=home': ({ fields, visitor, origin }) => {
+    '&p=draw&do=home': ({ fields, visitor }) => {
       const game = gameOf(fields.id)
       const { newstyle, ...look } = looks[game.id]!
       const reader = visitor()
@@ -75,10 +75,10 @@ export const draw: Feature<DrawActions> = world => {
           ...look,
           button_color: '#A4200F',
           button_shadow: '#701407',
-          share_image: [`${origin}${banner}`],
+          share_image: [banner],
           wheel_bg: ['#FFF6E0', '#FFD9A0'],
-          background_music: `${origin}/addons/music.wav`,
-          use_music: `${origin}/addons/draw.wav`,
+          background_music: '/addons/music.wav',
+          use_music: '/addons/draw.wav',
           start_image: 'startdraw.png',
           visit: 1286 + game.draws.length,
           pv: 5820 + 3 * game.draws.length,

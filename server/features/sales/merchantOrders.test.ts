@@ -1,13 +1,15 @@
-import { beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { asking } from '../../asking'
 import { createServer } from '../../index'
 
 let server: ReturnType<typeof createServer>
 let ask: ReturnType<typeof asking>
 beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] })
   server = createServer()
   ask = asking(server)
 })
+afterEach(() => void vi.useRealTimers())
 
 const OWNER = 'local-1'
 const VERIFIER = 'local-2'
@@ -78,6 +80,55 @@ test('a parcel is sent by managers alone, and its buyer follows it', async () =>
   expect(await byBuyer(id, OWNER)).toMatchObject({ status: 4, expressname: '飞燕速运', expresssn: 'FY2' })
   await ask(OWNER, '&p=pay&do=afterSaleApply', { id, type: 1, num: 1, reason: '买多了' })
   expect((await listed())[0].tiptext).toContain('其余 1 件等这次申请处理完再继续')
+})
+
+test('a tap that names a request grants no other, and a request that was changed is another', async () => {
+  const id = await buy(3)
+  const codes = (await byBuyer(id)).checkcodes.map(({ checkcode }: { checkcode: string }) => checkcode)
+  const request = async (checkcodes: string[]) => {
+    await ask(BUYER, '&p=pay&do=afterSaleApply', { id, type: 1, checkcodes, reason: '买多了' })
+    return (await listed()).find((one: { id: string }) => one.id === id).afterid as string
+  }
+  const refund = async (afterid: string) =>
+    (await ask(OWNER, `&p=store&do=storeRefund&id=${id}&plugin=rush&afterid=${afterid}`)).message.slice(0, 8)
+  const agree = (afterid: string) => ask(OWNER, '&p=store&do=agreeAfter', { afterid })
+  const [first, changed] = [await request(codes.slice(0, 1)), await request(codes.slice(0, 2))]
+  expect([await refund(''), await refund(first), (await agree(first)).errno]).toEqual(['买家的申请有变化', '买家的申请有变化', 1])
+  expect(await refund(changed)).toBe('已退款 2 件 ')
+  vi.setSystemTime(Date.now() + 300_000)
+  expect(await refund(changed)).toBe('买家的申请有变化')
+  expect(await refund('')).toBe('已退款 1 件 ')
+})
+
+test.each([
+  ['brings it while the store thinks', true],
+  ['has earned the freight when the store pays back', false]
+])('a rider who carries food that is asked back %s', async (_, arrives) => {
+  const [RIDER, HUNGRY] = ['local-2', 'local-12']
+  const earned = async () => Number((await ask(RIDER, '&p=running&do=riderInfo')).data.nowmoney)
+  const before = await earned()
+  await ask(HUNGRY, '&p=citydelivery&do=changeShopCart', { goodid: '904', specid: 0, num: 2 })
+  const [{ id: addressid }] = (await ask(HUNGRY, '&p=member&do=addressList', { type: 0 })).data
+  const made = await ask(HUNGRY, '&p=citydelivery&do=createDeliveryOrder', { sid: 2, buytype: 2, addressid })
+  const info = await ask(HUNGRY, '&p=pay&do=getOrderInfo', { deliverystring: made.data.info, plugin: 'citydelivery' })
+  await ask(HUNGRY, '&p=pay&do=requestPay', { order_no: info.data.tid, pay_type: 2 })
+  await server.request(`/addons/payments/${info.data.tid}`, { method: 'POST' })
+  const { id } = (await listed()).find(({ orderno }: { orderno: string }) => orderno === info.data.tid)
+  const step = async (token: string, action: string, fields: object) =>
+    expect((await ask(token, action, fields)).message).not.toContain('变化')
+  await step(OWNER, '&p=citydelivery&do=acceptOrderApi', { orderid: id })
+  await step(RIDER, '&p=running&do=snatchDemand', { id })
+  await step(RIDER, '&p=running&do=changeDemandStatus', { id, status: 3 })
+  await step(HUNGRY, '&p=pay&do=afterSaleApply', { id, type: 1, num: 2, reason: '等太久了' })
+  if (arrives) {
+    await step(RIDER, '&p=running&do=changeDemandStatus', { id, status: 4 })
+    await step(HUNGRY, '&p=pay&do=sureReceive', { id })
+  }
+  const { afterid } = (await listed()).find((one: { id: string }) => one.id === id)
+  await step(OWNER, `&p=store&do=storeRefund&id=${id}&plugin=citydelivery&afterid=${afterid}`, {})
+  expect((await byBuyer(id, HUNGRY)).status).toBe(7)
+  expect((await earned()) - before).toBeCloseTo(Number((await byBuyer(id, HUNGRY)).expressprice))
+  expect(await earned()).toBeGreaterThan(before)
 })
 
 test('nothing stays undone at a store that acts by its clerks alone', async () => {

@@ -4,7 +4,7 @@ import type { StoreOrderActions } from '@/features/sales/orderActions'
 import { carriers } from '../../data/carriers'
 import { answer, paged, refuse, type Feature } from '../../feature'
 import type { World } from '../../world'
-import { agree, canReturn, takeBack } from '../../world/afterSales'
+import { agree, canReturn, checkRead, takeBack, wishes } from '../../world/afterSales'
 import { stayText } from '../../world/hotels'
 import { yuan } from '../../world/money'
 import {
@@ -65,6 +65,8 @@ function stateName(order: Order) {
     if (after.state === 1) return `申请${wish}`
     return after.parcel ? `买家已寄回，待${after.type === 2 ? '换货' : '退款'}` : `${wish}中，等买家寄回`
   }
+  // Its rider goes on meanwhile.
+  if (after && status === 4) return stateNames[10]
   if (team && waitsForTeam(order)) return `拼团中，还差${team.need - team.joined.length}人`
   if (status === 1 && table) return '用餐中'
   if (status === 1 && use === 'visit') return '待服务'
@@ -74,13 +76,12 @@ function stateName(order: Order) {
 const canRefund = (order: Order) =>
   order.lines.length > 0 && (canReturn(order) || (order.after?.type === 1 && order.after.state === 1) || comesBack(order, 3))
 
-/** What the store has to know before it answers, hands out or pays back. */
-function returnText(order: Order) {
+/** What who sells has to know before they answer, hand out or pay back. */
+export function returnText(order: Order) {
   const { after, codes } = order
   const { asked, gone, left } = returnsOf(order)
   const used = codes.filter(({ status }) => status === 2).length
   const isOpen = [1, 4, 8].includes(order.status) && left.pieces > 0
-  const wishes = { 1: '退款', 2: '换货', 3: '退货退款' }
   return [
     order.till?.paid && '已在店内收款，不计入店铺余额',
     after && `买家申请${wishes[after.type]} ${asked.pieces} 件${after.type === 2 ? '' : `，${sumText(asked).trim()}`}`,
@@ -210,10 +211,13 @@ export const merchantOrders: Feature<StoreOrderActions> = world => ({
     }
   },
   '&p=store&do=storeRefund': ({ fields, member }) => {
-    return answer({}, refund(world, orderAtWork(world, member(), fields.id, managers)))
+    const order = orderAtWork(world, member(), fields.id, managers)
+    if (fields.afterid !== undefined) checkRead(order, fields.afterid)
+    return answer({}, refund(world, order))
   },
   '&p=store&do=agreeAfter': ({ fields, member }) => {
     const asked = world.orders.find(({ after }) => after && after.id === fields.afterid)
+    checkRead(asked, fields.afterid ?? '')
     agree(world, orderAtWork(world, member(), asked?.id, managers))
   },
   '&p=citydelivery&do=acceptOrderApi': ({ fields, member }) => {

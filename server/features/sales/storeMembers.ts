@@ -4,7 +4,7 @@ import type { World } from '../../world'
 import { balance, cents, yuan } from '../../world/money'
 import { creditAt, spendCredit } from '../../world/storeMembers'
 import type { Member } from '../../world/people'
-import { managers, staff, storeOf, storeOfClerk, type Store } from '../../world/stores'
+import { isManager, managers, staff, storeOf, storeOfClerk, type Store } from '../../world/stores'
 import { when } from '../../world/time'
 
 /** Cards are named after their store and who holds them. */
@@ -34,8 +34,9 @@ export const storeMembers: Feature<StoreMemberActions> = world => {
   return {
     '&p=storevip&do=storeVipList': call => {
       const own = call.member()
-      const cards = call.fields.type === '0' ? world.stores.flatMap(store => cardsOf(store, own)) : cardsOf(call.store(staff))
-      return { ...paged(cards, call.fields), allnum: cards.length }
+      const store = call.fields.type === '0' ? undefined : call.store(staff)
+      const cards = store ? cardsOf(store) : world.stores.flatMap(one => cardsOf(one, own))
+      return { ...paged(cards, call.fields), allnum: cards.length, clerkstatus: Number(!store || isManager(store, own)) }
     },
     '&p=storevip&do=storeVipCharging': call => {
       const { vipid, money, remark } = call.fields

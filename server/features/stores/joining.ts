@@ -16,7 +16,7 @@ import type { Member } from '../../world/people'
 import { distanceText, placeOf } from '../../world/places'
 import { DAY } from '../../world/time'
 import { buyMembership } from '../../world/storeMembers'
-import { blankStore, reviewStore, storeOf, storeOfClerk, type Store } from '../../world/stores'
+import { blankStore, managers, reviewStore, storeOf, storeOfClerk, type Store } from '../../world/stores'
 
 const decode = <T>(text: unknown): T[] => (text ? (JSON.parse(Base64.decode(String(text))) as T[]) : [])
 const byPosition = <T>(list: Record<string, T> | '' | undefined): T[] => Object.values(list || {})
@@ -97,7 +97,7 @@ function describe(store: Store, fields: Fields) {
 
 /** The store of an owner, or a new one. */
 function apply(world: World, owner: Member, fields: Fields) {
-  const store = fields.storeid ? storeOfClerk(world, owner, fields.storeid, [1]) : blankStore(world.nextId(), owner)
+  const store = fields.storeid ? storeOfClerk(world, owner, fields.storeid, managers) : blankStore(world.nextId(), owner)
   describe(store, fields)
   if (!fields.storeid) world.applicants.push(store)
   // Only stalls apply with papers.
@@ -111,7 +111,7 @@ const plansFor = ({ application }: Store) => storePlans.filter(({ price }) => Nu
 
 export const merchant: Feature<MerchantActions> = world => ({
   '&p=store&do=storeSettled': ({ fields, member, visitor }) => {
-    const store = fields.id ? storeOfClerk(world, member(), fields.id, [1]) : undefined
+    const store = fields.id ? storeOfClerk(world, member(), fields.id, managers) : undefined
     const kinds = store ? kindsOf(store) : []
     const leaves = homemakingCategories.flatMap(({ list }) => list)
     const owned = world.stores.some(({ clerks }) => clerks.some(one => one.role === 1 && one.member === visitor()))
@@ -148,12 +148,12 @@ export const merchant: Feature<MerchantActions> = world => ({
   '&p=store&do=createStore': ({ fields, member }) => ({ storeid: apply(world, member(), fields).sid }),
   '&p=store&do=chargeList': ({ fields, member }) => {
     // Without a store somebody only reads the notes.
-    const typelist = fields.storeid ? plansFor(storeOfClerk(world, member(), fields.storeid, [1])) : storePlans
+    const typelist = fields.storeid ? plansFor(storeOfClerk(world, member(), fields.storeid, managers)) : storePlans
     return { describe: feeNotes, privacy: privacyPolicy, typelist }
   },
   '&p=store&do=createChargeOrder': ({ fields, member }) => {
     const owner = member({ phone: true })
-    const store = storeOfClerk(world, owner, fields.storeid, [1])
+    const store = storeOfClerk(world, owner, fields.storeid, managers)
     const plan = plansFor(store).find(({ id }) => id === fields.typeid)
     if (!plan) throw refuse('请选择入驻套餐')
     const fee = { plugin: 'charge', title: `商家入驻 ${plan.name}`, price: cents(plan.price) }

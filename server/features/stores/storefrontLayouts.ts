@@ -153,6 +153,6 @@ export const footOf = (store: Store): Block => ({
     item('电话', 'phone', 'telephone'),
     ...(store.closed
       ? []
-      : [item('到店买单', undefined, '', { is_menu: 1, color: '#ffffff', bagcolor: '#D62B0D', linkurl: billOf(store) })])
+      : [item('到店买单', undefined, '', { is_menu: 1, color: '#ffffff', bagcolor: '#FF5A36', linkurl: billOf(store) })])
   ])
 })

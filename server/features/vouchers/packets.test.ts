@@ -1,3 +1,4 @@
+import dayjs from 'dayjs'
 import { expect, test } from 'vitest'
 import { freshServer } from '../../asking'
 
@@ -43,14 +44,37 @@ test('a coupon on its way can’t be used or sent back until its giver takes it 
   expect((await use()).errno).toBe(0)
 })
 
-test('a coupon that a neighbour gave has cost its receiver nothing', async () => {
+test('a coupon that a neighbour gave has cost its receiver nothing, and is used by nobody else', async () => {
   const id = (await ask('local-1', '&p=member&do=memberCoupon', { page: 1, status: 1 })).data.list.find(
     (one: { price: string }) => Number(one.price) > 0
   ).id
+  const codes = async (who: string): Promise<string[]> => (await ask(who, '&p=nkcoupon&do=detail', { id, order_id: id })).data.code_list
+  const known = await codes('local-1')
   const { recordid } = (await ask('local-1', '&p=Order&do=planTransfer', { id, type: 1 })).data
   await ask('local-14', '&p=Order&do=getTransfer', { id: recordid })
+  // The giver may have written them down.
+  expect((await codes('local-14')).some(code => known.includes(code))).toBe(false)
   const { myorder } = (await ask('local-14', '&p=member&do=orderList', { page: 1, status: 10 })).data
   expect(myorder.find((one: { id: string }) => one.id === id).price).toBe('0.00')
+})
+
+test('a coupon can be used for as long as its merchant had set when it was bought, and then goes back', async () => {
+  const storeid = '2'
+  const coupon = (await ask('local-1', '&p=store&do=createCoupon', { storeid, id: 507 })).data.goods
+  const save = (deadline: string) => ask('local-1', '&p=store&do=saveCoupon', { ...coupon, storeid, id: 507, price: '5', deadline })
+  await save('30')
+  const credit = async () => Number((await ask('local-12', '&p=member&do=memberInfo')).data.credit2)
+  const before = await credit()
+  const { orderid, tid: order_no } = (await ask('local-12', '&p=pay&do=createOrder', { id: '507', plugin: 'coupon', num: 1, usestatus: 0 }))
+    .data
+  await ask('local-12', '&p=pay&do=requestPay', { order_no, pay_type: 1 })
+  await save('7')
+  const order = async () => (await ask('local-12', '&p=pay&do=orderDetail', { orderid })).data
+  expect((await order()).estimatetime).toBe(dayjs().add(30, 'day').format('YYYY-MM-DD'))
+  wait(29 * 86_400)
+  expect((await order()).status).toBe(1)
+  wait(2 * 86_400)
+  expect([(await order()).status, await credit()]).toEqual([9, before])
 })
 
 test('a gift that goes into a chat is taken there, and one that leaves the app by somebody else', async () => {

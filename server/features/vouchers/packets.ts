@@ -25,12 +25,11 @@ import {
 import type { Member } from '../../world/people'
 import { storeOf } from '../../world/stores'
 import { byItself, DAY, MINUTE, when } from '../../world/time'
+import { lastDay } from '../../world/visits'
 import { packetCard, thresholdText } from '../checkout/checkout'
 import { goodsIn } from '../orders/orders'
 
 const SOON = 3 * DAY
-/** How long a coupon can be used. */
-const COUPON_DAYS = 60
 const day = (moment: number) => dayjs(moment).format('YYYY-MM-DD')
 const storefront = (sid: string) => `pagesA/merchantcustomization/merchantcustomization?sid=${sid}`
 
@@ -108,7 +107,7 @@ function couponCard(world: World, order: Order) {
     title: order.title,
     price: yuan(order.price),
     starttime: day(order.at),
-    endtime: day(order.at + COUPON_DAYS * DAY),
+    endtime: lastDay(order),
     status: order.given === 'waits' ? 6 : 1,
     ...giverOf(world, order.buyer, order)
   }
@@ -198,7 +197,7 @@ export const packets: Feature<VoucherActions> = world => {
         storename: store?.storename,
         title: order.title,
         sub_title: order.given === 'waits' ? '转赠中，暂时不能使用' : '到店出示即可使用',
-        endtime: day(order.at + COUPON_DAYS * DAY),
+        endtime: lastDay(order),
         url: codes[0] && qrSvg(codes[0]),
         code_list: codes,
         barcode: codes[0] && order.price ? barsPng(codes[0]) : '',

@@ -3,6 +3,7 @@ import type { BackOfficeActions } from '@/features/merchant/actions'
 import type { WalletActions } from '@/features/wallet/actions'
 import { answer, paged, refuse, type Call, type Feature, type Fields } from '../../feature'
 import type { World } from '../../world'
+import { salesman } from '../../world/distribution'
 import { balance, cents, post, yuan, type Account } from '../../world/money'
 import { place } from '../../world/orders'
 import { memberOf, type Member, type Party } from '../../world/people'
@@ -86,11 +87,6 @@ export const wallet: Feature<WalletActions & StoreWithdrawals> = world => {
   const apply = (owner: Party, account: Account, { sapplymoney, payment_type }: Fields, by?: Member) => ({
     id: withdrawMoney(world, owner, account, cents(sapplymoney), String(payment_type), by).id
   })
-  function salesman(call: Call<Fields>) {
-    const own = call.member()
-    if (world.stores.some(({ clerks }) => clerks.some(({ member, role, enabled }) => member === own && role === 5 && enabled))) return own
-    throw refuse('您不是商户业务员，无法进入')
-  }
 
   const asRecord = ({ id, owner, account, amount, real, channel, state, reason, at }: Withdrawal) => ({
     id,
@@ -251,8 +247,8 @@ export const wallet: Feature<WalletActions & StoreWithdrawals> = world => {
     },
 
     '&p=pay&do=calculationCash': ({ fields }) => ({ realmoney: yuan(afterFee(cents(fields.money), Number(fields.percent) || 0)) }),
-    '&p=storesale&do=getCashWithdrawalSet': call => settingsOf(salesman(call), 'sales'),
-    '&p=storesale&do=cashWithdrawalApply': call => apply(salesman(call), 'sales', call.fields),
+    '&p=storesale&do=getCashWithdrawalSet': call => settingsOf(salesman(world, call.member()), 'sales'),
+    '&p=storesale&do=cashWithdrawalApply': call => apply(salesman(world, call.member()), 'sales', call.fields),
     '&p=store&do=getCashWithdrawalSet': call => settingsOf(call.store([1, 3]), 'balance', call.member()),
     '&p=store&do=cashWithdrawalApply': call => apply(call.store([1, 3]), 'balance', call.fields, call.member()),
     '&p=running&do=getCashWithdrawalSet': call => settingsOf(call.member(), 'rider'),

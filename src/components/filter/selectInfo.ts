@@ -1,18 +1,24 @@
-import type { AgencyArea, District, FilterRecord, RegionTree } from '@/app/records'
+import type { AgencyArea, District, FilterCategory, FilterRecord, RegionTree } from '@/app/records'
 import { ask } from '@/app/request'
-import { listOf, type Id } from '@/app/wire'
+import { isOn, listOf, type Id, type List } from '@/app/wire'
+
+const plain = (entry: FilterCategory): FilterCategory => (entry.list ? { ...entry, list: listOf(entry.list) } : entry)
 
 /** A server that refuses it has no filter bars: the list does without, and nobody is told. */
-export const loadSelectInfo = async (type: string) => (await ask('&do=SelectInfo', { type }, { quiet: true }))?.data
+export async function loadSelectInfo(type: string): Promise<FilterRecord | undefined> {
+  const record = (await ask('&do=SelectInfo', { type }, { quiet: true }))?.data
+  // Its lists, and those in them, may come as numbered records.
+  return (
+    record &&
+    (Object.fromEntries(Object.entries(record).map(([name, list]) => [name, listOf(list as List<FilterCategory>).map(plain)])) as never)
+  )
+}
 
 /** One level of the trades: industries, sub-industries, positions. */
 export const loadIndustries = async (level: 1 | 2 | 3, pid?: Id) =>
   listOf((await ask('&p=recruit&do=industryList', null, { query: { type: level, ...(pid !== undefined && { pid }) } }))?.data)
 
-export const shownTabs = ({ top }: FilterRecord) =>
-  listOf(top)
-    .slice(0, 3)
-    .filter(({ status }) => status === 1)
+export const shownTabs = ({ top }: FilterRecord) => top.slice(0, 3).filter(({ status }) => isOn(status))
 
 /** The city that the app shows, with its districts. */
 export function currentCity(regions: RegionTree, { areaid, areaname }: AgencyArea): (District & { list: District[] }) | undefined {

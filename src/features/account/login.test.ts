@@ -4,6 +4,7 @@ import { returnLink } from './login'
 test.each([
   [undefined, undefined],
   [{ route: 'pages/mainPages/index/index', options: {} }, undefined],
+  [{ route: 'pages/mainPages/index/index', options: { isred: '5' } }, 'pages/mainPages/index/index?isred=5'],
   [{ route: 'pages/mainPages/login/login', options: {} }, undefined],
   [{ route: 'pages/mainPages/login/minLogin', options: {} }, undefined],
   [{ route: 'pages/subPages/goods/index', options: { id: '5', i: '2' } }, 'pages/subPages/goods/index?id=5'],

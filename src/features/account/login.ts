@@ -17,11 +17,12 @@ export interface RegisterSettings {
 
 const PLATFORM_LOGIN = 'pages/mainPages/login/minLogin'
 
-/** The page that asked for the login, with its query as it stood; nothing for the home page. */
+/** The page that asked for the login, with its query as it stood; nothing for the home page, unless its link brought something. */
 export function returnLink(page: StoredRecords['currentPage'] | undefined): string | undefined {
-  if (!page?.route || [HOME, LOGIN, PLATFORM_LOGIN].includes(page.route)) return undefined
+  if (!page?.route || [LOGIN, PLATFORM_LOGIN].includes(page.route)) return undefined
   const query = urlEncode(Object.fromEntries(Object.entries(page.options ?? {}).filter(([name]) => name !== 'i')))
-  return query ? `${page.route}?${query}` : page.route
+  if (!query) return page.route === HOME ? undefined : page.route
+  return `${page.route}?${query}`
 }
 
 /** Keeps the session that a login has brought, and tells whether it brought one. */

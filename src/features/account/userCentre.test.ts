@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import { guestRecord, isGuest, orderCells, outsideBalance, toolLink } from './userCentre'
 
-test('each state of orders has its own count, and only the number 0 hides it', () => {
-  const cells = orderCells({ ordernum1: 2, ordernum2: 0, ordernum3: '0', ordernum4: 7, changeflag: '1' })
+test('each state of orders has its own count, and none shows no 0', () => {
+  const cells = orderCells({ ordernum1: 2, ordernum2: 0, ordernum3: '0', ordernum4: 7, changeflag: '0' })
   expect(cells.map(({ text, link, badge }) => [text, link.split('type=')[1], badge])).toEqual([
     ['待付款', '0', 2],
     ['待使用', '1', undefined],
     ['待收货', '4', 7],
-    ['待评价', '2', '0'],
+    ['待评价', '2', undefined],
     ['退款/售后', undefined, undefined]
   ])
   expect(orderCells({ changeflag: 1 })[1]!.text).toBe('待发货')

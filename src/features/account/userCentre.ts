@@ -1,5 +1,5 @@
 import { pageLink } from '@/app/links'
-import { isOn, type Flag, type List } from '@/app/wire'
+import { isGiven, isOn, type Flag, type List } from '@/app/wire'
 import type { UserInfo } from '@/app/records'
 import { orderListLink } from '@/links'
 import { say } from '@/app/say'
@@ -47,7 +47,7 @@ export interface MemberRecord extends UserInfo {
 }
 
 /** Nobody's record: the server knows no member behind the request. */
-export const isGuest = ({ nickname, avatar, mid }: MemberRecord) => !nickname && !avatar && !mid
+export const isGuest = ({ nickname, avatar, mid }: MemberRecord) => !nickname && !avatar && !isGiven(mid)
 
 /** The centre as a visitor sees it: the operator's choices, and no figures. */
 export const guestRecord = ({
@@ -77,11 +77,11 @@ export const guestRecord = ({
 export const orderCells = ({ ordernum1, ordernum2, ordernum3, ordernum4, changeflag }: MemberRecord) =>
   [
     { text: say('待付款', '미지불'), icon: 'paymentNo', link: orderListLink(0), count: ordernum1 },
-    { text: say(changeflag === 1 ? '待发货' : '待使用', '미사용'), icon: 'useNo', link: orderListLink(1), count: ordernum2 },
+    { text: say(isOn(changeflag) ? '待发货' : '待使用', '미사용'), icon: 'useNo', link: orderListLink(1), count: ordernum2 },
     { text: say('待收货', '미수납'), icon: 'dsh', link: orderListLink(4), count: ordernum4 },
     { text: say('待评价', '미평가'), icon: 'evaluateNo', link: orderListLink(2), count: ordernum3 },
     { text: say('退款/售后', '환불/A/S'), icon: 'refunNo', link: 'pages/subPages/afterSale/index', count: undefined }
-  ].map(({ count, ...cell }) => ({ ...cell, badge: count == null || count === 0 ? undefined : count }))
+  ].map(({ count, ...cell }) => ({ ...cell, badge: isGiven(count) ? count : undefined }))
 
 const namedByTool = ['pages/subPages/redpacket/myredpacket', 'pages/subPages/coupon/coupon']
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { enrolFault, enrolLabel, offerOf, ownPlace, readActivity, type ActivityRecord } from './activity'
+import { enrolFault, enrolState, offerOf, ownPlace, readActivity, type ActivityRecord } from './activity'
 
 const activity = (more: Partial<ActivityRecord> = {}) => readActivity({ id: 7, price: '59.00', status: '2', ...more } as ActivityRecord)
 const specarray = { 1: { id: 11, name: '单人', price: '', surplus: '0' }, 4: { id: '12', name: '双人', price: '99.00' } }
@@ -29,11 +29,13 @@ test.each([
   ['fewer places than people', {}, 3, 5, { text: '当前剩余报名人数为3人', count: 3 }]
 ])('%s', (_, record, left, count, fault) => expect(enrolFault(activity(record), left, count)).toEqual(fault))
 
-test.each([
-  ['1', '未开始'],
-  [2, '立即报名'],
-  ['3', '已结束']
-])('in the state %s the button says %s', (status, label) => expect(enrolLabel({ status })).toBe(label))
+test.each<[Partial<ActivityRecord>, string, boolean]>([
+  [{ status: '1', surplus: 0 }, '未开始', false],
+  [{ status: 2 }, '立即报名', true],
+  [{ status: 2, surplus: '0' }, '名额已满', false],
+  [{ status: 2, surplus: 0, specarray }, '立即报名', true],
+  [{ status: '3' }, '已结束', false]
+])('of %j the button says %s', (record, text, isOpen) => expect(enrolState(activity(record))).toEqual({ text, isOpen }))
 
 test('an address that was typed for elsewhere does not count at the store', () => {
   expect(ownPlace(activity({ addresstype: '0', address: '茶园' }))).toBeUndefined()

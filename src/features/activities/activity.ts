@@ -60,7 +60,7 @@ export interface ActivityRecord {
   storeinfo?: { storename: string; storehours?: string; mobile?: string; address?: string; lat?: Id; lng?: Id } | readonly [] | null
   /** `title` stands on its button. */
   community?: (ChatGroup & { title?: string }) | readonly [] | '' | null
-  dis_assistant?: { is_show?: number; max_commission?: Amount } | readonly [] | null
+  dis_assistant?: { is_show?: Flag; max_commission?: Amount } | readonly [] | null
   /** Another page stands in its place. */
   url?: string
 }
@@ -74,14 +74,9 @@ export const readActivity = (record: ActivityRecord) => ({
   members: listOf(record.memberlist),
   store: recordOf(record.storeinfo),
   community: recordOf(record.community),
-  commission: recordOf(record.dis_assistant)?.is_show === 1 ? recordOf(record.dis_assistant)!.max_commission : undefined
+  commission: isOn(recordOf(record.dis_assistant)?.is_show) ? recordOf(record.dis_assistant)!.max_commission : undefined
 })
 export type Activity = ReturnType<typeof readActivity>
-
-export const isOpen = ({ status }: Pick<ActivityRecord, 'status'>) => String(status) === '2'
-
-const labels: Record<string, string> = { 1: '未开始', 2: '立即报名' }
-export const enrolLabel = ({ status }: Pick<ActivityRecord, 'status'>) => labels[String(status)] ?? '已结束'
 
 /** What is paid for one, what members save of it, and how many places are left. */
 export function offerOf(activity: Activity, specId: Id | undefined) {
@@ -93,6 +88,16 @@ export function offerOf(activity: Activity, specId: Id | undefined) {
     saving: (spec ?? activity).discount_price,
     left: surplus == null || surplus === '' ? Infinity : Number(surplus)
   }
+}
+
+const labels: Record<string, string> = { 1: '未开始', 2: '立即报名' }
+
+/** What the button says, and whether anybody can enrol still. */
+export function enrolState(activity: Activity) {
+  const isOpen = String(activity.status) === '2'
+  const ways = activity.specs.length ? activity.specs.map(({ id }) => id) : [undefined]
+  const isFull = isOpen && ways.every(id => offerOf(activity, id).left <= 0)
+  return { isOpen: isOpen && !isFull, text: isFull ? '名额已满' : (labels[String(activity.status)] ?? '已结束') }
 }
 
 /** What keeps so many from enrolling; `count` is how many still can. */

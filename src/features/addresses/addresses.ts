@@ -85,4 +85,4 @@ export const addressFault = (address: Partial<DeliveryAddress>, isMapFirst: bool
 
 /** The line and the house number of a place on the map. What was typed there goes into the house number alone. */
 export const placeFields = ({ address, detail }: Pick<MapPick, 'address' | 'detail'>): Partial<DeliveryAddress> =>
-  detail ? { detailed_address: address.slice(0, -detail.length), houseNumber: detail } : { detailed_address: address }
+  detail ? { detailed_address: address.slice(0, -detail.length).trimEnd(), houseNumber: detail } : { detailed_address: address }

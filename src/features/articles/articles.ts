@@ -1,4 +1,4 @@
-import type { Amount, Flag, Id, List } from '@/app/wire'
+import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** An article of the platform, as the lists bring it. */
 export interface ArticleItem {
@@ -36,8 +36,8 @@ export interface HeadlineComment {
   text: string
   /** What the author answered. */
   reply?: string | null
-  fabulousNum: number
-  fabulousState: boolean
+  fabulousNum: Id
+  fabulousState: Flag
 }
 
 export const hasComments = (article: HeadlineArticle) => String(article.replytype) !== '2'
@@ -52,8 +52,8 @@ export function withArticleLike(article: HeadlineArticle): HeadlineArticle {
 
 export const withCommentLike = (comment: HeadlineComment): HeadlineComment => ({
   ...comment,
-  fabulousState: !comment.fabulousState,
-  fabulousNum: Math.max(0, Number(comment.fabulousNum) + (comment.fabulousState ? -1 : 1))
+  fabulousState: !isOn(comment.fabulousState),
+  fabulousNum: Math.max(0, Number(comment.fabulousNum) + (isOn(comment.fabulousState) ? -1 : 1))
 })
 
 /** Gives the first embedded page of an article its full width. */

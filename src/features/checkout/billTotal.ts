@@ -1,6 +1,6 @@
 import { big, priceText } from '@/app/money'
 import type { RedPacketItem } from '@/app/records'
-import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { OrderPreview } from './records'
 
 /** What a paid bill earns. */
@@ -101,8 +101,8 @@ export function billTotal(info: BillPayInfo, choices: BillChoices, byClerk = fal
   const discounted = full.minus(exempt).times(share(info.discount)).plus(exempt).round(2)
 
   // Thresholds look at what a discount packet has left over.
-  const basis = packet?.cut_discount ? discounted.times(share(packet.cut_discount)) : discounted
-  const cut = packet && !packet.cut_discount && basis.gte(big(packet.full_money)) ? least(big(packet.cut_money), basis) : big(0)
+  const basis = packet && isGiven(packet.cut_discount) ? discounted.times(share(packet.cut_discount)) : discounted
+  const cut = packet && !isGiven(packet.cut_discount) && basis.gte(big(packet.full_money)) ? least(big(packet.cut_money), basis) : big(0)
   let due = basis.minus(cut)
 
   const perYuan = big(byClerk ? 0 : info.payintegral)

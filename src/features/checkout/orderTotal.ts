@@ -1,5 +1,5 @@
 import { big, priceText } from '@/app/money'
-import { isOn, listOf, type Amount } from '@/app/wire'
+import { isGiven, isOn, listOf, type Amount } from '@/app/wire'
 import { isDelivered, type DeliveryChoice } from './delivery'
 import type { MemberCardLevel, RedPacketItem } from '@/app/records'
 import type { FreightQuote, OrderPreview } from './records'
@@ -30,7 +30,7 @@ interface Words {
   points: string
 }
 
-const holdsCard = ({ halfcardflag }: OrderPreview) => !!halfcardflag && halfcardflag !== '0'
+const holdsCard = ({ halfcardflag }: OrderPreview) => isGiven(halfcardflag)
 
 /** Whether a card can be bought together with the order. */
 export const sellsCards = ({ is_openvip, halfcardflag, carddiscount }: OrderPreview) =>

@@ -2,7 +2,7 @@ import { daysText } from '@/app/countdown'
 import { pageLink } from '@/app/links'
 import { big, priceText } from '@/app/money'
 import type { TextSubstitution } from '@/app/records'
-import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
+import { isGiven, isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import { orderListLink } from '@/links'
 import type { PayAnswer } from './actions'
 import { plugins } from './plugins'
@@ -84,7 +84,7 @@ export function payOptions(info: PayInfo, text: Pick<TextSubstitution, 'shviptex
       !voucher && { type: 1, title: `${text.moneytext || '余额'}支付`, text: balanceText(info.balance, info.price), icon: BALANCE },
     !!voucher && {
       type: 99,
-      title: `兑换券抵扣:可用兑换券金额${priceText(info.balance)}${voucher.dkprice ? `(可抵用${priceText(voucher.dkprice)})` : ''}`,
+      title: `兑换券抵扣:可用兑换券金额${priceText(info.balance)}${isGiven(voucher.dkprice) ? `(可抵用${priceText(voucher.dkprice)})` : ''}`,
       text: voucher.dhtip2 ?? '',
       icon: BALANCE
     },

@@ -3,7 +3,7 @@ import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { firstFault } from '@/components/form/faults'
 import type { PickedRegion } from '@/components/regions'
 import { isAmong, type Choice } from '@/components/form/choices'
-import { listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 
 /** Campuses use the same fields for other things: grade, major, club and what one looks for. */
 export const isCampus = (university: Flag | undefined) => String(university ?? '') === '1'
@@ -154,10 +154,10 @@ export function profileFault(profile: DatingProfile, { university }: Pick<Profil
   const works = !isCampus(university)
   const isReversed = (least: Id, most: Id) => works && !!Number(most) && Number(least) > Number(most)
   return firstFault([
-    [!profile.current_province, '请填写目前所在地址', 'current'],
+    [!isGiven(profile.current_province), '请填写目前所在地址', 'current'],
     [!profile.realname, '请输入姓名', 'realname'],
     [!profile.cover, '请上传封面图', 'cover'],
-    [!profile.birth, '请选择出生日期', 'birth'],
+    [!isGiven(profile.birth), '请选择出生日期', 'birth'],
     [!Number(profile.height), '请输入身高', 'height'],
     [!Number(profile.weight), '请输入体重', 'weight'],
     [!profile.nation, '请输入民族', 'nation'],

@@ -1,6 +1,6 @@
-import type { Id } from '@/app/wire'
 import { settings } from '@/app/settings'
 import { site } from '@/app/site'
+import { isGiven, type Id } from '@/app/wire'
 import { getStored } from '@/platform/storage'
 
 /** A city chosen from the list, or the place whose city it is. */
@@ -25,5 +25,7 @@ export function areaLabel(): string {
   if (settings.area.areaname) return settings.area.areaname
   const recent = getStored(`locationArray${site.siteInfo.uniacid}`)
   if (recent?.[0]?.title) return recent[0].title
-  return getStored('agencyData') || recent ? NO_AREAS : '选择地区'
+  const area = getStored('agencyData')
+  // One that came with a shared link is known by its id alone.
+  return (area && !isGiven(area.aid)) || recent ? NO_AREAS : '选择地区'
 }

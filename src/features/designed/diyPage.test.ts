@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { prepareBlock } from './diyPage'
+import { prepareBlock, type MenuBlock } from './diyPage'
 
 const entries = (count: number) => Object.fromEntries(Array.from({ length: count }, (_, index) => [`C${index}`, { text: String(index) }]))
 
@@ -9,7 +9,7 @@ test.each([
   [0, 8, 4, [], 15],
   [5, undefined, undefined, [5], 189]
 ])('a menu of %i entries, %s a page and %s a line', (count, pagenum, rownum, pages, height) => {
-  const block = prepareBlock({ id: 'menu', style: { pagenum, rownum }, data: entries(count) })
+  const block: MenuBlock = prepareBlock({ id: 'menu', style: { pagenum, rownum }, data: entries(count) })
   expect(block.btngroupData!.btngroupHandleData.map(page => page.length)).toEqual(pages)
   expect(block.btngroupData!.swiperHeight).toBe(height)
   expect(prepareBlock(block)).toEqual(block)

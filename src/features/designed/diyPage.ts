@@ -10,13 +10,16 @@ export interface DiyBlock<Params = any, Style = any, Item = any> {
   data?: List<Item>
   height?: number | string
   width?: number | string
-  /** Of menu blocks, once prepared. */
-  btngroupData?: MenuRecord
   /** Names of the pictures of "BalanceInformation", once prepared. */
   BalanceImg?: { BalanceBg: string; BalanceYq: string; BalanceQd: string }
   [more: string]: unknown
 }
 /* eslint-enable */
+
+/** A menu, once prepared. */
+export interface MenuBlock<Style = unknown> extends DiyBlock<unknown, Style> {
+  btngroupData?: MenuRecord
+}
 
 export interface DiyPageRecord {
   title?: string

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cardForm, editedCardFault, newCardFault, sentCard, tradeTree } from './cardForm'
+import { cardFault, cardForm, sentCard, tradeTree } from './cardForm'
 
 const whole = {
   ...cardForm({
@@ -24,15 +24,13 @@ test.each([
   ['which some platforms do not check', cardForm(), { agreed: true, anyPhone: true }, '请输入微信号'],
   ['no package', { ...whole, meal_id: '' }, { agreed: true }, '请选择入驻套餐'],
   ['a long name will do', { ...whole, name: '欧阳慕云·亚历山大', company: '' }, { agreed: true }, undefined]
-])('a new card: %s', (_, form, options, fault) => expect(newCardFault(form, options)?.text).toBe(fault))
+])('a new card: %s', (_, form, options, fault) => expect(cardFault(form, { isNew: true, ...options })?.text).toBe(fault))
 
-test.each([
-  ['an emptied introduction comes before all else', { desc: '', name: '' }, '简介内容不能为空'],
-  ['a card that never had one', { desc: undefined }, undefined],
-  ['five characters', { name: '欧阳慕云亚' }, '姓名应为1-4个字符'],
-  ['no company', { company: '' }, '公司名字不能为空'],
-  ['no trade', { trade: [] }, '行业内容不能为空']
-])('a changed card: %s', (_, changes, fault) => expect(editedCardFault({ ...whole, ...changes })?.text).toBe(fault))
+test('a card is changed by the same rules, without terms and package', () => {
+  const student = { ...whole, name: '欧阳慕云·亚历山大', company: '', branch: '', position: '', desc: '', trade: [], meal_id: '' }
+  expect(cardFault(student, {})).toBeUndefined()
+  expect(cardFault({ ...student, wechat: '' }, {})?.text).toBe('请输入微信号')
+})
 
 test('a card goes back as it came, and a trade without others below it can be chosen', () => {
   expect(sentCard({ ...whole, show_mobile: true }, '7')).toMatchObject({

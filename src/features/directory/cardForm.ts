@@ -91,32 +91,14 @@ export function sentCard({ region, trade, meal_id, ...form }: CardForm, id?: Id)
   return { ...form, ...shown, one_class, two_class, provinceid, cityid, countyid, ...(id ? { id } : { meal_id }) }
 }
 
-const isWrongMobile = ({ mobile }: CardForm) => [!isMobile(mobile), '请输入正确手机号', 'mobile'] as const
-const hasNoWechat = ({ wechat }: CardForm) => [!wechat, '请输入微信号', 'wechat'] as const
-const hasNoAddress = ({ address }: CardForm) => [!address, '请输入地址或直接定位', 'address'] as const
-
-/** What a new card lacks. A platform may take any phone number. */
-export const newCardFault = (form: CardForm, { agreed, anyPhone }: { agreed: boolean; anyPhone?: boolean }) =>
+/** What a card lacks. A platform may take any phone number. A new one has its terms and its package, too. */
+export const cardFault = (form: CardForm, { isNew, agreed, anyPhone }: { isNew?: boolean; agreed?: boolean; anyPhone?: boolean }) =>
   firstFault([
-    [!agreed, '请先同意协议', 'agreed'],
-    ...(anyPhone ? [] : [isWrongMobile(form)]),
-    hasNoWechat(form),
-    hasNoAddress(form),
-    [!form.meal_id, '请选择入驻套餐', 'meal_id']
-  ])
-
-export const editedCardFault = (form: CardForm) =>
-  firstFault([
-    // A card that never had one may go without.
-    [form.desc === '', '简介内容不能为空', 'desc'],
-    [!form.name || [...form.name].length > 4, '姓名应为1-4个字符', 'name'],
-    isWrongMobile(form),
-    hasNoWechat(form),
-    [!form.company, '公司名字不能为空', 'company'],
-    [!form.branch, '部门内容不能为空', 'branch'],
-    [!form.position, '职位内容不能为空', 'position'],
-    hasNoAddress(form),
-    [!form.trade.length, '行业内容不能为空', 'trade']
+    [isNew && !agreed, '请先同意协议', 'agreed'],
+    [!anyPhone && !isMobile(form.mobile), '请输入正确手机号', 'mobile'],
+    [!form.wechat, '请输入微信号', 'wechat'],
+    [!form.address, '请输入地址或直接定位', 'address'],
+    [isNew && !form.meal_id, '请选择入驻套餐', 'meal_id']
   ])
 
 /** How the form speaks to business people, and to students. */

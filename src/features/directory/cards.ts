@@ -1,5 +1,5 @@
 import { pageLink } from '@/app/links'
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** A person's business card or a business of the phone book, as the lists give them. */
 export interface CardItem {
@@ -87,7 +87,7 @@ export function cardTexts(item: CardItem) {
     place: [company || item.address, item.distance].filter(Boolean).join(company && item.distance ? ' | ' : ' '),
     collected: isSet(item.collectNum) ? item.collectNum : (item.total_collect ?? 0),
     phones: item.mobile ? Number(isOn(item.show_mobile)) + Number(isOn(item.showtel) && !isSet(item.laud)) : 0,
-    hasChat: !!item.mid && String(item.mid) !== '0'
+    hasChat: isGiven(item.mid)
   }
 }
 

@@ -1,10 +1,11 @@
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
+import { settings } from '@/app/settings'
 import { isSame, listOf, type Id, type List } from '@/app/wire'
 import type { Uploaded } from '@/app/upload'
 import { chosenLeaves, type Category } from '@/components/form/choices'
 import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
-import type { PickedRegion } from '@/components/regions'
+import { isWholeRegion, type PickedRegion } from '@/components/regions'
 import type { CategoryTree, ListingPackage } from './listings'
 
 /** A business as it is sent. What its record holds beside that goes back as it came. */
@@ -90,7 +91,8 @@ export const blankForm = (): ListingForm => ({
 })
 
 export const regionOf = (...ids: (Id | undefined)[]): PickedRegion[] => ids.map(id => ({ id }))
-export const districtOf = ({ region }: Pick<ListingForm, 'region'>) => region[2]?.id ?? ''
+/** The lowest part of its region: some cities have no districts. */
+export const areaOf = ({ region }: Pick<ListingForm, 'region'>) => region.at(-1)?.id ?? ''
 
 /** The form as it begins: with the stored entry, or for a new one with the region where the user is. */
 export function startForm({ provinceid, areaid, distid, meallist }: EntryInfo, stored: StoredListing = {}): ListingForm {
@@ -119,7 +121,7 @@ export function formFault(form: ListingForm, categories: readonly Category[], ha
   const missing = (label: string) => `请完善资料：${label}`
   return firstFault([
     [!form.name, missing('商家名称'), 'name'],
-    [!districtOf(form), missing('所在城市'), 'region'],
+    [!isWholeRegion(settings.regions, form.region), missing('所在城市'), 'region'],
     [!form.address || !form.lat || !form.lng, missing('详细地址'), 'address'],
     [!chosenLeaves(categories, form.category).length, missing('所属行业'), 'category'],
     [!form.desc, missing('商家简介'), 'desc'],

@@ -75,11 +75,11 @@ test.each([
   await vi.waitFor(() => expect(vi.mocked(openPage).mock.calls.map(([to]) => to)).toEqual([route]))
 })
 
-test('only the number 1 makes a distributor', async () => {
-  conditions = { is_dis: '1' }
+test.each([1, '1'])('who is a distributor already (%j) is led to the centre', async is_dis => {
+  conditions = { is_dis: 0 }
   await open()
   expect(openPage).not.toHaveBeenCalled()
-  conditions = { is_dis: 1 }
+  conditions = { is_dis }
   await open()
   expect(openPage).toHaveBeenCalledOnce()
 })

@@ -21,13 +21,13 @@ export interface Takings {
 
 export interface DealerInfo {
   /** 1: the member is no distributor. */
-  type?: number
+  type?: Id
   avatar?: string
   nickname?: string
   mobile?: string
   shareholder?: Flag
   /** "1": leads a team. */
-  groupflag?: string
+  groupflag?: Flag
   group_level_name?: string
   /** "1": the level stands in the head. 0: levels are not talked of. */
   show_lv?: Flag
@@ -51,8 +51,8 @@ export interface DealerInfo {
   applytaxi?: Flag
   salemerchant?: Flag
   /** These two hide parts of the page with any value but 0 and nothing, also with the text "0". */
-  hidegoods?: unknown
-  overtimeflag?: unknown
+  hidegoods?: Flag
+  overtimeflag?: Flag
   invitation_posters_link?: string
   team_total?: Id
   shop_switch?: Id
@@ -72,7 +72,7 @@ export interface Leader {
 
 export interface ApplyCondition {
   /** 1: the member is a distributor already. */
-  is_dis?: number
+  is_dis?: Flag
   /** "2": the last application was refused, for this reason. */
   status?: string
   reason?: string
@@ -85,7 +85,7 @@ export interface ApplyCondition {
   /** "3": without them. */
   rollstatus?: string
   /** 1: it waits for its review. */
-  is_apply?: number
+  is_apply?: Flag
   choselead?: Flag
   leaduser?: Leader | List<Leader>
   /** 5: whoever has spent enough becomes a distributor. */
@@ -111,9 +111,9 @@ interface Contact {
 }
 
 export interface ContactInformation {
-  head_info?: Contact & { hidehead?: unknown; avatar?: string; nickname?: string; mobile?: string }
+  head_info?: Contact & { hidehead?: Flag; avatar?: string; nickname?: string; mobile?: string }
   user_info?: Contact
-  comm_info?: { hidecomm?: unknown; title?: string; qrcode?: string; wechat_qrcode?: string }
+  comm_info?: { hidecomm?: Flag; title?: string; qrcode?: string; wechat_qrcode?: string }
   text_set?: { dstext?: string; dsinfotext?: string; grinfotext?: string }
 }
 

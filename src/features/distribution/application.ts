@@ -1,4 +1,5 @@
 import { big } from '@/app/money'
+import { isOn } from '@/app/wire'
 import type { ApplyCondition, Leader } from './actions'
 
 /** Whoever the member would earn for. */
@@ -17,6 +18,6 @@ export function spending({ appdis, nowmoney, totallmoney }: ApplyCondition) {
 export function applyButton(condition: ApplyCondition, dealer: string) {
   const progress = spending(condition)
   if (progress && !progress.isEnough) return { text: `累计消费(${progress.text}),成为分销商`, grey: true, sends: false }
-  const text = condition.is_apply ? '已申请，请等待审核' : progress ? '成为分销商' : `申请${dealer}`
-  return { text, grey: condition.is_apply === 1, sends: true }
+  const text = isOn(condition.is_apply) ? '已申请，请等待审核' : progress ? '成为分销商' : `申请${dealer}`
+  return { text, grey: isOn(condition.is_apply), sends: true }
 }

@@ -9,7 +9,7 @@ const word = words({})
 
 describe('what the centre shows', () => {
   const promotion = ['推广商品', '我的海报', '邀请开店', '成为司机']
-  const all = { invitation_posters_link: 'pages/mainPages/poster/poster?type=20', salemerchant: '1', applytaxi: 1 }
+  const all = { hidegoods: '0', invitation_posters_link: 'pages/mainPages/poster/poster?type=20', salemerchant: '1', applytaxi: 1 }
   test.each<[string, DealerInfo, (info: DealerInfo) => { text: string }[], string[]]>([
     [
       'stores with a number and a count',
@@ -17,7 +17,7 @@ describe('what the centre shows', () => {
       info => counts(info, word),
       ['我的客户', '我的商户', '推广订单']
     ],
-    ['no stores with a text', { shop_switch: '1', shop_total: 2 }, info => counts(info, word), ['我的客户', '推广订单']],
+    ['no stores where they are off', { shop_switch: '0', shop_total: 2 }, info => counts(info, word), ['我的客户', '推广订单']],
     [
       'no stores without any',
       { shop_switch: 1, shop_total: 0, cardflag: 1 },
@@ -25,9 +25,9 @@ describe('what the centre shows', () => {
       ['我的客户', '我的红包', '推广订单']
     ],
     ['a team', { groupflag: '1', shareholder: '0' }, teamCounts, ['我的团员', '团队订单']],
-    ['no team without the text', { groupflag: 1 as never, shareholder: 1 }, teamCounts, []],
+    ['no team without one', { groupflag: '0', shareholder: 1 }, teamCounts, []],
     ['all promotions', all, info => promotions(info, word), promotion],
-    ['no goods with any text', { ...all, hidegoods: '0' }, info => promotions(info, word), promotion.slice(1)],
+    ['no goods where they are hidden', { ...all, hidegoods: '1' }, info => promotions(info, word), promotion.slice(1)],
     ['none once the time is over', { ...all, overtimeflag: 1 }, info => promotions(info, word), []],
     ['all tools', { taxiqr: 1, show_lv: 1 }, info => tools(info, word), ['收益明细', '排行榜', '帮助说明', '分销商等级', '收款二维码']],
     ['no ranking and levels', { rankshow: '0', show_lv: 0 }, info => tools(info, word), ['收益明细', '帮助说明']]

@@ -1,5 +1,5 @@
 import type { AgencyArea, District, RegionTree, TextSubstitution } from '@/app/records'
-import { isOn } from '@/app/wire'
+import { isGiven, isOn } from '@/app/wire'
 import type { Route } from '@/routes'
 import type { DealerInfo, Takings } from './actions'
 import type { Figure } from './FigureRow.vue'
@@ -34,7 +34,7 @@ const shown = (ways: (Way | false)[]) => ways.filter(way => way !== false)
 export function counts(info: DealerInfo, { customers }: Words): Way[] {
   return shown([
     { text: `我的${customers}`, count: info.team_total, opens: { route: 'pages/subPages/dealer/client/client' } },
-    info.shop_switch === 1 &&
+    isOn(info.shop_switch) &&
       Number(info.shop_total) > 0 && {
         text: '我的商户',
         count: info.shop_total,
@@ -50,7 +50,7 @@ export function counts(info: DealerInfo, { customers }: Words): Way[] {
 }
 
 export function teamCounts(info: DealerInfo): Way[] {
-  if (info.groupflag !== '1') return []
+  if (!isOn(info.groupflag)) return []
   const orders = 'pages/subPages/dealer/gener/gener'
   return shown([
     { text: '我的团员', count: info.group_team_total, opens: { route: 'pages/subPages/dealer/client/client', query: { member: '1' } } },
@@ -61,9 +61,9 @@ export function teamCounts(info: DealerInfo): Way[] {
 
 /** Ways to promote. A distributor whose time has run out has none. */
 export function promotions(info: DealerInfo, { poster }: Words): Way[] {
-  if (info.overtimeflag) return []
+  if (isGiven(info.overtimeflag)) return []
   return shown([
-    !info.hidegoods && {
+    !isGiven(info.hidegoods) && {
       text: '推广商品',
       note: '推广商品赚赏金',
       icon: 'setshop.png',

@@ -1,9 +1,10 @@
+import { isGiven } from '@/app/wire'
 import type { ContactInformation } from './actions'
 
 /** Whom the page shows: the superior and the community may be left out, the member's own contact never. */
 export const contactTabs = ({ head_info, comm_info, text_set }: ContactInformation) =>
   [
-    !head_info?.hidehead && { value: '1', text: `我的${text_set?.dstext || '上级'}` },
+    !isGiven(head_info?.hidehead) && { value: '1', text: `我的${text_set?.dstext || '上级'}` },
     { value: '2', text: '我的微信' },
-    !comm_info?.hidecomm && { value: '3', text: '我的社群' }
+    !isGiven(comm_info?.hidecomm) && { value: '3', text: '我的社群' }
   ].filter(tab => tab !== false)

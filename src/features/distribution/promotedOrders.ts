@@ -1,4 +1,4 @@
-import { isOn, listOf, type Amount, type Id } from '@/app/wire'
+import { isOn, isSame, listOf, type Amount, type Id } from '@/app/wire'
 import type { DealerOrder, SalesOrder } from './actions'
 
 /** An order that earns somebody a commission, whoever that is. */
@@ -38,7 +38,7 @@ export function dealerOrder(order: DealerOrder, word: string): PromotedOrder {
   return {
     ...rest,
     state: (typeof status === 'string' && states[status]) || '已退款',
-    settled: status === '2',
+    settled: isSame(status, 2),
     picture: goods_logo,
     names: typeof goods_name === 'string' ? [goods_name] : listOf(goods_name),
     paid: orderprice,

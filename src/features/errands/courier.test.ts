@@ -9,6 +9,7 @@ test.each<[now: string, PickupDay, slot: string, offered: string, start: string 
   ['2026-03-01T12:00', '今天', MORNING, '08:00-12:00 13:30-17:30', '2026-3-1 08:00:00', '2026-3-1 12:00:00'],
   // The wheel may still stand on what has gone by.
   ['2026-03-01T12:00:01', '今天', MORNING, '13:30-17:30', '2026-3-1 13:30:00', '2026-3-1 17:30:00'],
+  ['2026-03-01T17:30', '今天', MORNING, '13:30-17:30', '2026-3-1 13:30:00', '2026-3-1 17:30:00'],
   ['2026-01-31T23:40', '明天', AFTERNOON, '08:00-12:00 13:30-17:30', '2026-2-1 13:30:00', '2026-2-1 17:30:00'],
   ['2026-12-30T00:10', '后天', MORNING, '08:00-12:00 13:30-17:30', '2027-1-1 08:00:00', '2027-1-1 12:00:00']
 ])('at %s a parcel can be fetched %s', (time, day, slot, offered, reservastarttime, reservaendtime) => {
@@ -21,7 +22,8 @@ test.each<[PickupDay, slot: string, chosen: string, sent: string, boolean]>([
   ['立即取件', '3小时以内', '2026-03-01T09:00', '2026-03-03T09:00', true],
   ['今天', MORNING, '2026-03-01T09:00', '2026-03-01T11:59', true],
   ['今天', MORNING, '2026-03-01T09:00', '2026-03-01T12:01', false],
-  ['今天', AFTERNOON, '2026-03-01T18:00', '2026-03-01T18:05', true],
+  ['今天', AFTERNOON, '2026-03-01T17:00', '2026-03-01T17:30', true],
+  ['今天', AFTERNOON, '2026-03-01T17:00', '2026-03-01T17:31', false],
   ['今天', AFTERNOON, '2026-03-01T09:00', '2026-03-02T00:01', false],
   ['明天', MORNING, '2026-03-01T09:00', '2026-03-02T09:00', true]
 ])('%s %s, chosen at %s, can still be ordered at %s: %s', (day, slot, chosen, sent, can) => {

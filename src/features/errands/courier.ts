@@ -78,14 +78,13 @@ export const pickupDays = ['立即取件', '今天', '明天', '后天'] as cons
 export type PickupDay = (typeof pickupDays)[number]
 
 const SOON = '3小时以内'
-const MORNING = '08:00-12:00'
-const AFTERNOON = '13:30-17:30'
+const spans = ['08:00-12:00', '13:30-17:30']
 
-/** When the courier can come on a day. */
+/** When the courier can come on a day. Of today only what isn't over, which may be nothing. */
 export function pickupSlots(day: PickupDay, now: number): string[] {
   if (day === '立即取件') return [SOON]
-  const isLate = now > dayjs(now).startOf('day').hour(12).valueOf()
-  return day === '今天' && isLate ? [AFTERNOON] : [MORNING, AFTERNOON]
+  const time = dayjs(now).format('HH:mm:ss')
+  return spans.filter(span => day !== '今天' || time <= `${span.slice(-5)}:00`)
 }
 
 /** As an order sends them; at once: 0 and 0. */
@@ -94,6 +93,7 @@ export interface PickupTimes {
   reservaendtime: Id
 }
 
+/** Of a day that has a slot left. */
 export function pickupTimes(day: PickupDay, slot: string, now: number): PickupTimes {
   if (day === '立即取件') return { reservastarttime: 0, reservaendtime: 0 }
   const date = dayjs(now)

@@ -1,4 +1,5 @@
 import type { Amount, Id, List } from '@/app/wire'
+import type { ClerkRights } from '@/features/merchant/roles'
 import type { dishFields, DishSettings } from './dishForm'
 
 /** A table as its store keeps it. */
@@ -12,9 +13,9 @@ export interface DiningTable {
 
 export interface DishAdminActions {
   /** In the address: `storeid`, and the dish as `id`. */
-  '&p=citydelivery&do=createGoodsPage': () => DishSettings
+  '&p=citydelivery&do=createGoodsPage': () => DishSettings & ClerkRights
   '&p=citydelivery&do=saveDeliveryGoods': (fields: ReturnType<typeof dishFields>) => unknown
-  '&p=citydelivery&do=tableList': (fields: { storeid: Id }) => { list?: List<DiningTable> }
+  '&p=citydelivery&do=tableList': (fields: { storeid: Id }) => ClerkRights & { list?: List<DiningTable> }
   /** `type`, to the letter: "post" saves, "detele" removes. */
   '&p=citydelivery&do=tableEdit': (fields: {
     storeid: Id

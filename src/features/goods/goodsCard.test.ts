@@ -15,7 +15,7 @@ describe('buttons of goods cards', () => {
     ['rush', { status: '2', stk: 3 }, '马上抢'],
     ['rush', { status: '2', stk: 3 }, '冲', renamed],
     ['rush', { status: '2', stk: 0 }, '已售罄', renamed],
-    ['rush', { status: '2', stk: '0' }, '马上抢'],
+    ['rush', { status: '2', stk: '0' }, '已售罄'],
     ['rush', { status: '3', stk: 3 }, '已结束', renamed],
     ['rush', {}, undefined],
     ['groupon', { stk: 3 }, '冲', renamed],
@@ -35,9 +35,9 @@ describe('buttons of goods cards', () => {
 
 it('stamps what is sold out or over', () => {
   expect(view('rush', { stk: 0 }).mask).toBe('soldOut')
-  expect(view('rush', { stk: '0' }).mask).toBeUndefined()
+  expect(view('rush', { stk: '0' }).mask).toBe('soldOut')
   expect(view('coupon', { stk: 0 }).mask).toBeUndefined()
-  expect(view('goodsStyle3', { stk: '0' }).mask).toBe('dimmed')
+  expect(view('goodsStyle3', { stk: '0' }).mask).toBe('soldOut')
   expect(view('goodsStyle3', { stk: 4, goods_state: '2' }).mask).toBe('ended')
   expect(view('goodsStyle3', { stk: 0, goods_state: 2 }).mask).toBe('soldOut')
   expect(cardView(publicGoods, { plugin: 'rush', stk: 4, goods_state: 2 }).mask).toBe('ended')

@@ -1,5 +1,5 @@
 import { priceText } from '@/app/money'
-import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, isSame, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** One goods of a list, as the server sends it in blocks, lists and search hits. */
 export interface GoodsCard {
@@ -31,8 +31,8 @@ export interface GoodsCard {
   /** Of flash sales: "1" not started, "2" on sale, "3" ended. */
   status?: Id
   goods_state?: Id
-  is_follow?: number
-  is_show?: number
+  is_follow?: Flag
+  is_show?: Flag
   pv?: Id
   peoplenum?: Id
   user_num?: Id
@@ -84,8 +84,6 @@ interface OfferRules {
   renamed?: boolean
   /** Before a sale, its button sets a reminder. */
   reminds?: boolean
-  /** A stock of "0" as text counts too. Else it is one that the server does not count. */
-  anyZero?: boolean
 }
 
 /** How a card is built up; `GoodsList.vue` has a view for each layout. */
@@ -132,17 +130,17 @@ function priceOf(card: PointsCard, kind = card.plugin): CardPrice {
   return kind === 'bargain' ? { lead: '可砍至', amount: card.price } : { amount: card.price }
 }
 
-function buttonOf(card: GoodsCard, { kind = card.plugin, words, isGift, renamed, reminds, anyZero }: OfferRules, battext?: string) {
+function buttonOf(card: GoodsCard, { kind = card.plugin, words, isGift, renamed, reminds }: OfferRules, battext?: string) {
   if (!words) return undefined
   const off = (reason: string): CardButton => ({ text: reason, tone: 'off' })
   const status = kind === 'rush' ? text(card.status) : '2'
   if (status === '1') {
-    const isSet = isOn(card.is_follow) && card.is_show !== 0
+    const isSet = isOn(card.is_follow) && !isSame(card.is_show, 0)
     return reminds ? { text: isSet ? '已关注' : '提醒我', tone: 'remind' as const, reminds } : off('未开始')
   }
   if (status === '3') return off('已结束')
   if (reminds && status !== '2') return undefined
-  if (anyZero ? isZero(card.stk) : card.stk === 0) return off(kind === 'consumption' ? '已兑完' : '已售罄')
+  if (isZero(card.stk)) return off(kind === 'consumption' ? '已兑完' : '已售罄')
   if (hasEnded(card)) return off('已结束')
   const [buy, take = buy] = words
   return { text: (renamed && battext) || ((isGift ? isGift(card) : priceOf(card, kind).free) ? take : buy), tone: 'buy' as const }
@@ -159,10 +157,10 @@ function memberCondition({ vipstatus }: GoodsCard): string {
   return isOn(vipstatus) ? '会员减免' : '会员特供'
 }
 
-const soldOutMask = ({ stk }: GoodsCard) => (stk === 0 ? ('soldOut' as const) : undefined)
+const soldOutMask = ({ stk }: GoodsCard) => (isZero(stk) ? ('soldOut' as const) : undefined)
 
 function endedMask(card: GoodsCard): CardMask | undefined {
-  if (card.stk === 0) return 'soldOut'
+  if (isZero(card.stk)) return 'soldOut'
   if (hasEnded(card) && Number(card.stk) > 0) return 'ended'
   return hasEnded(card) || isZero(card.stk) ? 'dimmed' : undefined
 }
@@ -267,8 +265,7 @@ export const goodsStyles: Record<string, CardRules> = {
     saves: card => isOn(card.vipstatus) && hasSaving(card),
     old: '市场价',
     liked: true,
-    words: ['购买'],
-    anyZero: true
+    words: ['购买']
   }
 }
 

@@ -15,7 +15,11 @@ import { checkCount, fewer, firstChoice, isComplete, more, offerOf, type SheetGo
 
 const goods = (more: Partial<GoodsRecord>) =>
   normalizeGoods({ id: 1, type: '1', status: '2', sales_status: 2, stk: 5, price: '10.00', ...more })
-const running: SaleWindow = { state: 'running', left: splitSeconds(9) }
+/** In the midst of a sale, or before it. */
+const windowOf = ({ sales_status }: Partial<GoodsDetail>): SaleWindow => ({
+  state: sales_status === 1 ? 'coming' : 'running',
+  left: splitSeconds(9)
+})
 
 test.each<[string, string, Partial<GoodsDetail>, boolean, string]>([
   ['a flash sale', '1', {}, false, '立即抢购/active'],
@@ -36,7 +40,7 @@ test.each<[string, string, Partial<GoodsDetail>, boolean, string]>([
   ['an unknown kind', '8', {}, false, '']
 ])('the foot of %s', (_, kind, more, notice, buttons) => {
   expect(
-    buyButtons(goods(more), kind, { notice, alone: false, window: running })
+    buyButtons(goods(more), kind, { notice, alone: false, window: windowOf(more) })
       .map(({ text, look }) => `${text}/${look}`)
       .join(' ')
   ).toBe(buttons)

@@ -1,4 +1,4 @@
-import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, isSame, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { ChatTopic } from '@/app/chat'
 import { secondsUntil, splitSeconds, type TimeLeft } from '@/app/countdown'
 import type { ChatGroup, Review } from '@/app/records'
@@ -55,7 +55,7 @@ export interface GoodsDetail {
   thumbs: string[]
   advs: string[]
   videourl?: string
-  imgstyle: { width: number; height: number }
+  imgstyle: { width: Id; height: Id }
   bgmusic?: string
   pv?: Id
   postertype?: Id
@@ -84,7 +84,7 @@ export interface GoodsDetail {
   lp_set: LadderTier[]
   lp_now_stk?: Id
   status?: string
-  sales_status?: number
+  sales_status?: Id
   starttime?: Id
   endtime?: Id
   stk?: Id
@@ -94,7 +94,7 @@ export interface GoodsDetail {
   lostnum?: Id
   alldaylimit?: Id
   todayselenum?: Id
-  is_follow?: number
+  is_follow?: Flag
   is_participate?: Id
   is_describe_tip?: Flag
   diyformid?: Id
@@ -115,14 +115,14 @@ export interface GoodsDetail {
   user_list: string[]
   avatar_list: string[]
   dis_assistant: {
-    is_show?: number
+    is_show?: Flag
     max_commission?: Amount
     group_commission?: Amount
     shaer_commission?: Amount
     tipflag?: Flag
     korea?: Flag
   }
-  is_open_vip?: number
+  is_open_vip?: Flag
   halfcard_text?: string
   diy_userInfo?: { credit?: Amount; dhtip1?: string; dhtip2?: string; dhurl?: string }
 }
@@ -227,6 +227,10 @@ export function saleWindow(start: Id | undefined, end: Id | undefined, now: numb
   return toStart ? { state: 'coming', left: splitSeconds(toStart) } : { state: 'running', left: splitSeconds(toEnd) }
 }
 
+/** The sale has begun or ended since the server told of it. */
+export const isOutdated = ({ sales_status }: Pick<GoodsDetail, 'sales_status'>, window: SaleWindow | undefined) =>
+  (window?.state === 'running' && Number(sales_status) === 1) || (window?.state === 'over' && Number(sales_status) === 2)
+
 export type BuyAction = 'buy' | 'alone' | 'team' | 'again' | 'take' | 'bargain'
 export interface BuyButton {
   text: string
@@ -245,33 +249,35 @@ interface BuyContext {
 
 const GIFT_ONLY = '此商品仅用于赠礼或奖励'
 
-function saleButton({ status, sales_status, is_follow, stk }: GoodsDetail, kind: string, notice: boolean): BuyButton {
+function saleButton({ status, sales_status, is_follow, stk }: GoodsDetail, kind: string, { notice, window }: BuyContext): BuyButton {
+  // The countdown is over, but the server hasn't opened the sale yet.
+  if (window?.state === 'running' && Number(sales_status) === 1) return { text: '未开始', look: 'inactive' }
   const soldOut = Number(stk) === 0
-  const canBeReminded = kind === '1' && status === '1'
+  const canBeReminded = kind === '1' && isSame(status, 1)
 
   function text() {
-    if (canBeReminded) return is_follow === 0 ? '提醒我' : '已关注'
-    if (status === '1') return '未开始'
-    if (status !== '2' && status !== '7') return '已下架'
+    if (canBeReminded) return isSame(is_follow, 0) ? '提醒我' : '已关注'
+    if (isSame(status, 1)) return '未开始'
+    if (!isSame(status, 2) && !isSame(status, 7)) return '已下架'
     if (notice) return '同意并且购买'
     if (soldOut) return '已售罄'
-    return ({ 1: '未开始', 3: '已结束', 4: '今日已售罄' } as Record<number, string>)[sales_status ?? 0] ?? '立即抢购'
+    return ({ 1: '未开始', 3: '已结束', 4: '今日已售罄' } as Record<number, string>)[Number(sales_status)] ?? '立即抢购'
   }
 
   function look() {
-    if (sales_status === 2) return soldOut || status === '4' ? 'inactive' : 'active'
+    if (isSame(sales_status, 2)) return soldOut || isSame(status, 4) ? 'inactive' : 'active'
     if (!canBeReminded) return 'ended'
-    return is_follow === 0 ? 'remind' : 'inactive'
+    return isSame(is_follow, 0) ? 'remind' : 'inactive'
   }
 
   return { text: text(), look: look(), action: 'buy' }
 }
 
 function couponButton({ is_charge, sales_status, onlygift, buy_limit, user_limit_num }: GoodsDetail, notice: boolean): BuyButton {
-  const isBought = is_charge === '1'
+  const isBought = isOn(is_charge)
   const canBeTaken = Number(buy_limit ?? 0) >= 0 || Number(user_limit_num) > 0
-  if (sales_status !== 2 || !(isBought || canBeTaken)) {
-    return { text: ({ 1: '活动未开始', 3: '活动已结束' } as Record<number, string>)[sales_status ?? 0] ?? '已售罄', look: 'inactive' }
+  if (!isSame(sales_status, 2) || !(isBought || canBeTaken)) {
+    return { text: ({ 1: '活动未开始', 3: '活动已结束' } as Record<number, string>)[Number(sales_status)] ?? '已售罄', look: 'inactive' }
   }
   const action = isBought ? 'buy' : 'take'
   if (isOn(onlygift)) return { text: GIFT_ONLY, look: 'ended', action }
@@ -281,22 +287,23 @@ function couponButton({ is_charge, sales_status, onlygift, buy_limit, user_limit
 
 function teamButtons(goods: GoodsDetail, { notice, alone, window }: BuyContext): BuyButton[] {
   if (notice) return [{ text: alone ? '同意并直接购买' : '同意拼团', look: 'active', action: 'again' }]
-  const [single, together] = goods.pddfoot === 1 ? ['单独购买', '发起拼单'] : ['直接购买', `${goods.peoplenum}人团`]
+  const [single, together] = isOn(goods.pddfoot) ? ['单独购买', '发起拼单'] : ['直接购买', `${goods.peoplenum}人团`]
+  const closed = { over: '已结束', running: Number(goods.sales_status) === 1 ? '未开始' : '已售罄', coming: '未开始' }
   const buttons: BuyButton[] = []
   if (goods.aloneprice_switch !== undefined && Number(goods.aloneprice_switch) === 0) {
     buttons.push({ over: priceText(goods.aloneprice), text: single, look: 'active', action: 'alone' })
   }
-  if (window && window.state !== 'over' && goods.sales_status === 2) {
+  if (window && window.state !== 'over' && isSame(goods.sales_status, 2)) {
     buttons.push({ over: priceText(goods.price), text: together, look: 'active', action: 'team' })
   } else {
-    buttons.push({ text: { over: '已结束', running: '已售罄', coming: '未开始' }[window?.state ?? 'coming'], look: 'inactive' })
+    buttons.push({ text: closed[window?.state ?? 'coming'], look: 'inactive' })
   }
   return buttons
 }
 
 function bargainButton(goods: GoodsDetail): BuyButton {
   const soldOut = Number(goods.stk) === 0
-  if (goods.sales_status !== 2) return { text: soldOut ? '已售罄' : '发起砍价', look: 'ended' }
+  if (!isSame(goods.sales_status, 2)) return { text: soldOut ? '已售罄' : '发起砍价', look: 'ended' }
   if (Number(goods.is_participate) > 0) return { text: '查看砍价', look: 'active', action: 'bargain' }
   return soldOut ? { text: '已售罄', look: 'inactive' } : { text: '发起砍价', look: 'active', action: 'bargain' }
 }
@@ -306,7 +313,7 @@ export function buyButtons(goods: GoodsDetail, kind: string, context: BuyContext
   switch (kind) {
     case '1':
     case '2':
-      return [saleButton(goods, kind, context.notice)]
+      return [saleButton(goods, kind, context)]
     case '3':
       return teamButtons(goods, context)
     case '5':

@@ -1,7 +1,7 @@
 import { ref, type ShallowRef } from 'vue'
 import { knownPosition } from '@/app/area'
 import { mayBeDone, showError, showSuccess } from '@/app/feedback'
-import { isOn, type Id } from '@/app/wire'
+import { isGiven, isOn, isSame, type Id } from '@/app/wire'
 import { openPage } from '@/app/links'
 import { bindWhenMissing } from '@/app/phoneRelay'
 import { ask } from '@/app/request'
@@ -51,19 +51,19 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const answer = await ask('&p=rush&do=follow', { id }, { lost: mayBeDone('提醒设置', reload) })
     if (!answer) return
     showSuccess(answer.message)
-    change({ is_follow: is_follow === 1 ? 0 : 1 })
+    change({ is_follow: isOn(is_follow) ? 0 : 1 })
   }
 
   async function buy() {
     // The server has its say about login and phone before the sheet opens.
     if (!(await ask('&p=member&do=userData'))) return
     const record = goods.value!
-    if (record.status === '7' || record.status === '4') return showToast('当前商品已下架')
+    if (isSame(record.status, 7) || isSame(record.status, 4)) return showToast('当前商品已下架')
     sheet()?.prepare(record, !prepared)
     prepared = true
-    if (record.type === '1' && record.status === '1') return remind(record)
+    if (isSame(record.type, 1) && isSame(record.status, 1)) return remind(record)
     if (mustRead(record)) return
-    if (record.sales_status !== 2 && kind !== 'integral') return
+    if (!isSame(record.sales_status, 2) && kind !== 'integral') return
     sheet()?.open()
   }
 
@@ -81,7 +81,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
   async function take() {
     if (!(await allowed(followType, { id: followId }))) return
     const record = goods.value!
-    if (mustRead(record) || record.sales_status !== 2) return
+    if (mustRead(record) || !isSame(record.sales_status, 2)) return
     if (Number(record.diyformid) > 0) return orderForm(1, '', record.type)
     const options = { fail: bindWhenMissing, lost: mayBeDone('领取', reload), needsData: dueOrder }
     const answer = await ask('&p=pay&do=createOrder', { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }, options)
@@ -96,7 +96,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
   function openBargain(id: Id) {
     const { width, height } = goods.value!.imgstyle
     const size = windowWidth()
-    const picture = { width: `${size}px`, height: `${(size * height) / width}px` }
+    const picture = { width: `${size}px`, height: `${(size * Number(height)) / Number(width)}px` }
     openPage('pages/subPages/bargin/barginDetail/barginDetail', { bargin_id: id, ...picture })
   }
 
@@ -112,7 +112,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const request = { id: goodsId, lat: latitude, lng: longitude }
     const lost = mayBeDone('发起砍价', reload)
     const answer = await ask('&p=bargain&do=launchBargain', request, { fail: bindWhenMissing, lost })
-    if (answer?.data?.id) openBargain(answer.data.id)
+    if (isGiven(answer?.data?.id)) openBargain(answer.data.id)
   }
 
   const { busy, run: act } = useBusy(async (action: BuyAction | undefined) => {

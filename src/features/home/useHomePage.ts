@@ -37,6 +37,8 @@ export function useHomePage() {
   const failed = ref(false)
   /** It failed because no answer came. */
   const outage = ref(false)
+  /** What the server said when it refused. */
+  const refusal = ref('')
   /** Rises when the user has asked for a fresh page: its lists then start anew. */
   const edition = ref(0)
 
@@ -58,9 +60,17 @@ export function useHomePage() {
     const mine = ++round
     const isCurrent = () => mine === round
     failed.value = outage.value = false
+    refusal.value = ''
     const here = positionFields()
     // Until something is shown, the page itself says that nothing came.
-    const asking: typeof withRetry = revealed.value ? run => run() : run => withRetry(run, () => (outage.value = true))
+    const asking: typeof withRetry = revealed.value
+      ? run => run()
+      : run =>
+          withRetry(
+            run,
+            () => (outage.value = true),
+            message => (refusal.value = message)
+          )
     const found = await findPage(here, asking)
     if (!isCurrent()) return
     if (!found) {
@@ -127,7 +137,7 @@ export function useHomePage() {
       blocks: [...shown].filter(([, block]) => !isPersonal(block))
     })
 
-  return { record, adverts, blocks, revealed, whole, failed, outage, edition, load }
+  return { record, adverts, blocks, revealed, whole, failed, outage, refusal, edition, load }
 }
 
 const askBlock = (key: string, here: Here) => ask(...blockQuestion(key, here), { quiet: true, needsData: true })
@@ -154,9 +164,5 @@ const servedArea = () =>
   })
 
 async function askPage(aid: Id, here: Here, asking: typeof withRetry) {
-  const send = () => asking(() => ask(...pageQuestion(aid, here), { needsData: true }))
-  const hadSession = getStored('norvak_user_token')
-  const answer = await send()
-  // A session that ended since the last run must not cost a visitor the home page.
-  return (answer ?? (hadSession && !getStored('norvak_user_token') ? await send() : undefined))?.data
+  return (await asking(() => ask(...pageQuestion(aid, here), { needsData: true, forGuests: true })))?.data
 }

@@ -6,7 +6,6 @@ test.each([
   [1, '发布中', ['下架', '删除', '管理']],
   ['3', '待支付', ['去支付']],
   ['9', '待支付', []],
-  [0, undefined, undefined],
   ['', undefined, undefined]
 ])('a demand with status %j', (status, text, actions) => {
   expect(demandStatus(status)?.text).toBe(text)

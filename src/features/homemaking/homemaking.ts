@@ -1,5 +1,5 @@
 import { pageLink } from '@/app/links'
-import type { Amount, Flag, Id, List } from '@/app/wire'
+import { isGiven, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { ListFilter } from '@/components/filter/listFilter'
 import { storeLink, personLink } from '@/links'
 
@@ -96,7 +96,6 @@ export const homemakingFields = ({ area = '', category = '', subcategory, order 
   city_id: area
 })
 
-export const isGiven = (value: Value | undefined) => !!value && value !== '0'
 export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => isGiven(mid)
 export const hasPhone = ({ mobile }: Pick<HomemakingDemand, 'mobile'>) => isGiven(mobile)
 /** Whether a demand tells who posted it. */
@@ -119,9 +118,9 @@ const statuses: Record<string, DemandStatus> = {
   6: { text: '被驳回', color: '#cc3340', actions: ['管理'] }
 }
 
-/** The state that a demand shows, with its owner's buttons. Lists for everybody give none; the number 0 means none too. */
+/** The state that a demand shows, with its owner's buttons. */
 export function demandStatus(status: Value | undefined): DemandStatus | undefined {
-  if (status === undefined || status === null || status === '' || status === 0) return undefined
+  if (status === undefined || status === null || status === '') return undefined
   return statuses[status] ?? { text: '待支付', color: '#2b68c2', actions: [] }
 }
 

@@ -23,6 +23,9 @@ export interface HomemakingOrder {
   mid?: Id
   /** The service. */
   fkid?: Id
+  /** What the customer asks back, and why, for who does it. */
+  tiptext?: string
+  afterid?: Id
 }
 
 const statuses: Record<string, string> = {
@@ -55,7 +58,7 @@ export function deedsOf(order: HomemakingOrder) {
     ['customer', status === '2', 'review', '评价', true],
     ['customer', isPaid && Number(order.price), 'askRefund', '退款'],
     ['provider', status === '10', 'refund', '退款', true],
-    ['customer', isPaid, 'confirm', '确认订单', true],
+    ['customer', isPaid, 'confirm', '确认完成'],
     ['customer', order.mobile, 'call', '电话联系'],
     ['customer', ['3', '7'].includes(status), 'again', '再来一单']
   ]

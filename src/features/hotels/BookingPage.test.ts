@@ -1,6 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import mitt from 'mitt'
-import { afterEach, expect, test, vi } from 'vitest'
+import type { SetupContext } from 'vue'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Fields } from '@/app/formBody'
 import { pageKey } from '@/platform/pageKey'
 import BookingPage from './BookingPage.vue'
@@ -23,18 +24,37 @@ vi.mock('@/platform/pages', async original => ({ ...(await original<object>()), 
 
 let page: ReturnType<typeof mount>
 const hours = { id: '1', roomtype: '2', startdate: '2026-3-5%2023:40:00', enddate: '2026-3-6%200:40:00' }
-async function open(storeredmoney: number) {
+const nights = { id: '1', roomtype: '1', completestart: '2026-03-05', completeend: '2026-03-06' }
+async function open(storeredmoney: number, query: object = hours) {
   Object.assign(server, { answers: [], ordered: [], storeredmoney })
   page = mount(BookingPage, {
     global: {
-      provide: { [pageKey as symbol]: Object.assign(here, { events: mitt(), query: hours }) },
-      stubs: { PopManager: true, RoomPopup: true, AgreementLine: true }
+      provide: { [pageKey as symbol]: Object.assign(here, { events: mitt(), query }) },
+      stubs: {
+        PopManager: {
+          inheritAttrs: false,
+          setup:
+            (_: object, { slots }: SetupContext) =>
+            () =>
+              slots.default?.()
+        },
+        RoomPopup: true,
+        AgreementLine: true
+      }
     }
   })
   await flushPromises()
 }
 const submit = () => page.find('.bar .van-button').trigger('click')
-afterEach(() => page.unmount())
+const answerPrice = (allmoney: string) => {
+  server.answers.forEach(answer => answer({ allmoney }))
+  return flushPromises()
+}
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 5, 23, 40) }))
+afterEach(() => {
+  page.unmount()
+  vi.useRealTimers()
+})
 
 test('the price of the latest choice counts, and nothing is ordered before it is known', async () => {
   await open(20)
@@ -48,6 +68,7 @@ test('the price of the latest choice counts, and nothing is ordered before it is
   expect(page.find('.bar').text()).toContain('75.00')
   expect(server.ordered).toEqual([])
   await Promise.all([submit(), submit()])
+  await answerPrice('75')
   expect(server.ordered).toMatchObject([{ creditstatus: 1, storeredstatus: 1, remark: '23:40-00:40', thname: '小满' }])
 })
 
@@ -59,6 +80,24 @@ test.each([
   await open(0)
   server.placed = placed
   await submit()
-  await flushPromises()
+  await answerPrice('100')
   expect(told).toHaveBeenLastCalledWith(expect.stringMatching(outcome))
+})
+
+test('a page left open overnight sells the coming night, once the guest has seen it', async () => {
+  await open(0, nights)
+  const choose = async () => {
+    await page.find('[aria-label="到店时间"]').trigger('click')
+    await page.find('.van-picker__confirm').trigger('click')
+  }
+  await choose()
+  vi.setSystemTime(new Date(2026, 2, 6, 8))
+  await submit()
+  await answerPrice('100')
+  expect(server.ordered).toEqual([])
+  expect(page.text()).toContain('3月6日')
+  await choose()
+  await submit()
+  await answerPrice('100')
+  expect(server.ordered).toMatchObject([{ starttime: new Date(2026, 2, 6).getTime() / 1000 }])
 })

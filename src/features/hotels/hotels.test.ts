@@ -33,7 +33,7 @@ test('a stored room goes back as it came, without what its kind has not', () => 
   const form = roomForm(stored as never, offered)
   const sent = roomFields(form, { ...offered, storeredflag: '1' })
   expect(sent).toMatchObject({ name: '小院', roomtype: 2, roomnum: '0', mbrredrate: '5', status: 1, room: '2', service: ['1', '3'] })
-  expect(roomFields({ ...form, roomtype: 3 }, offered)).toMatchObject({ room: '', roomnum: '0' })
+  expect(roomFields({ ...form, roomtype: 3 }, offered)).toMatchObject({ room: '', roomnum: '1' })
   expect(roomFields({ ...emptyRoom(), service: ['2', '1'] }, offered)).toMatchObject({
     roomtype: 1,
     breakfast: 0,

@@ -124,7 +124,7 @@ export const emptyRoom = () => ({
   name: '',
   roomtype: roomTypes.single as Id,
   size: '',
-  roomnum: '',
+  roomnum: '1',
   room: '',
   office: '',
   wei: '',
@@ -159,9 +159,16 @@ export function roomForm(room: StoredRoom, offered: { service: RoomTag[]; facili
 const inOrder = (offered: RoomTag[], chosen: readonly Id[]) =>
   offered.filter(tag => chosen.some(id => String(id) === String(tag.id))).map(({ id }) => id)
 
-export const roomFault = ({ name, price }: Pick<RoomTexts, 'name' | 'price'>) =>
+export const roomFault = ({
+  name,
+  price,
+  roomtype,
+  roomnum,
+  status
+}: Pick<RoomTexts, 'name' | 'price' | 'roomtype' | 'roomnum' | 'status'>) =>
   firstFault([
     [!name, '请填写房间名', 'name'],
+    [isOn(status) && !isHourly(roomtype) && !(Number(roomnum) >= 1), '上架的房间数量至少为 1', 'roomnum'],
     [!Number(price), '请输入价格', 'price']
   ])
 
@@ -175,6 +182,8 @@ interface Settings {
 export function roomFields({ mbrredrate, ...form }: RoomTexts, { service, facilities, storeredflag }: Settings) {
   return {
     ...form,
+    // Nobody types how many rooms by the hour there are.
+    ...(isHourly(form.roomtype) && { roomnum: String(Number(form.roomnum) || 1) }),
     ...(!isSuite(form.roomtype) && { room: '', office: '', wei: '', kitchen: '' }),
     ...(isOn(storeredflag) && { mbrredrate }),
     service: inOrder(service, form.service),

@@ -1,14 +1,17 @@
-import { shallowRef } from 'vue'
+import { shallowRef, type Ref } from 'vue'
 import { usePage } from '@/composables/usePage'
-import { dateText, nextNight, stayBetween } from './stay'
+import { dateText, nextNight, stayBetween, type StayDates } from './stay'
 
-/** The nights that a page is about: those of its link, else the next one. What has begun to lie in the past is chosen anew. */
+/** What has begun to lie in the past is chosen anew. */
+export function renewStay(stay: Ref<StayDates>) {
+  if (stay.value.startDate < dateText(new Date())) stay.value = nextNight()
+}
+
+/** The nights that a page is about: those of its link, else the next one. They are renewed whenever it is shown. */
 export function useStay(start?: string, end?: string) {
   const { onShow } = usePage()
   const stay = shallowRef(stayBetween(start, end) ?? nextNight())
-  const renew = () => {
-    if (stay.value.startDate < dateText(new Date())) stay.value = nextNight()
-  }
+  const renew = () => renewStay(stay)
   renew()
   onShow(renew)
   return stay

@@ -1,13 +1,17 @@
-import { mount } from '@vue/test-utils'
+import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import { nextTick, reactive } from 'vue'
+import { dialogState } from '@/platform/dialogs'
 import { newRoomType } from './publishing'
 import RoomTypesField from './RoomTypesField.vue'
 
-test('after one room type is removed, the others show and take their own numbers', async () => {
+test('a room type is removed after a question, and the others show and take their own numbers', async () => {
   const types = reactive([1, 2, 3].map(room => ({ ...newRoomType(), room })))
   const field = mount(RoomTypesField, { props: { modelValue: types } })
   await field.get('[aria-label="删除户型 2"]').trigger('click')
+  expect(field.emitted('update:modelValue')).toBeUndefined()
+  dialogState.modals[0]!.answer(true)
+  await flushPromises()
   const [left] = field.emitted('update:modelValue')![0] as [typeof types]
   await field.setProps({ modelValue: left })
   await nextTick()

@@ -1,4 +1,4 @@
-import { listOf, type Flag } from '@/app/wire'
+import { isGiven, listOf, type Flag } from '@/app/wire'
 import { communityPrice, type CommunityDetail } from './communities'
 import { houseCard, houseLabels, inEuros, type HouseKind, type HouseListing } from './houses'
 
@@ -27,7 +27,7 @@ export function briefOfHouse(kind: HouseKind, house: HouseListing, moneytype?: F
 export const briefOfCommunity = ({ cover_images, name, address, construction_time, averageprice }: CommunityDetail): Brief => ({
   picture: listOf(cover_images)[0],
   title: name,
-  facts: [address ?? '', construction_time ? `建筑年：${construction_time}` : ''].filter(Boolean),
+  facts: [address ?? '', isGiven(construction_time) ? `建筑年：${construction_time}` : ''].filter(Boolean),
   labels: [],
   price: communityPrice({ averageprice }),
   badge: ''

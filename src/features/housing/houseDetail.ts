@@ -171,6 +171,6 @@ export function mediaRatio(set: HouseDetail['set']) {
 export const roomTypeTexts = (type: RoomType, moneytype?: Flag) => ({
   rooms: roomsText(type, ['room', 'office', 'wei', 'kitchen']) || '户型',
   state: saleStates[type.status ?? ''] ?? '',
-  size: `建面 ${size(type.architecture_size)} ${orientations[Number(type.orientation)] ?? ''}`,
+  size: `建面 ${size(type.architecture_size)} ${orientations[Number(type.orientation) || -1] ?? ''}`,
   price: Number(type.average_price) > 0 ? `均价约 ${type.average_price}${inEuros(moneytype) ? '欧元' : '元'}/m²` : '价格待定'
 })

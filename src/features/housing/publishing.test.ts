@@ -97,6 +97,13 @@ test('room types come in groups and go back as one list, with all that they came
   expect(JSON.parse(Base64.decode(house_model as string))).toEqual([one, two])
 })
 
+test('room types that tell nothing are not sent, and numbers that are empty go out as null', () => {
+  const blank = { ...newRoomType(), room: '', orientation: 0 }
+  const sent = (types: object[]) => edit(1, { house: { house_model: [types] } }).house_model as string | undefined
+  expect(sent([blank])).toBeUndefined()
+  expect(JSON.parse(Base64.decode(sent([blank, { ...blank, office: '2' }])!))).toEqual([{ ...newRoomType(), office: '2', orientation: 0 }])
+})
+
 afterEach(() => removeStored('platformInfor'))
 test.each([
   ['a mobile', '13805711012', '0', {}, true],

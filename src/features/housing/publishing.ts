@@ -2,7 +2,7 @@ import { isMobile } from '@/app/people'
 import { settings } from '@/app/settings'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
-import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 import { isAmong, type Choice } from '@/components/form/choices'
 import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
@@ -49,7 +49,6 @@ type GalleryName = (typeof galleries)[HouseKind][number]
 
 const labelFields = { 1: 'new_ids', 2: 'old_ids', 3: 'renting_ids' } as const
 
-/** What nobody has filled in is sent as null. */
 export const newRoomType = (): RoomType => ({
   room: null,
   office: null,
@@ -224,6 +223,14 @@ export function secondsOfDay(day: string): number | undefined {
   return year ? Date.UTC(Number(year), Number(month) - 1, Number(date)) / 1000 : undefined
 }
 
+/** A type that tells nothing would be the first that buyers see. Numbers that nobody has filled in are sent as null. */
+const toldRoomTypes = (types: RoomType[]) =>
+  types
+    .filter(type => Object.keys(newRoomType()).some(name => isGiven(type[name as keyof RoomType])))
+    .map(type =>
+      Object.fromEntries(Object.entries(type).map(([name, value]) => [name, value === '' && name !== 'cover_image' ? null : value]))
+    )
+
 interface Publication {
   options: HouseOptions
   hasCommunities: boolean
@@ -237,6 +244,7 @@ interface Publication {
 export function houseFields(kind: HouseKind, form: HouseForm, { options, hasCommunities, id, releasetype, storeid }: Publication) {
   const { region, community } = form
   const isNew = kind === houseKinds.new
+  const roomTypes = toldRoomTypes(form.roomTypes)
   const paths = (pictures: Uploaded[]) => pictures.map(({ image }) => image)
   const sent = texts[kind].filter(name => name !== 'room_number' || form.type === '2')
   const days = isNew ? (['start_time', 'delivery_time'] as const).filter(name => secondsOfDay(form[name]) !== undefined) : []
@@ -248,7 +256,7 @@ export function houseFields(kind: HouseKind, form: HouseForm, { options, hasComm
     ...(!isNew && { facilities_ids: chosen(options.facilities, form.facilities) }),
     // A changed one has its decoration under both names: whichever counts, it is the chosen one.
     ...(isNew && { decoration_ids: form.decoration_id, ...(id && { decoration_id: form.decoration_id }) }),
-    ...(isNew && form.roomTypes.length > 0 && { house_model: base64Json(form.roomTypes) }),
+    ...(isNew && roomTypes.length > 0 && { house_model: base64Json(roomTypes) }),
     cover_image: form.cover[0]?.image ?? '',
     cover_video: form.video?.image ?? '',
     current_province: region[0]?.id,

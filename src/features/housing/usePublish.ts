@@ -68,7 +68,7 @@ export function usePublish(kind: HouseKind) {
   })
 
   const form = reactive(houseForm(kind))
-  const draft = useFormDraft(`house-${kind}-${id ?? `new-${storeid ?? ''}`}`, form)
+  const draft = useFormDraft(`house-${kind}-${id ?? `new-${storeid ?? ''}`}`, form, { isStored: !!id })
   watch(loaded.record, record => record && draft.load(houseForm(kind, record.options, record.listing)))
 
   // Nobody can answer a private person without a number.
@@ -99,20 +99,24 @@ export function usePublish(kind: HouseKind) {
       openPage('pages/subPages2/houseproperty/secondeman/secondeman', { typecu: kind, newtype: storeid ? 1 : 0, ids: storeid ?? '' }),
     id,
     fee: { plugin: 'house' },
+    again: (): void => void publish(),
     own: {
       list: page => ask(kindOf(kind).list, { storeid: storeid ?? '', newtype: storeid ? 1 : 0, is_mine: 1, page }, { quiet: true }),
       read: (house: ManagedHouse) => ({ id: house.id, isUnpaid: isUnpaid(house), orderid: house.orderid })
     },
-    order: async id => (await ask('&p=house&do=createOrder', { id, type: kind }, { needsData: orderOf }))?.data.orderid,
-    told: '发布成功'
+    order: async id => (await ask('&p=house&do=createOrder', { id, type: kind }, { needsData: orderOf }))?.data.orderid
   })
 
   const uploading = ref(false)
+  /** The user has said so, and isn't asked again when the form goes out once more. */
+  let withoutNumber = false
   const { busy, run: publish } = useSending(async () => {
+    const fault = () => houseFault(kind, form, loaded.record.value!.hasCommunities)
+    if (tellFault(() => (uploading.value ? { text: '视频还在上传，请稍等', field: 'video' } : fault()))) return undefined
+    if (id && !(await draft.renew(loaded))) return undefined
     const { options, hasCommunities } = loaded.record.value!
-    if (tellFault(() => (uploading.value ? { text: '视频还在上传，请稍等', field: 'video' } : houseFault(kind, form, hasCommunities))))
+    if (isPrivate && !form.mobile && !(withoutNumber ||= await confirmed('没有填写联系方式，看房的人无法联系您。仍要发布吗？')))
       return undefined
-    if (isPrivate && !form.mobile && !(await confirmed('没有填写联系方式，看房的人无法联系您。仍要发布吗？'))) return undefined
     if (!id && !fee.record.value) await fee.reload()
     if (!id && !fee.record.value) return void showToast('没有查到发布费用，请稍后再试')
 

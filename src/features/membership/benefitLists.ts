@@ -157,7 +157,7 @@ export function showsCategories(code: string, { switch_set, moreset }: MemberCen
   return isOn(moreset) || (code === 'pr' && isOn(switch_set?.halfcard))
 }
 
-export const shownTabs = (tabs: BenefitTab[]) => tabs.filter(({ status }) => status === '1')
+export const shownTabs = (tabs: BenefitTab[]) => tabs.filter(({ status }) => isOn(status))
 
 const periods: Record<string, string> = { 1: '共', 2: '每周', 3: '每月', 4: '每年' }
 

@@ -1,5 +1,5 @@
 import { big, priceText } from '@/app/money'
-import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
+import { isGiven, isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import type { OrderDetail } from '@/features/orders/orderDetail'
 
 /** One use of the card at a store: a bill with its discount, or a gift package. */
@@ -38,7 +38,7 @@ export interface CardUseDetail extends Pick<OrderDetail, 'storesaleinfo'> {
 
 /** What a use cost, and what it would have cost where the platform wants that told as well. */
 export const pricesOfUse = ({ pay_price, old_price }: CardUse, showsOld: Flag | undefined) => ({
-  paid: pay_price === '0.00' ? '免费' : priceText(pay_price),
+  paid: Number(pay_price) === 0 ? '免费' : priceText(pay_price),
   before: isOn(showsOld) && big(old_price).gt(big(pay_price)) ? old_price : undefined
 })
 
@@ -60,7 +60,7 @@ export function linesOfUse(use: CardUseDetail): { title: string; value: string |
     { title: isPackage ? '特权礼包' : '特权折扣', value: use.storename },
     ...(isPackage
       ? []
-      : [{ title: '买单折扣', value: use.discount && big(use.discount).lt(NO_DISCOUNT) ? `${use.discount}折` : '无折扣' }]),
+      : [{ title: '买单折扣', value: isGiven(use.discount) && big(use.discount).lt(NO_DISCOUNT) ? `${use.discount}折` : '无折扣' }]),
     { title: '实际支付', value: priceText(use.realmoney) },
     ...names.filter(name => big(use[name]).gt(0)).map(name => ({ title: cuts[name], value: priceText(use[name]) })),
     { title: '持卡人', value: use.username },

@@ -1,4 +1,4 @@
-import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** The member's own card. Without an `id` there is none. */
 export interface HeldCard {
@@ -63,9 +63,9 @@ export interface MemberCentre {
   moreset?: Flag
 }
 
-export const cardState = ({ info }: MemberCentre) => (info?.id ? 'have' : 'nhave')
+export const cardState = ({ info }: MemberCentre) => (isGiven(info?.id) ? 'have' : 'nhave')
 
-export const showsBenefits = ({ switch_set, unshowtab }: MemberCentre) => switch_set?.option_switch === 1 && !isOn(unshowtab)
+export const showsBenefits = ({ switch_set, unshowtab }: MemberCentre) => isOn(switch_set?.option_switch) && !isOn(unshowtab)
 
 /** A balance of nothing is a balance; an empty text is none. */
 export const showsBalance = (centre: MemberCentre) =>

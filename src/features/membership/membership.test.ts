@@ -62,9 +62,9 @@ test.each([
   expect(storeOffer({ id: 1, discount: '8', activediscount: '7.5' }, { hasCard, newpayonline })).toEqual(offer)
 })
 
-test('what the centre shows goes by the server’s own kinds of switches', () => {
-  expect(showsBenefits({ switch_set: { option_switch: '1' } })).toBe(false)
-  expect(showsBenefits({ switch_set: { option_switch: 1 } })).toBe(true)
+test('what the centre shows goes by the server’s switches', () => {
+  expect(showsBenefits({ switch_set: { option_switch: '0' } })).toBe(false)
+  expect(showsBenefits({ switch_set: { option_switch: '1' } })).toBe(true)
   expect(showsBenefits({ switch_set: { option_switch: 1 }, unshowtab: '1' })).toBe(false)
   const balance = (credit: string | number) => showsBalance({ info: { id: 3 }, payback: 1, credit })
   expect([balance(0), balance('0.00'), balance('')]).toEqual([true, true, false])

@@ -6,9 +6,10 @@ import { pageKey } from '@/platform/pageKey'
 import { setStored } from '@/platform/storage'
 import CollectionPage from './CollectionPage.vue'
 
-vi.mock('@/app/request', () => ({ ask: vi.fn(async () => ({ errno: 0, data: { qrcode: 'code.svg' } })) }))
+const server = { qrcode: 'code.svg', storename: '麦田烘焙' }
+vi.mock('@/app/request', () => ({ ask: vi.fn(async () => ({ errno: 0, data: server })) }))
 
-test('the money goes to the current store, and no other one is named', async () => {
+test('the money goes to the current store, which is named also where another one was chosen', async () => {
   setStored('checkStoreid', 2)
   setStored('storeItem', { storeid: '25', storename: '湖畔小院民宿', storelogo: '' })
   const page = mount(CollectionPage, {
@@ -17,7 +18,9 @@ test('the money goes to the current store, and no other one is named', async () 
       stubs: { CodePopup: true, 'van-button': { template: '<button><slot /></button>' } }
     }
   })
-  expect(page.text()).not.toContain('湖畔小院民宿')
+  await flushPromises()
+  expect(page.find('h1').text()).toBe('麦田烘焙')
+  vi.mocked(ask).mockClear()
 
   await page.find('button').trigger('click')
   expect(ask).not.toHaveBeenCalled()

@@ -3,8 +3,9 @@ import type { WithdrawalFields } from '@/features/wallet/actions'
 import type { WithdrawalSettings } from '@/features/wallet/withdrawals'
 import type { StoreCentre } from './centre'
 import type { OwnStore } from './ownStores'
+import type { ClerkRights } from './roles'
 
-export interface StoreHome {
+export interface StoreHome extends ClerkRights {
   todaymoney?: Amount
   todayordernum?: Id
   /** 1: the store takes payments by a code. */

@@ -1,9 +1,10 @@
 import type { PageQuery } from '@/platform/pages'
-import type { Amount, Flag, Id } from '@/app/wire'
+import { isGiven, type Amount, type Flag, type Id } from '@/app/wire'
 import type { Route } from '@/routes'
+import type { ClerkRights } from './roles'
 
 /** A store as its merchant's centre shows it. */
-export interface StoreCentre {
+export interface StoreCentre extends ClerkRights {
   storelogo?: string
   storename?: string
   endtime?: string
@@ -12,8 +13,6 @@ export interface StoreCentre {
   nowmoney?: Amount
   /** 1: its balance may be withdrawn. */
   ismian?: Flag
-  /** 0: who asks may not manage clerks. */
-  clerkstatus?: Flag
   storevip?: Flag
   recruit_switch?: Flag
   housekeepstatus?: Flag
@@ -123,7 +122,7 @@ export function toolsOf(store: StoreCentre, storeid: Id | undefined, closed: Rea
 
 /** The way to the store's entry in the yellow pages, or to making one. */
 export function directoryTool({ oofflag }: StoreCentre, storeid: Id | undefined): Tool | undefined {
-  if (!oofflag) return undefined
+  if (!isGiven(oofflag)) return undefined
   const name = { 1: '入驻黄页', 2: '查看黄页' }[Number(oofflag)] ?? '前往黄页'
   const route = Number(oofflag) === 2 ? 'pages/subPages2/phoneBook/logistics/logistics' : 'pages/subPages2/phoneBook/enterForm/enterForm'
   return { name, icon: 'centerMerchant/shopmain.png', route, query: { sid: String(storeid ?? '') } }

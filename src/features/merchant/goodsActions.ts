@@ -17,7 +17,7 @@ export interface MerchantGoods {
   maxprice?: Amount
   status: Id
   /** The number 0: the merchant may do something with them. */
-  hidegoods?: unknown
+  hidegoods?: Flag
 }
 
 export interface MerchantGoodsPage {
@@ -25,7 +25,7 @@ export interface MerchantGoodsPage {
   /** Number of pages. */
   total?: Id
   /** The number 0: the store may add goods. */
-  hidegoods?: unknown
+  hidegoods?: Flag
   pluginlist?: List<{ name: string; plugin: string }>
   /** 1: the store may add activities and coupons. */
   activityflag?: Flag

@@ -28,7 +28,8 @@ test.each([
   [undefined, undefined],
   ['', undefined],
   [0, undefined],
-  ['0', '前往黄页'],
+  ['0', undefined],
+  [3, '前往黄页'],
   [1, '入驻黄页'],
   ['2', '查看黄页']
 ])('the entry in the yellow pages for %o is %s', (oofflag, name) => {

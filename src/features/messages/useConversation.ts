@@ -32,6 +32,8 @@ export function useConversation(markUp: (text: string) => string) {
   /** The last question found no answer. */
   const failed = ref(false)
   const outage = ref(false)
+  /** What the server said when it refused. */
+  const refusal = ref('')
   const loadingOlder = ref(false)
   const page = ref(1)
   const total = ref(1)
@@ -43,15 +45,20 @@ export function useConversation(markUp: (text: string) => string) {
       if (data.data?.url) navigationTo({ url: data.data.url })
     }
     let isLost = !navigator.onLine
-    const answer = await withRetry(() =>
-      ask(
-        '&p=im&do=get',
-        { id, other_party_id, other_party_type, type, page: number },
-        { fail, needsData: true, lost: () => (isLost = true) }
-      )
+    let said = ''
+    const answer = await withRetry(
+      () =>
+        ask(
+          '&p=im&do=get',
+          { id, other_party_id, other_party_type, type, page: number },
+          { fail, needsData: true, lost: () => (isLost = true) }
+        ),
+      undefined,
+      message => (said = message)
     )
     failed.value = !answer
     outage.value = isLost
+    refusal.value = said
     if (!answer) return { isLost }
     receiver.value = answer.data.receive_name ?? ''
     total.value = Number(answer.data.total) || 1
@@ -190,6 +197,7 @@ export function useConversation(markUp: (text: string) => string) {
     loaded,
     failed,
     outage,
+    refusal,
     loadingOlder,
     hasOlder: computed(() => page.value < total.value),
     refresh,

@@ -1,4 +1,4 @@
-import type { Amount, Id, List } from '@/app/wire'
+import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { OrderDetail } from './orderDetail'
 import type { OrderListItem } from './orders'
 
@@ -14,7 +14,7 @@ export interface OrderActions {
     myorder: List<OrderListItem>
     pagetotal: Id
     /** 1: what is to be used is called "to be shipped". */
-    changeflag?: unknown
+    changeflag?: Flag
   }
   '&p=pay&do=orderDetail': (fields: { orderid?: Id; plugin?: string; lat?: Id; lng?: Id }) => OrderDetail
   /** `afterid`: the parcel with which goods of this after-sale go back. */

@@ -40,7 +40,7 @@ test.each<[usestatus: string, Partial<AfterSaleWish>, string | undefined]>([
   ['2', { detail: '坏了' }, undefined],
   ['3', { detail: '坏了' }, undefined]
 ])('use %s with %j: %s', (usestatus, wish, fault) =>
-  expect(wishFault({ allprice: 1, usestatus }, { type: 1, codes: [], num: 1, detail: '', ...wish })).toBe(fault)
+  expect(wishFault({ allprice: 1, usestatus }, { type: 1, codes: [], num: 1, detail: '', ...wish })?.text).toBe(fault)
 )
 
 test('a review tells its order in the words of whichever record has them', () => {

@@ -1,4 +1,5 @@
 import { big } from '@/app/money'
+import { firstFault } from '@/components/form/faults'
 import { listOf, type Amount, type Id, type List } from '@/app/wire'
 
 /** 1 refund, 2 exchange, 3 return and refund. */
@@ -75,8 +76,9 @@ export function refundOf({ usestatus, allprice, checkcodes, surplusnum }: AfterS
 }
 
 /** What is missing before the request can be sent. */
-export function wishFault({ usestatus }: AfterSaleInfo, { type, codes, detail }: AfterSaleWish): string | undefined {
-  if (!type) return '请选择服务类型'
-  if (!codes.length && ![2, 3].includes(Number(usestatus))) return '请选择核销码'
-  if (!detail) return '请输入问题描述'
-}
+export const wishFault = ({ usestatus }: AfterSaleInfo, { type, codes, detail }: AfterSaleWish) =>
+  firstFault([
+    [!type, '请选择服务类型', 'type'],
+    [!codes.length && ![2, 3].includes(Number(usestatus)), '请选择核销码', 'codes'],
+    [!detail, '请输入问题描述', 'detail']
+  ])

@@ -1,7 +1,7 @@
 import { hoursText, secondsUntil } from '@/app/countdown'
 import { pageLink } from '@/app/links'
 import { priceText } from '@/app/money'
-import { isOn, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { cashierLink } from '@/links/cashier'
 import { goodsLink, afterSaleLink, parcelLink, reviewLink } from '@/links'
 
@@ -108,8 +108,8 @@ export function salesmanOf({ storesaleinfo }: Pick<OrderDetail, 'storesaleinfo'>
   return isOn(info?.saleman?.rewardstatus) ? info : undefined
 }
 
-/** "0.00" counts as given: only what is missing, empty or the number 0 does not. */
-const given = (value: unknown) => !!value
+/** "0.00" counts as given: only what is missing, empty or 0 does not. */
+const given = (value: unknown) => !!value && value !== '0'
 const positive = (value: Amount | undefined) => Number(value) > 0
 
 const sendingOf = ({ senddata }: OrderDetail) => recordOf(senddata)
@@ -229,7 +229,7 @@ export function detailButtons(order: OrderDetail): DetailButton[] {
     [status === 8 && !isOn(order.isRemind) && usestatus !== 4, 'remind', '提醒发货'],
     [status === 0 || isOn(sendingOf(order)?.cancle), 'cancel', '取消订单'],
     [status === 0, 'pay', '去支付', true],
-    [status === 1 && usestatus !== 3 && given(order.alAppointFlag) && order.alAppointFlag !== '0', 'appointments', '预约详情'],
+    [status === 1 && usestatus !== 3 && isGiven(order.alAppointFlag), 'appointments', '预约详情'],
     [status === 1 && usestatus !== 3 && Number(order.appointNum) > 0, 'appoint', '预约'],
     [status === 1 && usestatus !== 3 && refundable, 'afterSale', '申请售后'],
     [

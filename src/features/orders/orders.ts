@@ -1,4 +1,4 @@
-import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
+import { isGiven, isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import { pageLink } from '@/app/links'
 import { big } from '@/app/money'
 import { cashierLink } from '@/links/cashier'
@@ -77,7 +77,9 @@ export function orderLink(order: OrderListItem): string | undefined {
     case 'pocket':
       return pageLink('pages/subPages/postDetails/postDetails', { id: activityid })
     case 'halfcard':
-      return recordid ? pageLink('pages/subPages/consumptionRecords/details', { id: recordid }) : undefined
+      return isGiven(recordid) ? pageLink('pages/subPages/consumptionRecords/details', { id: recordid }) : undefined
+    case 'housekeep':
+      return pageLink('pages/subPages2/homemaking/myorderForm/myorderForm', { type: 1 })
     default:
       return undefined
   }

@@ -14,7 +14,8 @@ test('the form below the map gets the place, and keeps what else it holds', () =
   expect(form.data).toEqual({
     userInfo: {
       name: '林小满',
-      address: '拱宸桥3 幢 201',
+      address: '桥弄街 2 号 拱宸桥 3 幢 201',
+      title: '拱宸桥3 幢 201',
       street: '桥弄街 2 号 3 幢 201',
       detail: '3 幢 201',
       lat: 30.32,

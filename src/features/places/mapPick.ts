@@ -1,6 +1,6 @@
 import type { MapPick } from '@/composables/useMapPick'
 import { getPages } from '@/platform/pages'
-import type { Place } from './placeLookup'
+import { pointOf, type Place } from './placeLookup'
 
 export const MAP_PICKER = 'pages/subPages2/map/index'
 
@@ -10,10 +10,13 @@ const pageBelow = () => getPages()[getPages().length - 2]
 export function handBack({ title, address: road = '', location }: Place, detail: string) {
   const caller = pageBelow()
   if (!caller) return
-  const { lat, lng } = location
+  const { lat, lng } = pointOf(location)
+  // Some places are named by their road.
+  const place = title.includes(road) ? title : road.includes(title) ? road : `${road} ${title}`
+  const withDetail = (text: string) => [text, detail].filter(Boolean).join(' ')
   // A road without a number leads nobody to the door.
-  const street = [road, !/\d/.test(road) && title, detail].filter(Boolean).join(' ')
-  const pick: MapPick = { address: title + detail, street, lat, lng, detail }
+  const street = withDetail(/\d/.test(road) ? road : place)
+  const pick: MapPick = { address: withDetail(place), title: title + detail, street, lat, lng, detail }
   caller.data.userInfo = { ...(caller.data.userInfo as object), ...pick }
   caller.data.lblis = { ...(caller.data.lblis as object), lat, lng }
 }

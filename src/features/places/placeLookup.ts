@@ -1,16 +1,23 @@
 import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
-import { listOf, type List } from '@/app/wire'
+import { isSame, listOf, type Id, type List } from '@/app/wire'
 import { mapService } from '@/platform/mapService'
 
 export interface Point {
   lat: number
   lng: number
 }
+/** The same as a server tells it. */
+export interface Position {
+  lat: Id
+  lng: Id
+}
+export const pointOf = ({ lat, lng }: Position): Point => ({ lat: Number(lat), lng: Number(lng) })
+
 export interface Place {
   title: string
   address?: string
-  location: Point
+  location: Position
   ad_info?: { adcode?: string | number; city?: string; city_code?: string | number }
 }
 
@@ -18,7 +25,7 @@ export interface Place {
 export interface Located {
   ad_info?: Place['ad_info']
   address_component?: { city?: string }
-  location?: Point
+  location?: Position
   formatted_addresses?: { recommend?: string }
   pois?: List<Place>
 }
@@ -40,7 +47,11 @@ export const suggestPlaces = (keyword: string) =>
     : ask('&do=citySearch', { city_name: settings.area.areaname, keyword }, { quiet: true })
 
 export const samePlace = (one: Place | undefined, other: Place | undefined) =>
-  !!one && !!other && one.title === other.title && one.location.lat === other.location.lat && one.location.lng === other.location.lng
+  !!one &&
+  !!other &&
+  one.title === other.title &&
+  isSame(one.location.lat, other.location.lat) &&
+  isSame(one.location.lng, other.location.lng)
 
 /** The list with the chosen place in it, in front when the look-up did not name it. */
 export const withChosen = (places: Place[], chosen: Place | undefined) =>

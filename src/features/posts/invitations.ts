@@ -1,4 +1,14 @@
-import type { Id, List } from '@/app/wire'
+import { HOME, pageLink } from '@/app/links'
+import type { ShareInfo } from '@/app/records'
+import { settings } from '@/app/settings'
+import { state } from '@/app/store'
+import { isGiven, type Id, type List } from '@/app/wire'
+
+/** The card by which a friend may accept the member's invitation. Free posts are earned by that alone. */
+export function invitationCard(): Partial<ShareInfo> {
+  const { mid } = settings.user
+  return { ...state.mpshareInfo, mpurl: isGiven(mid) ? pageLink('pagesA/categoriesList/UserInvitation', { id: mid }) : HOME }
+}
 
 /** Somebody whom the member has invited. */
 export interface Invitee {

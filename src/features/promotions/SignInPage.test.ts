@@ -45,7 +45,7 @@ beforeEach(() => {
 afterEach(() => void vi.useRealTimers())
 
 test('a refused sign-in can be tried again, and a fast second tap sends nothing', async () => {
-  info = { is_sign: 0, is_auto: 1 }
+  info = { is_sign: 0, is_auto: 0 }
   signIns = [undefined as never, { errno: 0, data: { integral: 10, orders: 3 } }]
   const view = await open()
   const button = view.find('.deed button')

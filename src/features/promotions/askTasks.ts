@@ -43,7 +43,7 @@ export async function askTasks<A extends keyof TaskActions>(
   const answer = isTransportError(response) || response.statusCode !== 200 ? undefined : (response.data as Answer<never> | null)
   if (typeof answer?.errno !== 'number') {
     if (lost && mayArrive) lost()
-    else tellOutage()
+    else tellOutage(!isTransportError(response))
     return undefined
   }
   if (answer.errno === 0) return answer

@@ -1,5 +1,5 @@
 import { big } from '@/app/money'
-import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** One member's bargain over one goods, and how far friends have brought it down. */
 export interface BargainDetail {
@@ -48,7 +48,7 @@ export function bargainButtons(bargain: BargainDetail, hasHelped: boolean): { te
   const isOwn = isOn(is_originator)
   const isFriend = isOff(is_originator)
   const failed = String(status) === '3'
-  const isBought = !!orderid && String(orderid) !== '0'
+  const isBought = isGiven(orderid)
   const atFloor = big(bargain.price).eq(big(bargain.goods_price))
   const buttons: [shown: boolean, text: string, deed?: BargainDeed][] = [
     [hasHelped && isFriend && !failed, '砍价成功'],

@@ -100,6 +100,10 @@ const isNone = (count: Id | undefined) => count !== undefined && Number(count) =
 export const needsCode = ({ surplus_total_join_times, surplus_day_join_times, usetype }: DrawGame) =>
   isNone(surplus_total_join_times) && isNone(surplus_day_join_times) && Number(usetype) > 0
 
+/** The points that one more draw takes at once: none while a free one is left, or where a code is asked for first. */
+export const drawCost = (game: DrawGame) =>
+  needsCode(game) || Number(game.surplus_day_join_times ?? game.new_surplus_day_join_times) > 0 ? 0 : Number(game.integral_consume) || 0
+
 /** A draw as the server takes it from this kind of board, with a code or without. */
 export function drawRequest({ type, usetype }: DrawGame, id: Id, code?: number) {
   if (String(type) !== '3') return { fields: { code: code || '', usetype: code === undefined ? '' : usetype }, query: { id } }

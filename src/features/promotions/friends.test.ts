@@ -34,17 +34,18 @@ test.each<[Partial<TeamBuy>, string]>([
   [{ is_participate: 1, status: 3 }, '查看我的订单'],
   [{ is_participate: 0, status: 2 }, ''],
   [{ is_participate: 0, status: 1, helpjoin: '1' }, '帮忙成团 购买成团'],
-  [{ is_participate: 1, status: 1, helpjoin: 1 }, '']
+  [{ is_participate: 1, status: 1, helpjoin: 1 }, '邀请好友拼团']
 ])('a team buy as %o offers "%s"', (team, shown) => expect(texts(teamButtons(team as TeamBuy))).toBe(shown))
 
 describe('friends who help', () => {
   const tier = (usernum: number, getflag: string | number = '0') => ({ usernum, getflag, title: '' })
   const record = (hirnum: number, ...sharegifts: ReturnType<typeof tier>[]) =>
     ({ hirnum, callinfo: { sharegifts } }) as unknown as HelpPageRecord
-  test('the window shows what is ahead or just reached, or the chosen tier', () => {
+  test('the window shows what its owner has yet to claim, what is ahead or just reached, or the chosen tier', () => {
     const numbers = (...parts: Parameters<typeof shownTiers>) => shownTiers(...parts).map(({ usernum }) => usernum)
     const five = record(5, tier(3), tier(5), tier(10))
     expect(numbers(five)).toEqual([5, 10])
+    expect(numbers({ ...five, ownflag: '1' })).toEqual([3, 5, 10])
     expect(numbers(five, 3)).toEqual([3])
     expect(numbers(record(5, tier(5, 1), tier(10)))).toEqual([10])
     expect(numbers({ ...five, callinfo: { ...five.callinfo, sharegifts: '' } })).toEqual([])

@@ -1,6 +1,6 @@
 import { secondsUntil } from '@/app/countdown'
 import { pageLink } from '@/app/links'
-import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
 import { detailsLink } from '@/links'
 
 /** A reward that waits at a number of helps. */
@@ -86,10 +86,10 @@ export function helpRole({ ownflag }: HelpPageRecord, recordid: Id | undefined):
 
 export const isAbove = (flag: Flag | undefined) => Number(flag) > 0
 
-/** The tiers in the window: the chosen one, or those that are still ahead or just reached. */
-export const shownTiers = ({ hirnum, callinfo }: HelpPageRecord, chosen?: Id) =>
+/** The tiers in the window: the chosen one, or what its owner can still claim and what is still ahead or just reached. */
+export const shownTiers = ({ hirnum, ownflag, callinfo }: HelpPageRecord, chosen?: Id) =>
   listOf(callinfo.sharegifts).filter(({ usernum, getflag }) =>
-    chosen === undefined ? Number(hirnum) <= Number(usernum) && !isAbove(getflag) : usernum === chosen
+    chosen === undefined ? !isAbove(getflag) && (isOn(ownflag) || Number(hirnum) <= Number(usernum)) : usernum === chosen
   )
 
 /** How far along the way to the last tier so many helps are, in percent. */
@@ -111,7 +111,7 @@ export const prizeOrder = ({ goodsid, plugin, callid }: HelpPrizeOrder) =>
 /** Where a claimed prize leads: to its order, or to the form that makes one. What was handed over at once leads nowhere. */
 export function prizeLink({ id, goods_id, goods_plugin = '', orderid }: HelpPrize): string | undefined {
   if (Number(orderid) > 0) return detailsLink(orderid!, goods_plugin)
-  if (!goods_id || String(goods_id) === '0') return undefined
+  if (!isGiven(goods_id)) return undefined
   const request = { goods_id, plugin: goods_plugin, callid: id, goods_num: 1, specid: 0, buystatus: 0 }
   return pageLink('pages/subPages/submitOrder/submitOrder', request)
 }

@@ -60,15 +60,15 @@ test('a choice is that option alone, also where one text holds another', () => {
   expect(letterOf(2)).toBe('C')
 })
 
-test('marks and the automatic sign-in go by the kind of value', () => {
+test('marks and the automatic sign-in', () => {
   const auto = [
     ['1', 0],
-    [1, 0],
+    [0, 0],
     ['1', '0'],
     ['1', 1]
   ].map(([is_auto, is_sign]) => signsInByItself({ is_auto, is_sign: is_sign! }))
-  expect(auto).toEqual([true, false, false, false])
-  expect([1, 0, '1', ''].map(is_sign => dayMark({ is_sign }))).toEqual(['signed', 'missed', undefined, undefined])
+  expect(auto).toEqual([true, false, true, false])
+  expect([1, 0, '1', ''].map(is_sign => dayMark({ is_sign }))).toEqual(['signed', 'missed', 'signed', undefined])
   expect([rewardText({ times: '连签7天', reward: '50积分' }), rewardText({ times: '', reward: '50积分' }), rewardText({})]).toEqual([
     '连签7天,50积分',
     '50积分',

@@ -1,4 +1,4 @@
-import type { Flag, Id, List } from '@/app/wire'
+import { isOn, isSame, type Flag, type Id, type List } from '@/app/wire'
 
 /** A cell of this month's calendar; the server sends them in the order in which they stand. */
 export interface SignInDay {
@@ -36,10 +36,9 @@ export interface SignInRank {
   totaltimes: Id
 }
 
-/** The number 1 as text asks for no automatic sign-in, nor does a sign-in that is marked by text. */
-export const signsInByItself = ({ is_auto, is_sign }: SignInRecord) => is_auto === '1' && is_sign === 0
+export const signsInByItself = ({ is_auto, is_sign }: SignInRecord) => isOn(is_auto) && isSame(is_sign, 0)
 
 /** What waits on a day, as its tap tells; nothing on ordinary days. */
 export const rewardText = ({ times, reward }: SignInDay) => [times, reward].filter(Boolean).join(',')
 
-export const dayMark = ({ is_sign }: SignInDay) => (is_sign === 1 ? 'signed' : is_sign === 0 ? 'missed' : undefined)
+export const dayMark = ({ is_sign }: SignInDay) => (isOn(is_sign) ? 'signed' : isSame(is_sign, 0) ? 'missed' : undefined)

@@ -25,10 +25,7 @@ export const shortName = (name: string | null) => (name && name.length > 22 ? `$
 export function teamButtons({ helpjoin, is_participate, status }: TeamBuy): { text: string; deed: TeamDeed }[] {
   const isRunning = isOn(status)
   const takesHelp = isOn(helpjoin)
-  if (isOn(is_participate)) {
-    if (!isRunning) return [{ text: '查看我的订单', deed: 'orders' }]
-    return takesHelp ? [] : [{ text: '邀请好友拼团', deed: 'invite' }]
-  }
+  if (isOn(is_participate)) return [isRunning ? { text: '邀请好友拼团', deed: 'invite' } : { text: '查看我的订单', deed: 'orders' }]
   if (!isRunning) return []
   if (!takesHelp) return [{ text: '我要参团', deed: 'join' }]
   return [

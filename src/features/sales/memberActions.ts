@@ -1,4 +1,5 @@
 import type { Amount, Id, List } from '@/app/wire'
+import type { ClerkRights } from '@/features/merchant/roles'
 
 /** What somebody holds at a store: for the store its member, for the member the store. */
 export interface StoreMember {
@@ -13,7 +14,7 @@ export interface StoreMember {
   balance?: Amount
 }
 
-export interface StoreMembersPage {
+export interface StoreMembersPage extends ClerkRights {
   list?: List<StoreMember>
   /** Of pages. */
   total?: Id

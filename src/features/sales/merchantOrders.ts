@@ -1,6 +1,6 @@
 import { pageLink } from '@/app/links'
 import { big, priceText } from '@/app/money'
-import { isOn, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, isSame, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { WriteOffRecord } from '@/features/orders/writeOffs'
 
 /** An order as the store sees it. */
@@ -68,6 +68,8 @@ export interface Receiver {
 /** A write-off in the store's own records. */
 export interface StoreWriteOff extends WriteOffRecord {
   orderno: string
+  /** Who has bought it. */
+  nickname?: string
 }
 
 /** What the operator has decided for all orders of a store. */
@@ -153,6 +155,10 @@ export function linesOf(order: ManagedOrder): OrderLine[] {
   ]
   return lines.filter(([shown]) => shown).map(([, label, value, more]) => ({ label, value: String(value), ...more }))
 }
+
+/** Whether money or goods would still go back as the store has read it. */
+export const isAsRead = (read: ManagedOrder, now: ManagedOrder) =>
+  (['afterid', 'afterstatus', 'aftertype', 'tiptext', 'num', 'price'] as const).every(name => isSame(read[name] ?? '', now[name] ?? ''))
 
 /** What goes back when the buyer has asked for nothing. */
 export const wholeRefund = ({ num, price }: ManagedOrder) => `退款 ${num || 1} 件，${priceText(price)}`

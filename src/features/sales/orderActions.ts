@@ -23,8 +23,8 @@ export interface StoreOrderActions {
     keyword: string
     getinfoflag: 1
   }) => ManagedOrdersPage
-  /** The order rides in the address. */
-  '&p=store&do=storeRefund': (fields: { id?: Id; plugin?: string }) => unknown
+  /** The order rides in the address. `afterid`: the request that is granted, empty where the buyer has made none. */
+  '&p=store&do=storeRefund': (fields: { id?: Id; plugin?: string; afterid?: Id }) => unknown
   '&p=store&do=agreeAfter': (fields: { afterid?: Id }) => unknown
   '&p=citydelivery&do=acceptOrderApi': (fields: { orderid: Id; plugin: string }) => unknown
   /** `channel` 1: by the store or its customer, 2: by who does the work. */

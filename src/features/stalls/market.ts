@@ -1,5 +1,5 @@
 import { settings } from '@/app/settings'
-import type { Id, List } from '@/app/wire'
+import { isSame, type Id, type List } from '@/app/wire'
 import type { ArticleItem } from '@/features/articles/articles'
 import { buyButtons, type BuyButton, type GoodsDetail } from '@/features/goods/goodsDetail'
 
@@ -101,11 +101,11 @@ export const inPages = <T>(entries: T[]) =>
   )
 
 /** Points goods have their price in points. */
-export const isFree = ({ price, type }: Pick<GoodsDetail, 'price' | 'type'>) => !(Number(price) > 0) && type !== '8'
+export const isFree = ({ price, type }: Pick<GoodsDetail, 'price' | 'type'>) => !(Number(price) > 0) && !isSame(type, 8)
 
 /** The one button of a goods. What costs nothing is taken at once; whether it still may be, the server says. */
 export function stallButton(goods: GoodsDetail, notice: boolean): BuyButton {
-  const [button] = buyButtons(goods, goods.type === '1' ? '1' : '2', { notice, alone: false }) as [BuyButton]
+  const [button] = buyButtons(goods, isSame(goods.type, 1) ? '1' : '2', { notice, alone: false }) as [BuyButton]
   if (!isFree(goods)) return button
   return { ...button, text: button.text === '立即抢购' ? '我想参与' : button.text, action: 'take' }
 }

@@ -36,8 +36,8 @@ test.each<[StoreCardHost | undefined, string[]]>([
   expect(storeMarks(full, host).map(({ kind }) => kind)).toEqual(kinds)
 })
 
-test('an address or a text is no flag for a panorama or video', () => {
-  expect(storeMarks({ id: 1, panorama: '1', videourl: 'https://example.com/a.mp4' })).toEqual([])
+test('an address is no flag for a panorama or video', () => {
+  expect(storeMarks({ id: 1, panorama: 'https://example.com/vr', videourl: 'https://example.com/a.mp4' })).toEqual([])
 })
 
 test.each([

@@ -28,8 +28,8 @@ export interface StoreCard {
   memberred?: Id
   deliverystatus?: Flag
   attestation?: { attestation?: Id; bondflag?: Flag } | null
-  panorama?: unknown
-  videourl?: unknown
+  panorama?: Flag
+  videourl?: Flag
   goods?: StoreGoodsList
 }
 
@@ -58,8 +58,8 @@ export function storeMarks(store: StoreCard, host?: StoreCardHost): StoreMark[] 
     certified: host !== 'profile' && Number(store.attestation?.attestation) === 2,
     deposit: host !== 'profile' && isOn(store.attestation?.bondflag),
     // An address may stand here too, and is no flag.
-    panorama: store.panorama === 1,
-    video: store.videourl === 1
+    panorama: isOn(store.panorama),
+    video: isOn(store.videourl)
   }
   return (Object.keys(marks) as StoreMark['kind'][]).filter(kind => shown[kind]).map(kind => ({ kind, ...marks[kind] }))
 }

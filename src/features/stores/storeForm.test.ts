@@ -36,6 +36,7 @@ const settings = {
 }
 
 const region = { provinceid: 330000, areaid: 330100 }
+setStored('cityList', [{ id: 330000, name: '浙江省', area: [{ id: 330100, name: '杭州市' }] }])
 const application = {
   ...applicationForm({ ...settings, ...region }),
   storename: '小店',

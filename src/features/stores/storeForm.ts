@@ -1,8 +1,9 @@
 import { chosenLeaves, isAmong, type Category, type Choice } from '@/components/form/choices'
 import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
-import type { PickedRegion } from '@/components/regions'
+import { isWholeRegion, type PickedRegion } from '@/components/regions'
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
+import { settings as platform } from '@/app/settings'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
@@ -147,7 +148,7 @@ export const newPeriod = (): Period => ({ startTime: '00:00', endTime: '00:00' }
 /** As text, whatever the server sent. */
 const text = (value: Id | null | undefined) => String(value ?? '')
 
-const regionOf = ({ provinceid, areaid, distid }: Pick<StoreRecord, 'provinceid' | 'areaid' | 'distid'>): PickedRegion[] =>
+export const regionOf = ({ provinceid, areaid, distid }: Pick<StoreRecord, 'provinceid' | 'areaid' | 'distid'>): PickedRegion[] =>
   [provinceid, areaid, distid].filter(id => Number(id)).map(id => ({ id }))
 
 /** The option that was chosen, else the first: it is the one that the form shows. */
@@ -212,6 +213,7 @@ export const profileForm = (settings: ProfileSettings = { store: {} }): ProfileF
   }
 }
 
+const lacksRegion = ({ region }: StoreForm) => !isWholeRegion(platform.regions, region)
 const noHomemaking = '请至少选择一个家政类目'
 
 /** What is wrong, in the order in which it is told. */
@@ -220,7 +222,7 @@ export function applicationFault(form: ApplicationForm, { is_housekeep, diylat }
     [!form.storename, '店铺名称不能为空', 'storename'],
     [!form.name, '姓名不能为空', 'name'],
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
-    [form.region.length < 2, '请选择所在地区', 'region'],
+    [lacksRegion(form), '请选择所在地区', 'region'],
     [!form.address, '详细地址不能为空', 'address'],
     [!form.categories.length, '请选择所属行业', 'categories'],
     [!form.introduction, '店铺介绍不能为空', 'introduction'],
@@ -236,7 +238,7 @@ export const stallFault = (form: ApplicationForm) =>
     [!form.storename, '店铺名称不能为空', 'storename'],
     [!form.name, '姓名不能为空', 'name'],
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
-    [form.region.length < 2, '请选择所在地区', 'region'],
+    [lacksRegion(form), '请选择所在地区', 'region'],
     [!form.categories.length, '请选择小摊的分类', 'categories'],
     [!form.businessthumb.length, '请上传营业执照', 'businessthumb'],
     [!form.proof.length, '请上传其他证明', 'proof'],
@@ -256,7 +258,7 @@ export function profileFault(form: ProfileForm, { diy1699, is_housekeep, is_hote
     [!form.name, '姓名不能为空', 'name'],
     [!form.mobile, '联系电话不能为空', 'mobile'],
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
-    [form.region.length < 3, '请选择所在地区', 'region'],
+    [lacksRegion(form), '请选择所在地区', 'region'],
     [!isStall && !form.address, '详细地址不能为空', 'address'],
     [isStall && !form.businessthumb.length, '请上传营业执照', 'businessthumb'],
     [isStall && !form.proof.length, '请上传其他证明', 'proof'],

@@ -1,4 +1,4 @@
-import type { Amount, Id, List } from '@/app/wire'
+import { isGiven, type Amount, type Id, type List } from '@/app/wire'
 import { navigationTo } from '@/app/links'
 import { activityLink, goodsLink, storeLink, type LinkedStore } from '@/links'
 
@@ -49,7 +49,7 @@ const pages: Record<string, (id: Id) => string> = {
 
 /** An offer opens its goods, or the store where it names none. */
 export const openOffer = ({ id, css = '' }: StoreGoods, store: LinkedStore) =>
-  navigationTo({ url: (id && pages[css]?.(id)) || storeLink(store) })
+  navigationTo({ url: (isGiven(id) && pages[css]?.(id)) || storeLink(store) })
 
 /** What of a store's goods shows: whole lines, and the badges alone of those that are folded away. */
 export function foldGoods(goods: StoreGoods[], unfolded: boolean) {

@@ -1,6 +1,7 @@
 import { listOf, type Id } from '@/app/wire'
+import { firstFault } from '@/components/form/faults'
 import { knownRegion, type PickedRegion, type RegionNode } from '@/components/regions'
-import { bySupplier, gridLogos, lastOf, offeredSpeeds, type ElectricTopUpInfo, type PhoneTopUpInfo } from './topUps'
+import { bySupplier, canBeToppedUp, gridLogos, lastOf, offeredSpeeds, type ElectricTopUpInfo, type PhoneTopUpInfo } from './topUps'
 
 export type BillKind = 'phonebill' | 'electricitybill'
 
@@ -59,15 +60,23 @@ export function lastBill(info: ElectricTopUpInfo): Partial<BillForm> {
   }
 }
 
+/** The number that is paid for. Numbers are often copied in groups. */
+export const accountOf = ({ account }: BillForm) => account.replace(/[\s-]/g, '')
+
 /** The first thing that keeps a bill from being paid. */
 export function billFault(
-  { tab, account, region, cardtype, cardnum }: BillForm,
+  form: BillForm,
   { kind, isChosen, mayPay }: { kind: BillKind; isChosen: boolean; /** The notice is agreed to, where there is one. */ mayPay: boolean }
-): string | undefined {
+) {
+  const { tab, region, cardtype, cardnum } = form
+  const account = accountOf(form)
   const isPower = kind === 'electricitybill'
-  if (!account) return isPower ? '请输入户号' : '请输入手机号'
-  if (isPower && !region[0]?.name) return '请选择地区'
-  if (isPower && tab === 1 && cardnum.length < 6) return `${documentOf(cardtype).name}输入有误`
-  if (!isChosen) return '请选择要充值的金额'
-  if (!mayPay) return '请先阅读并同意充值须知后再提交'
+  return firstFault([
+    [!account, isPower ? '请输入户号' : '请输入手机号', 'account'],
+    [!isPower && !canBeToppedUp(account), '请填写正确的手机号码', 'account'],
+    [isPower && !region[0]?.name, '请选择地区', 'region'],
+    [isPower && tab === 1 && cardnum.length < 6, `${documentOf(cardtype).name}输入有误`, 'cardnum'],
+    [!isChosen, '请选择要充值的金额', 'offer'],
+    [!mayPay, '请先阅读并同意充值须知后再提交', 'agreed']
+  ])
 }

@@ -66,13 +66,14 @@ test.each([
   [{ ...complete, account: '' }, power, '请输入户号'],
   [{ ...complete, account: '' }, { ...power, kind: 'phonebill' as const }, '请输入手机号'],
   [{ ...complete, region: [] }, power, '请选择地区'],
-  [{ ...complete, region: [], cardnum: '' }, { ...power, kind: 'phonebill' as const }, undefined],
+  [{ ...complete, account: '138 0013-8000', region: [], cardnum: '' }, { ...power, kind: 'phonebill' as const }, undefined],
+  [{ ...complete, account: '12345' }, { ...power, kind: 'phonebill' as const }, '请填写正确的手机号码'],
   [{ ...complete, cardnum: '12345' }, { ...power, isChosen: false }, '银行卡输入有误'],
   [{ ...complete, cardnum: '', tab: 0 }, power, undefined],
   [complete, { ...power, isChosen: false, mayPay: false }, '请选择要充值的金额'],
   [complete, { ...power, mayPay: false }, '请先阅读并同意充值须知后再提交']
 ])('the bill %j, %j: %s', (form, state, fault) => {
-  expect(billFault(form, state)).toBe(fault)
+  expect(billFault(form, state)?.text).toBe(fault)
 })
 
 test('the last bill fills the form, but for regions that are served no more', () => {

@@ -1,5 +1,7 @@
 import { big, priceText } from '@/app/money'
-import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isMobile } from '@/app/people'
+import { settings } from '@/app/settings'
+import { isGiven, isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** An amount that the platform sells itself. */
 interface TopUpDenomination {
@@ -132,6 +134,9 @@ export const operators = [
 export const operatorOf = (mobile: string): Id | undefined =>
   mobile.length === 11 ? operators.find(({ starts }) => starts.test(mobile))?.id : undefined
 
+/** Whether credit can go to that number. A platform may take whatever was typed. */
+export const canBeToppedUp = (mobile: string) => isOn(settings.platform.nocheckmobile) || isMobile(mobile)
+
 /** The digits of a number as people copy it, with blanks or the country's code. */
 export const typedMobile = (text: string) =>
   text
@@ -169,7 +174,7 @@ export function orderLine({ status, classification, operator, eletype, channel, 
   return {
     state: { 1: '充值中', 2: '已到账' }[Number(status)] ?? '已退款',
     logo: isPower ? gridLogos[isState ? 'gw' : 'nw'] : (operators.find(({ id }) => id === Number(operator))?.logo ?? 'hfcz.png'),
-    title: words.title || `${isPower ? '电费充值' : '手机话费充值'}${money ? `${money}元` : ''}`,
+    title: words.title || `${isPower ? '电费充值' : '手机话费充值'}${isGiven(money) ? `${money}元` : ''}`,
     tag: words.subtitle || (isPower ? (isState ? '国网' : '南网') : speed.title)
   }
 }

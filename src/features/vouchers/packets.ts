@@ -1,5 +1,5 @@
 import type { RedPacketItem } from '@/app/records'
-import { isOn, type Flag, type Id } from '@/app/wire'
+import { isGiven, isOn, type Flag, type Id } from '@/app/wire'
 import type { GiftPeople } from './gifts'
 
 /** A red packet that the platform hands out. */
@@ -11,7 +11,7 @@ export interface OfferedPacket extends RedPacketItem {
 }
 
 /** Some servers send the flag's zero as text. */
-export const isTaken = ({ is_over }: OfferedPacket) => !!is_over && is_over !== '0'
+export const isTaken = ({ is_over }: OfferedPacket) => isGiven(is_over)
 
 export interface OwnPacket extends RedPacketItem, GiftPeople {
   /** 0: `use_where` says it all; else there is a list of places. */

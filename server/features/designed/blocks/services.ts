@@ -4,11 +4,12 @@ import { providerCards, serviceCard } from '../../homemaking/homemaking'
 import { demandCard } from '../../homemaking/homemakingDesk'
 import { companyCards, jobCard, resumeCards } from '../../jobs'
 import { profilesOf } from '../../../world/dating'
+import type { World } from '../../../world'
 import { servicesOf } from '../../../world/homemaking'
 import { housesOf } from '../../../world/houses'
 import { listingsOf } from '../../../world/listings'
 import { advisers } from '../../../data/houses'
-import { byPosition, type Block } from './block'
+import { byPosition, type Block, type Viewer } from './block'
 
 const section = { bgColor: '', padding: '12', marginBottom: '0' }
 const labels = { labelBgColor: '#EEF4FC', labelColor: '#3B6FB6' }
@@ -30,24 +31,24 @@ const housing = (count: number, title: string, icon: string, bagcolor: string, n
   namecolor: '#5D6B82'
 })
 
-const homemaking: Block['data'] = (world, { at }) =>
-  byPosition([
-    ...servicesOf(world)
-      .slice(0, 2)
-      .map(serviceCard)
-      .map(service => ({ ...service, long_logo: service.logo, service_type: 4 })),
-    ...providerCards(world, at).slice(0, 4),
-    ...listingsOf(world, 'demand')
-      .slice(0, 2)
-      .map(demand => demandCard(world, demand))
-      .map(demand => ({
-        ...demand,
-        name: demand.typename,
-        long_logo: demand.thumbs[0] ?? '',
-        label: [demand.visitingtime],
-        service_type: 3
-      }))
-  ])
+const bookable = (world: World, count: number) =>
+  servicesOf(world)
+    .slice(0, count)
+    .map(serviceCard)
+    .map(service => ({ ...service, long_logo: service.logo, service_type: 4 }))
+const neighbours = (world: World, { at }: Viewer) => [
+  ...providerCards(world, at).slice(0, 4),
+  ...listingsOf(world, 'demand')
+    .slice(0, 2)
+    .map(demand => demandCard(world, demand))
+    .map(demand => ({
+      ...demand,
+      name: demand.typename,
+      long_logo: demand.thumbs[0] ?? '',
+      label: [demand.visitingtime],
+      service_type: 3
+    }))
+]
 
 export const servicesBlocks: Record<string, Block> = {
   jobStatistics: {
@@ -102,13 +103,24 @@ export const servicesBlocks: Record<string, Block> = {
     style: { bgColor: '', padding: '24', marginBottom: '0' },
     data: (world, { at }) => byPosition(datingCards(world, at).slice(0, 6))
   },
+  homemakingServices: {
+    id: 'house_keep',
+    params: { show_title: '1', title: '到家服务', jbstatus: '2' },
+    style: section,
+    data: world => byPosition(bookable(world, 4))
+  },
   homemaking: {
     id: 'house_keep',
-    params: { show_title: '1', title: '到家服务', show_more: '1', jbstatus: '1' },
+    params: { show_title: '1', title: '身边的师傅和需求', show_more: '1', jbstatus: '1' },
     style: section,
-    data: homemaking
+    data: (world, viewer) => byPosition(neighbours(world, viewer))
   },
-  homemakingCards: { id: 'house_keep2', params: { jbstatus: '1' }, style: section, data: homemaking },
+  homemakingCards: {
+    id: 'house_keep2',
+    params: { jbstatus: '1' },
+    style: section,
+    data: (world, viewer) => byPosition([...bookable(world, 2), ...neighbours(world, viewer)])
+  },
   homemakingTabs: { id: 'shop222222222' },
   housing: {
     id: 'houseproperty_assembly',

@@ -1,0 +1,97 @@
+import { refuse } from '../feature'
+import { errandState, isForRiders } from './errands'
+import type { World } from './index'
+import type { ListingKind } from './listings'
+import { isMarked } from './marks'
+import { balance, yuan, type Account } from './money'
+import { end, type Order } from './orders'
+import { hasCard, type Member } from './people'
+import { afterFee, withdrawalTerms } from './withdrawals'
+
+/** A store goes on telling its news, and wishes to the car service are seen by nobody else. */
+const staying: ListingKind[] = ['news', 'reservation']
+
+/** Somebody still waits for goods, for a service, for an answer or for money. */
+const isRunning = (order: Order) => [1, 4, 8, 10].includes(order.status) || (isForRiders(order) && ![0, 5, 9].includes(errandState(order)))
+
+/** Money that is the member's own, in cents. Less than can be paid out holds nobody back. */
+function moneyOf(world: World, member: Member) {
+  const accounts = new Set(world.entries.flatMap(({ owner, account }) => (owner === member ? account : [])))
+  const isMoney = (account: Account) => !['outside', 'points'].includes(account) && !account.startsWith('store ')
+  const sums = [...accounts].filter(isMoney).map(account => balance(world, member, account))
+  return sums.reduce((all, sum) => (afterFee(sum) < withdrawalTerms.min ? all : all + sum), 0)
+}
+
+/** Why a member can't leave yet: others count on them, or there is something to lose. */
+function tieOf(world: World, member: Member): string | undefined {
+  const store = world.stores.find(({ clerks }) => clerks.some(one => one.member === member && one.role === 1))
+  if (store) return `您还有店铺“${store.storename}”，请先联系平台关闭或转让`
+  const order = world.orders.find(one => [one.buyer, one.seller, one.ride?.rider].includes(member) && isRunning(one))
+  if (order) return `订单“${order.title}”还没有完成，请先完成或取消`
+  if (world.withdrawals.some(({ by, state }) => by === member && state === 'review')) return '您有一笔提现正在处理，请到账后再试'
+  const money = moneyOf(world, member)
+  return money ? `您的账户里还有${yuan(money)}元，请先提现或用完` : undefined
+}
+
+/** Somebody cancels the account, and is neither listed nor at work anywhere any more. */
+export function leave(world: World, member: Member) {
+  const tie = tieOf(world, member)
+  if (tie) throw refuse(`暂时不能注销：${tie}`)
+  world.members.splice(world.members.indexOf(member), 1)
+  for (const [token, one] of world.sessions) if (one === member) world.sessions.delete(token)
+  member.played = false
+  for (const one of world.listings)
+    if (one.by === member && (one.state === 'shown' || one.state === 'review') && !one.store && !staying.includes(one.kind))
+      one.state = 'off'
+  for (const store of [...world.stores, ...world.applicants]) store.clerks = store.clerks.filter(one => one.member !== member)
+}
+
+/** Of these a member has one. */
+const single = {
+  resume: '简历',
+  matchmaker: '红娘身份',
+  rider: '骑手身份',
+  provider: '家政人员身份'
+}
+
+/** What belongs to a person more than to an account stays where it is. */
+export function checkMerge(world: World, from: Member, to: Member) {
+  const has = (who: Member, kind: ListingKind) => world.listings.some(one => one.by === who && one.kind === kind)
+  const what =
+    ([...world.stores, ...world.applicants].some(({ clerks }) => clerks.some(({ member }) => member === from)) && '店铺身份') ||
+    (from.dealer && '分销商身份') ||
+    (world.drivers.some(({ mid }) => mid === from.mid) && '司机身份') ||
+    (from.dating && '交友会员') ||
+    ((from.papers || from.certified) && '实名认证') ||
+    (from.deposit && '保证金') ||
+    (hasCard(world, from) && hasCard(world, to) && '会员卡') ||
+    // A dating profile names its member to others.
+    (has(from, 'dating') && '交友资料') ||
+    Object.entries(single).find(([kind]) => has(from, kind as ListingKind) && has(to, kind as ListingKind))?.[1]
+  if (what) throw refuse(`当前账号有${what}，不能合并到该号码的账号。请绑定其他号码`)
+}
+
+/** One account goes on for both, with all that either had. */
+export function merge(world: World, from: Member, to: Member) {
+  checkMerge(world, from, to)
+  // Paying would still serve who ordered. What comes in for these goes back.
+  for (const order of world.orders) if (order.buyer === from && order.status === 0) end(world, order, 5)
+  world.members.splice(world.members.indexOf(from), 1)
+  world.marks = world.marks.filter(({ by, kind, on }) => by !== from || !isMarked(world, kind, to, on))
+  if (hasCard(world, from)) to.card = from.card
+  to.profile = { ...from.profile, ...to.profile }
+  replace(world, from, to)
+  if (to.referrer === to) delete to.referrer
+}
+
+/** Puts one member in the place of another, wherever the world names them. */
+function replace(world: World, from: Member, to: Member) {
+  const places = new Set<object>([world])
+  // What is added meanwhile has its turn as well.
+  for (const place of places)
+    for (const [key, value] of place instanceof Map ? place : Object.entries(place))
+      if (value === from) {
+        if (place instanceof Map) place.set(key, to)
+        else Object.assign(place, { [key]: to })
+      } else if (value && typeof value === 'object') places.add(value)
+}
