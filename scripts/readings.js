@@ -78,8 +78,10 @@ function isSent(node) {
   return fields.has(checker.getPropertyOfType(checker.getTypeAtLocation(declared.parent), name)?.declarations?.[0])
 }
 
+/** What stands in for "0" as well as for nothing. */
+const isZero = node => /^'?[0.]*'?$/.test(node.getText())
 const isFigure = node => ts.isNumericLiteral(node) || (ts.isStringLiteral(node) && /^[\d.]+$/.test(node.text))
-const { EqualsEqualsEqualsToken, ExclamationEqualsEqualsToken, AmpersandAmpersandToken, ExclamationToken } = ts.SyntaxKind
+const { EqualsEqualsEqualsToken, ExclamationEqualsEqualsToken, AmpersandAmpersandToken, BarBarToken, ExclamationToken } = ts.SyntaxKind
 
 function compare(value, figure) {
   if (isFigure(figure) && (isEither(checker.getTypeAtLocation(value)) || isSent(value))) {
@@ -87,6 +89,11 @@ function compare(value, figure) {
   }
 }
 function decide(condition) {
+  if (ts.isParenthesizedExpression(condition)) return decide(condition.expression)
+  if (ts.isBinaryExpression(condition) && [AmpersandAmpersandToken, BarBarToken].includes(condition.operatorToken.kind)) {
+    decide(condition.left)
+    return decide(condition.right)
+  }
   if (isEither(checker.getTypeAtLocation(condition)) && isSent(condition)) report(condition, 'read it with isOn or isGiven')
 }
 function check(node) {
@@ -96,6 +103,7 @@ function check(node) {
       compare(left, right)
       compare(right, left)
     } else if (node.operatorToken.kind === AmpersandAmpersandToken) decide(left)
+    else if (node.operatorToken.kind === BarBarToken && !isZero(right)) decide(left)
   } else if (ts.isPrefixUnaryExpression(node) && node.operator === ExclamationToken) decide(node.operand)
   else if (ts.isConditionalExpression(node)) decide(node.condition)
   else if (ts.isIfStatement(node)) decide(node.expression)

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import type { JobActions } from '@/features/jobs/actions'
-import type { applicationStates as applicationCodes, AssumedJobActions } from '@/features/jobs/assumedActions'
+import type { applicationStates as applicationCodes, UnconfirmedJobActions } from '@/features/jobs/unconfirmedActions'
 import type { jobStatus as jobCodes } from '@/features/jobs/ownJobs'
 import { regionTree } from '../data/cities'
 import { jobLabels, labelsOf, labelTitle } from '../data/jobLabels'
@@ -335,7 +335,7 @@ export const jobs: Feature<JobActions> = world => ({
   }
 })
 
-export const hiring: Feature<AssumedJobActions> = world => ({
+export const hiring: Feature<UnconfirmedJobActions> = world => ({
   '&p=recruit&do=enterpriseList': ({ fields }) => {
     const industry = industries(1).find(({ id }) => id === fields.industry_pid)?.title
     return paged(

@@ -42,9 +42,12 @@ test('who binds a number that has an account takes along all there is, and later
   const [paid, open] = [buy(from), buy(from)]
   pay(world, paid.tid, '余额支付', 'balance')
   const job = publish(world, 'demand', from, {} as never)
+  const store = goodsOf(world, '303')!.store!
+  store.members = [from, to].map(member => ({ member, plan: '储值' }))
   merge(world, from, to)
 
   expect([paid.buyer, job.by, world.sessions.get('other phone')]).toEqual([to, to, to])
+  expect(store.members).toEqual([{ member: to, plan: '储值' }])
   expect(world.packets.filter(({ owner }) => owner === to)).toHaveLength(packets * 2)
   expect(balance(world, to, 'balance')).toBe(money - 3000)
   pay(world, open.tid, '微信支付')

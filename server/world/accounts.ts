@@ -78,6 +78,10 @@ export function merge(world: World, from: Member, to: Member) {
   for (const order of world.orders) if (order.buyer === from && order.status === 0) end(world, order, 5)
   world.members.splice(world.members.indexOf(from), 1)
   world.marks = world.marks.filter(({ by, kind, on }) => by !== from || !isMarked(world, kind, to, on))
+  for (const store of world.stores)
+    if (store.members?.some(({ member }) => member === to)) store.members = store.members.filter(({ member }) => member !== from)
+  // Nobody chats with themselves.
+  world.messages = world.messages.filter(one => !(one.from === from && one.to === to) && !(one.from === to && one.to === from))
   if (hasCard(world, from)) to.card = from.card
   to.profile = { ...from.profile, ...to.profile }
   replace(world, from, to)

@@ -1,6 +1,17 @@
 import { refuse } from '../feature'
 import type { World } from './index'
-import { end, hasRest, leftPieces, openCodes, storeOfOrder, type Code, type Order, type OrderStatus, type Parcel } from './orders'
+import {
+  end,
+  expectReceipt,
+  hasRest,
+  leftPieces,
+  openCodes,
+  storeOfOrder,
+  type Code,
+  type Order,
+  type OrderStatus,
+  type Parcel
+} from './orders'
 import { byItself, DAY, later, SECOND } from './time'
 
 /** What a buyer asks of the store: 1 money back, 2 other goods, 3 money for goods that go back. */
@@ -84,6 +95,7 @@ export function takeBack(world: World, order: Order) {
   if (order.after?.type === 3) return giveBack(world, order)
   Object.assign(order, { after: undefined, status: 4 })
   order.parcel = { company: '云杉快递', number: `YS${order.id}9907`, at: world.clock.now }
+  expectReceipt(world, order)
 }
 
 function giveBack(world: World, order: Order) {

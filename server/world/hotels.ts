@@ -3,7 +3,7 @@ import { refuse } from '../feature'
 import type { Stocked } from './goods'
 import type { World } from './index'
 import { balance, post } from './money'
-import { isOver, place, storeOfOrder, usableCodes, writeOff, type Order } from './orders'
+import { isOver, place, writeOffRest, type Order } from './orders'
 import type { Member } from './people'
 import type { Store } from './stores'
 import { HOUR, later, MINUTE } from './time'
@@ -162,9 +162,7 @@ function checkSpan({ clock }: World, room: Room, { from, until }: Span) {
 
 /** At the end of the stay the hotel is done with it, and the deposit goes back. */
 function checkOut(world: World, order: Order) {
-  const store = storeOfOrder(order)!
-  const clerk = store.clerks[0]?.member ?? order.buyer
-  for (const { code } of order.status === 1 ? usableCodes(order) : []) writeOff(world, store, code, clerk, 5)
+  writeOffRest(world, order)
   if (![2, 3].includes(order.status)) return
   const { deposit = 0 } = order.bill
   post(world, order.buyer, order.paidBy === '余额支付' ? 'balance' : 'outside', deposit, '退还押金')

@@ -14,7 +14,7 @@ import type { Member, Party } from './people'
 import type { Address } from './places'
 import type { Store } from './stores'
 import { isFull, leaveTeam, type Team } from './teams'
-import { byItself, later, MINUTE, SECOND } from './time'
+import { byItself, DAY, later, MINUTE, SECOND } from './time'
 import type { TopUp } from './topUps'
 import { expireInTime, type Visit } from './visits'
 
@@ -110,6 +110,8 @@ export interface Order {
   /** Where it is eaten. */
   table?: { name: string; people: number }
   parcel?: Parcel
+  /** When it counts as received, though its buyer says nothing. */
+  receiptDue?: number
   ride?: Ride
   /** What a rider is to do for the buyer. */
   errand?: ErrandForm
@@ -274,12 +276,22 @@ function step(order: Order, from: OrderStatus) {
   if (order.status !== from) throw refuse('订单状态已变化')
 }
 
+/** So long a store waits for its buyer's word. */
+const RECEIPT_TIME = 10 * DAY
+
+export function expectReceipt(world: World, order: Order) {
+  const due = world.clock.now + RECEIPT_TIME
+  order.receiptDue = due
+  later(world, RECEIPT_TIME, () => order.status === 4 && order.receiptDue === due && finish(world, order))
+}
+
 /** The store takes a delivery or hands a parcel to the post. */
 export function accept(world: World, order: Order) {
   step(order, 8)
   order.status = 4
   if (order.use === 'parcel') order.parcel = { company: '云杉快递', number: `YS${order.id}8806`, at: world.clock.now }
   if (order.use === 'rider') findRider(world, order)
+  else expectReceipt(world, order)
 }
 
 function payRider(world: World, { bill, title }: Order, ride: Ride) {
@@ -324,6 +336,13 @@ export function writeOff(world: World, store: Store, number: string, by: Member,
   Object.assign(code, { status: 2, usedAt: world.clock.now, by, how })
   settle(world, order, part() - before)
   if (!usableCodes(order).length) order.status = order.after ? 10 : 2
+}
+
+/** The day for which it was bought is over: what nobody has scanned counts as used. */
+export function writeOffRest(world: World, order: Order) {
+  const store = storeOfOrder(order)!
+  const clerk = store.clerks[0]?.member ?? order.buyer
+  for (const { code } of order.status === 1 ? usableCodes(order) : []) writeOff(world, store, code, clerk, 5)
 }
 
 /** A clerk takes the code of an order that is fetched as a whole. */

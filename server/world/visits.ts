@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { refuse } from '../feature'
 import type { Goods } from './goods'
 import type { World } from './index'
-import { end, storeOfOrder, usableCodes, type Order } from './orders'
+import { end, storeOfOrder, usableCodes, writeOffRest, type Order } from './orders'
 import { byItself, later, SECOND } from './time'
 
 /** An appointment at the store for what an order has bought. */
@@ -42,10 +42,18 @@ export function lastDay({ lines: [line], until, stay }: Order) {
   return moment ? dayOf(moment) : ''
 }
 
+/** An activity may have been put off since. */
+function closeActivity(world: World, order: Order, item: Goods) {
+  const wait = item.activity!.ends - world.clock.now
+  if (wait > 0) later(world, wait, () => closeActivity(world, order, item))
+  else writeOffRest(world, order)
+}
+
 /** What isn't used in time goes back. Who enrolled in an activity or has a room was expected. */
 export function expireInTime(world: World, order: Order) {
   const item = order.lines[0]!.of as Goods
-  if (order.stay || item.activity) return
+  if (order.stay) return
+  if (item.activity) return closeActivity(world, order, item)
   order.until = fixedEnd(item) || dayjs(order.at).add(termDays(item), 'day').endOf('day').valueOf()
   later(world, Math.max(0, order.until - world.clock.now), () => order.status === 1 && end(world, order, 9))
 }

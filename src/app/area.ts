@@ -59,7 +59,12 @@ function enterArea(answer: Answer<AgencyArea>, hadPosition: boolean, callback?: 
   if (status === 3) return openPage('pages/subPages/city/city', {}, navType)
   if (status === 1 || status === 2) {
     const here = getStored('curLoction')
-    const reduced = { areaname: found.areaname, aid: '', lat: found.lat || here?.latitude, lng: found.lng || here?.longitude }
+    const reduced = {
+      areaname: found.areaname,
+      aid: '',
+      lat: Number(found.lat) || here?.latitude,
+      lng: Number(found.lng) || here?.longitude
+    }
     setStored('agencyData', hadPosition ? found : reduced)
     setAppRoot()
     getImgUrl()

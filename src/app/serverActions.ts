@@ -54,7 +54,7 @@ export interface ShellActions {
   '&p=Im&do=getAXBmobile': (fields: { telPhone: string }) => { mobile: string }
   '&do=BottomMenu': (fields: { type?: string; id?: string }) => { data: BottomMenuData }
   '&do=Poster': (fields: { type: Id; id: Id; redid?: Id; bg_img: string }) => PosterRecord
-  /** The name is this app's own guess: a server that refuses it has no filter bars. */
+  /** Unconfirmed: a server that refuses this name has no filter bars. */
   '&do=SelectInfo': (fields: { type: string }) => FilterRecord
   /** `type` and `pid` stand in the address: the level from 1 to 3, and the node above it. */
   '&p=recruit&do=industryList': () => List<IndustryNode>

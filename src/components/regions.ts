@@ -13,12 +13,15 @@ export type PickedRegion = { id?: string | number; name?: string }
 /** The tree from the highest to the lowest of these levels. Levels above it are left out and their children laid side by side. */
 export function regionNodes(regions: RegionTree, levels: readonly RegionLevel[]): RegionNode[] {
   const district = ({ id, name }: District): RegionNode => ({ id, name })
-  const nest = (node: RegionNode, children: RegionNode[]) => (children.length ? { ...node, children } : node)
   const cities = regions.map(({ area = [] }) => area)
+  // A city without districts has an empty list of them: the wheel doesn't bear a column that comes and goes.
   const withDistricts = (list: (typeof cities)[0]) =>
-    list.map(city => nest(district(city), levels.includes('district') ? (city.dist ?? []).map(district) : []))
+    list.map(city => ({ ...district(city), ...(levels.includes('district') && { children: (city.dist ?? []).map(district) }) }))
   if (levels.includes('province'))
-    return regions.map((province, at) => nest(district(province), levels.includes('city') ? withDistricts(cities[at]!) : []))
+    return regions.map((province, at) => ({
+      ...district(province),
+      ...(levels.includes('city') && { children: withDistricts(cities[at]!) })
+    }))
   if (levels.includes('city')) return withDistricts(cities.flat())
   return cities.flat().flatMap(city => (city.dist ?? []).map(district))
 }

@@ -51,6 +51,14 @@ test.each([
   expect(open().form.name).toBe('')
 })
 
+test('what was only picked again gives way to the record of now', () => {
+  const { form, draft } = open(true)
+  draft.load({ name: '3' })
+  Object.assign(form, { name: 3 })
+  draft.load({ name: '4' })
+  expect(form.name).toBe('4')
+})
+
 const goods = { title: '面包', num: '13', isOffered: true, options: [row('大', '5'), row('小', '8')] }
 function row(title: string, stock: string, price = '10') {
   return { title, stock, price }

@@ -32,7 +32,9 @@ export interface RestoredDraft {
 /** By it `RecordState` tells the user of them. */
 export const draftKey: InjectionKey<RestoredDraft> = Symbol('draft')
 
-const isEqual = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other)
+// Servers send as text what a field of the form may put back as a number.
+const compared = (value: unknown) => JSON.stringify(value, (_, part: unknown) => (typeof part === 'number' ? String(part) : part))
+const isEqual = (one: unknown, other: unknown) => compared(one) === compared(other)
 const copied = <T>(value: T) => JSON.parse(JSON.stringify(value)) as T
 
 type Row = Record<string, unknown>

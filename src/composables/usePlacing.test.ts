@@ -134,6 +134,17 @@ test.each([
   price.reload.mockReset()
 })
 
+test('an order does not wait for a price that never comes', async () => {
+  vi.useFakeTimers()
+  price.reload.mockReturnValueOnce(new Promise(() => {}))
+  void openForm()()
+  await vi.advanceTimersByTimeAsync(4000)
+  expect(sent).not.toHaveBeenCalled()
+  await vi.advanceTimersByTimeAsync(2000)
+  vi.useRealTimers()
+  expect(sent).toHaveBeenCalledOnce()
+})
+
 test('a form that is not filled in stays', async () => {
   fill.mockResolvedValue(undefined)
   await openForm()()

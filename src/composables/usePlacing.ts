@@ -23,19 +23,23 @@ export interface Price {
   shown: () => unknown
 }
 
+/** Nobody waits longer for a new price. */
+const PATIENCE = 5000
+
 /**
  * Asks for the price anew, with the tap that orders. What it returns resolves with whether the order still costs what the form showed.
  * If not, the user has been told, and taps once more. Where no new price is to be had, the old one holds.
  */
-export function checkPrice({ loading, failed, reload, shown }: Price) {
+export function checkPrice({ failed, reload, shown }: Price) {
   const read = shown()
   let isRefused = false
   const asked = withRetry(reload, undefined, message => (isRefused = message !== NO_ANSWER))
+  const patience = new Promise(resolve => setTimeout(resolve, PATIENCE))
   return async () => {
-    await asked
+    await Promise.race([asked, patience])
     if (isRefused) return false
     failed.value = false
-    if (!loading.value && shown() === read) return true
+    if (shown() === read) return true
     showToast('订单信息有更新，请核对后再次提交', { duration: 3000 })
     return false
   }

@@ -81,7 +81,7 @@ export function usePublishing<Row>(
     if (found === undefined || before !== unpaid.value) return false
     // A listing known by its order alone isn't found any more once that is paid.
     if (found ? !found.isUnpaid : !before!.id) return true
-    unpaid.value = found ? { ...before!, id: found.id, orderid: found.orderid || undefined } : undefined
+    unpaid.value = found ? { ...before!, id: found.id, orderid: isGiven(found.orderid) ? found.orderid : undefined } : undefined
     return false
   }
 

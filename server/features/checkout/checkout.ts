@@ -62,7 +62,8 @@ export const checkout: Feature<CityCheckout> = world => {
     return order
   }
   /** Food of several stores is paid together. */
-  const sumOf = ({ tid }: Order) => world.orders.reduce((sum, one) => (one.tid === tid ? sum + one.price : sum), 0)
+  const sumOf = ({ tid }: Order, read = ({ price }: Order) => price) =>
+    world.orders.reduce((sum, one) => (one.tid === tid ? sum + read(one) : sum), 0)
   function payable(order: Order): Order {
     if (order.status === 5) throw refuse('订单已取消，请重新下单')
     if (order.status !== 0) throw refuse('订单已支付，请勿重复支付')
@@ -209,8 +210,8 @@ export const checkout: Feature<CityCheckout> = world => {
         orderid: order.id,
         price: yuan(sumOf(order)),
         paytype: order.paidBy,
-        vipdiscount: yuan(-(order.bill.member ?? 0)),
-        integral: earnedPoints(order),
+        vipdiscount: yuan(sumOf(order, ({ bill }) => -(bill.member ?? 0))),
+        integral: sumOf(order, earnedPoints),
         balance: '0.00',
         fightstatus: order.team && (isFull(order.team) ? 2 : 1),
         fightgoodsid: order.team?.of.id,

@@ -1,5 +1,5 @@
 import { Base64 } from 'js-base64'
-import type { AssumedDishActions } from '@/features/food/assumedActions'
+import type { UnconfirmedDishActions } from '@/features/food/unconfirmedActions'
 import type { DishAdminActions } from '@/features/food/dishAdminActions'
 import type { DishSort } from '@/features/food/dishForm'
 import { answer, paged, refuse, type Feature, type Fields } from '../../feature'
@@ -51,7 +51,7 @@ function sortsOf(world: World, dish: Dish, text: string): Sort[] {
   return kept
 }
 
-export const foodAdmin: Feature<DishAdminActions & AssumedDishActions> = world => {
+export const foodAdmin: Feature<DishAdminActions & UnconfirmedDishActions> = world => {
   const dishAt = (store: Store, id: unknown) => {
     const dish = dishOf(world, id)
     if (dish?.seller !== store) throw refuse('商品不存在')

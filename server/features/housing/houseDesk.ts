@@ -1,4 +1,4 @@
-import type { AssumedHousingActions } from '@/features/housing/assumedActions'
+import type { UnconfirmedHousingActions } from '@/features/housing/unconfirmedActions'
 import type { HouseManageActions } from '@/features/housing/manageActions'
 import { communities } from '../../data/communities'
 import { advisers } from '../../data/houses'
@@ -31,7 +31,7 @@ const tools = [
   ['商家入驻', 'convenience-store', 'merchantsettlement/merchantsettlement']
 ] as const
 
-export const houseDesk: Feature<HouseManageActions & AssumedHousingActions> = world => ({
+export const houseDesk: Feature<HouseManageActions & UnconfirmedHousingActions> = world => ({
   '&p=house&do=setStatus': ({ fields, member }) => showHouse(ownListing(world, 'house', fields.id, member()), Number(fields.status) === 1),
   '&p=house&do=del': ({ fields, member }) => {
     const house = ownListing(world, 'house', fields.id, member())

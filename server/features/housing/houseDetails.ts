@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import type { AssumedBookingActions } from '@/features/housing/assumedActions'
+import type { UnconfirmedBookingActions } from '@/features/housing/unconfirmedActions'
 import type { HouseDetailActions } from '@/features/housing/detailActions'
 import type { HouseRecord, RoomType } from '@/features/housing/houseDetail'
 import type { HouseKind } from '@/features/housing/houses'
@@ -99,7 +99,7 @@ function collectable(world: World, type: number, id: unknown, by: Member): objec
   return thing
 }
 
-export const houseDetails: Feature<HouseDetailActions & AssumedBookingActions> = world => ({
+export const houseDetails: Feature<HouseDetailActions & UnconfirmedBookingActions> = world => ({
   '&p=house&do=houseInfo': ({ fields, visitor }) => {
     const reader = visitor()
     const house = visibleHouse(world, fields.house_id, reader)

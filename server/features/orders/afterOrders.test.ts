@@ -56,6 +56,18 @@ test('a piece of a parcel goes back to the store, and its money comes once it is
   expect((await ask('&p=pay&do=sureReceive', { id })).errno).toBe(0)
 })
 
+test('a parcel that nobody confirms and a ticket that nobody scans end by themselves', async () => {
+  const { specarray } = (await ask('&p=activity&do=activityDetail&id=902')).data
+  const [parcel, ticket] = [await buy('107', 1, { usestatus: 1 }), await buy('902', 1, { specid: specarray[0].id, plugin: 'activity' })]
+  wait(61)
+  expect([await order(parcel), await order(ticket)]).toMatchObject([
+    { status: 4, tiptext: expect.stringContaining('自动确认收货') },
+    { status: 1 }
+  ])
+  wait(10 * 86_400)
+  expect([await order(parcel), await order(ticket)]).toMatchObject([{ status: 2 }, { status: 2 }])
+})
+
 test('a review is written once, stands with the goods, and is answered', async () => {
   const { myorder } = (await ask('&p=member&do=orderList', { status: 2 })).data
   const { id, activityid } = myorder.find(({ plugin }: { plugin: string }) => plugin === 'groupon')

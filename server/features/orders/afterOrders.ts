@@ -1,5 +1,5 @@
 import type { AfterOrderActions } from '@/features/orders/afterActions'
-import type { AssumedAppointmentActions } from '@/features/sales/appointmentActions'
+import type { UnconfirmedAppointmentActions } from '@/features/sales/appointmentActions'
 import { carriers } from '../../data/carriers'
 import { isSeeded } from '../../data/stores'
 import { answer, paged, refuse, type Feature } from '../../feature'
@@ -67,7 +67,7 @@ function review(world: World, order: Order, { text, star, pic }: { text?: string
   byItself(world, order.seller, 20 * SECOND, () => (written.reply = '谢谢您的评价，期待您再来！'))
 }
 
-export const afterOrders: Feature<AfterOrderActions & AssumedAppointmentActions> = world => {
+export const afterOrders: Feature<AfterOrderActions & UnconfirmedAppointmentActions> = world => {
   const reviewed = (order: Order) => {
     const goods = goodsIn(order)
     return {

@@ -76,7 +76,7 @@ export const sumText = ({ amount }: { amount: number }) => (amount ? ` ¥${yuan(
 
 /** What the buyer has to know about what goes back, or has gone. */
 export function returnText(order: Order) {
-  const { after, stay } = order
+  const { after, stay, parcel, receiptDue } = order
   if (after?.state === 5) return after.parcel ? '商家收到退回的商品后会尽快处理' : '商家已同意，请寄回商品并填写物流单号'
   const { asked, gone, left } = returnsOf(order)
   const waiting = hasRest(order) ? 0 : left.pieces - asked.pieces
@@ -84,7 +84,8 @@ export function returnText(order: Order) {
     after &&
       `${asked.pieces}件申请${after.type === 2 ? '换货' : `退款${sumText(asked)}`}，等待商家处理${waiting ? `，其余${waiting}件处理完再继续` : ''}`,
     gone.pieces && order.status !== 7 && order.paidAt && `其中${gone.pieces}件已退款${sumText(gone)}`,
-    stay?.depositBackAt && `押金已退还 ${when(stay.depositBackAt)}`
+    stay?.depositBackAt && `押金已退还 ${when(stay.depositBackAt)}`,
+    order.status === 4 && parcel && `${when(receiptDue)} 自动确认收货`
   ]
     .filter(Boolean)
     .join('；')

@@ -1,6 +1,6 @@
 import { pageLink } from '@/app/links'
 import type { ChatGroup } from '@/app/records'
-import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** One way to take part, with places of its own. */
 export interface ActivitySpec {
@@ -84,7 +84,7 @@ export function offerOf(activity: Activity, specId: Id | undefined) {
   const { surplus } = spec ?? activity
   return {
     spec,
-    price: spec?.price || activity.price,
+    price: isGiven(spec?.price) ? spec.price : activity.price,
     saving: (spec ?? activity).discount_price,
     left: surplus == null || surplus === '' ? Infinity : Number(surplus)
   }

@@ -20,6 +20,7 @@ test.each([
   [person, { ...filled, phone: '', cardnum: '' }, '联系电话不能为空'],
   [person, { ...filled, cardnum: '', pic: '' as const }, '身份证号不能为空'],
   [person, { ...filled, pic: { 1: 'back' } }, '请上传证件正反面'],
+  [person, { ...filled, pic: { 1: 'front', 2: 'back' } }, undefined],
   [person, filled, undefined],
   [store, { ...filled, pic: null }, '请上传营业执照'],
   [store, { ...filled, pic: ['licence'] }, undefined]

@@ -104,11 +104,14 @@ export type AttestationKind = keyof typeof kinds
 export function attestationForm({ boxes }: Kind, { name, cardnum, phone, pic }: AttestationRecord = {}): AttestationForm {
   const pictures = (typeof pic === 'string' ? [pic] : (pic ?? [])) as Record<number, string>
   const count = Math.max(boxes.length, Object.keys(pictures).length)
+  // Numbered from 1, the last box has its picture one further on.
+  const first = !(0 in pictures) && boxes.length in pictures ? 1 : 0
+  const stored = (at: number) => pictures[at + first] ?? ''
   return {
     name: name ?? '',
     cardnum: cardnum ?? '',
     phone: phone ?? '',
-    pictures: Array.from({ length: count }, (_, at) => ({ img: pictures[at] ?? '', image: pictures[at] ?? '' })),
+    pictures: Array.from({ length: count }, (_, at) => ({ img: stored(at), image: stored(at) })),
     answers: {}
   }
 }

@@ -27,7 +27,7 @@ export interface CatalogueActions {
   '&p=Im&do=twoCateList': (fields: { plugin: string; classnum?: Flag }) => {
     list?: List<Category & { banner?: string; child?: List<PicturedCategory> }>
   }
-  // The name is this app's own guess. A server that refuses it leaves the mall without adverts and chat group.
+  // Unconfirmed: a server that refuses this name leaves the mall without adverts and chat group.
   '&p=consumption&do=homeInfo': () => PointsMallHead
 }
 

@@ -52,6 +52,7 @@ test('a stored profile goes back as it came, but for what was changed', () => {
   const profile = storedProfile({ info })!
   expect(sentProfile({ ...profile, work: '店主' }, {})).toEqual({
     ...filled,
+    shownAvatar: undefined,
     weight: '',
     id: 7,
     mid: '1',

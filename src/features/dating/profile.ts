@@ -66,6 +66,8 @@ export interface DatingProfile {
   tags: Id[]
   /** Shown in place of the person's own, in profiles that a matchmaker keeps. */
   falseavatar: string
+  /** Stored paths can't be shown; of what was uploaded here the address is known. It isn't sent. */
+  shownAvatar?: string
   falsename: string
 }
 
@@ -129,6 +131,7 @@ export const blankProfile = (): DatingProfile => ({
   is_open_photo: 1,
   tags: [],
   falseavatar: '',
+  shownAvatar: '',
   falsename: ''
 })
 
@@ -180,6 +183,7 @@ const inOrder = (options: List<Choice> | undefined, chosen: readonly Id[]) =>
 export function sentProfile(profile: DatingProfile, { label, live, university }: ProfileOptions, dotype?: string): DatingProfile {
   return {
     ...profile,
+    shownAvatar: undefined,
     label_id: inOrder(label, profile.label_id),
     tags: isCampus(university) ? inOrder(live, profile.tags) : [],
     ...(!isKept(profile, dotype) && { falseavatar: '', falsename: '' })

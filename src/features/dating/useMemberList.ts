@@ -13,7 +13,7 @@ export function useMemberList(ask: (page: number) => Promise<Answer<Members> | u
   const members = usePagedList<DatingMember, Members>(ask, {
     read(data) {
       // A matchmaker's own come alone, without their number of pages.
-      const found: MemberList = Array.isArray(data) ? { list: data as readonly DatingMember[] } : (data as MemberList)
+      const found = (['list', 'total'].some(key => key in Object(data)) ? data : { list: data }) as MemberList
       university.value = found.university
       return found
     }

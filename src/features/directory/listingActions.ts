@@ -21,7 +21,7 @@ export interface ListingActions {
       cate_one?: Id
       cate_two?: Id
       city_id?: Id
-      /** ASSUMED, after the list of business cards: 1 asks for the member's collection. How the platform is asked for it is not known. */
+      /** 1: the member's collection. Unconfirmed: a server that doesn't know this field lists all. */
       is_collect?: 0 | 1
     }
   ) => { list?: List<CardItem>; /** Number of pages. */ total?: Id }

@@ -90,7 +90,7 @@ export const blankForm = (): ListingForm => ({
   meralid: ''
 })
 
-export const regionOf = (...ids: (Id | undefined)[]): PickedRegion[] => ids.map(id => ({ id }))
+export const regionOf = (...ids: (Id | undefined)[]): PickedRegion[] => ids.filter(Number).map(id => ({ id }))
 /** The lowest part of its region: some cities have no districts. */
 export const areaOf = ({ region }: Pick<ListingForm, 'region'>) => region.at(-1)?.id ?? ''
 
@@ -100,7 +100,8 @@ export function startForm({ provinceid, areaid, distid, meallist }: EntryInfo, s
   const packages = listOf(meallist)
   return {
     name: text(stored.name),
-    region: regionOf(stored.pro_code || provinceid, stored.city_code || areaid, stored.area_code || distid),
+    // One or the other as a whole: a city without districts doesn't take one of another city.
+    region: Number(stored.city_code) ? regionOf(stored.pro_code, stored.city_code, stored.area_code) : regionOf(provinceid, areaid, distid),
     address: text(stored.address),
     lat: stored.lat ?? '',
     lng: stored.lng ?? '',

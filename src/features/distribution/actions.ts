@@ -279,7 +279,7 @@ export interface DealerActions {
   '&p=taxipay&do=driverQr': () => { wxappqr?: string; h5qr?: string }
   '&p=salesman&do=getSaleQr': () => { imgurl?: string }
 
-  // The names from here on are this app's own guess, after those above: a server that refuses them leaves these pages with another try.
+  // Unconfirmed: a server that refuses the names from here on leaves these pages with another try.
   /** `type` 1: orders of the team, 2: the shareholder's. `status` 1 open, 2 settled, 3 refunded. */
   '&p=distribution&do=promOrderList': (fields: { page: number; type: Id; status: Id; orderno: string }) => Pages<DealerOrder> & {
     refunded_order?: Id

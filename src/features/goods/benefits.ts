@@ -1,4 +1,4 @@
-import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
+import { isGiven, isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import { pageLink } from '@/app/links'
 import { billPage, storefront } from '@/links'
 
@@ -61,7 +61,7 @@ interface Viewer {
 /** Where a tap on a card's store leads, or nothing when the viewer has no member card. */
 export function discountStoreLink(sid: DiscountCard['sid'], card: DiscountCard, { hasCard }: Viewer): string | undefined {
   if (!hasCard) return undefined
-  return sid ? storefront(sid) : (card.url ?? '')
+  return isGiven(sid) ? storefront(sid) : (card.url ?? '')
 }
 
 /** Where the use of a discount leads. With the link flag the bill page or the member centre decides who may use it. */

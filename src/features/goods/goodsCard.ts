@@ -1,5 +1,5 @@
 import { priceText } from '@/app/money'
-import { isOn, isSame, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, isSame, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** One goods of a list, as the server sends it in blocks, lists and search hits. */
 export interface GoodsCard {
@@ -361,7 +361,7 @@ export function cardView(rules: CardRules, card: GoodsCard, host: CardHost = {},
     ...offerOf(card, rules, params.battext),
     saving: rules.saves?.(card) ? `优惠${priceText(card.discount_price)}` : undefined,
     old: rules.old !== undefined && Number(card.oldprice) > 0 ? rules.old + priceText(card.oldprice) : undefined,
-    likes: rules.liked && card.pv ? `${card.pv}人喜欢` : undefined,
+    likes: rules.liked && isGiven(card.pv) ? `${card.pv}人喜欢` : undefined,
     progress: rules.progress ? { percent: percentSold(card), text: rules.progress(card) } : undefined,
     rank: rules.decorated && isOn(params.sort_icon) ? `TOP ${index + 1}` : undefined,
     buyers: rules.decorated && isOn(params.buy_user) ? { count: text(card.user_num), avatars: listOf(card.user_list) } : undefined

@@ -35,7 +35,7 @@ export interface HomemakingActions {
   '&p=housekeep&do=personalHomepage': (fields: { id: Id }) => ProviderHome
   '&p=housekeep&do=personalCenter': () => ProviderCentre
   '&p=housekeep&do=changePersonStatus': (fields: { arid: Id; status: 0 | 1 }) => unknown
-  /** Assumed: no text names the action of this list. `type` 1: what the member has ordered, 2: what others have ordered of them. */
+  /** Unconfirmed: a server that refuses this name leaves the list empty. `type` 1: what the member has ordered, 2: what others have ordered of them. */
   '&p=housekeep&do=orderList': (fields: { type: 1 | 2; status: Id; page: number }) => {
     list?: List<HomemakingOrder>
     page_number?: Id

@@ -35,11 +35,11 @@ export interface HomemakingDeskActions {
   '&p=housekeep&do=refreshDemand': (fields: { id: Id }) => MaybeOrder
   '&p=housekeep&do=TopDemand': (fields: { id: Id; day: Id }) => MaybeOrder
 
-  /** Assumed: no text names the action of the member's own demands. */
+  /** Unconfirmed: a server that refuses this name leaves the member's own demands empty. */
   '&p=housekeep&do=getMyDemandList': (
     fields: ListFields
   ) => { list?: List<HomemakingDemand>; /** Number of pages. */ page_number?: Id } & MyDemandData
-  /** Assumed as well, after that of demands. */
+  /** Unconfirmed: a server that refuses this name changes nothing, and the user is told so. */
   '&p=housekeep&do=changeServiceStatus': Turn
 }
 

@@ -1,4 +1,4 @@
-import type { Amount, Id } from '@/app/wire'
+import { isSame, type Amount, type Id } from '@/app/wire'
 
 /** An order of a service, as one of its two sides sees it. */
 export interface HomemakingOrder {
@@ -41,6 +41,10 @@ const sideOf = ({ type }: HomemakingOrder) => ({ 1: 'customer', 2: 'provider' })
 
 /** Orders that belong to neither side have no words for it. */
 export const statusOf = (order: HomemakingOrder) => (sideOf(order) ? (statuses[order.status ?? ''] ?? '已退款') : '')
+
+/** Whether as much would still go back as who does it has read. */
+export const isAsRead = (read: HomemakingOrder, now: HomemakingOrder) =>
+  (['status', 'afterid', 'tiptext'] as const).every(name => isSame(read[name] ?? '', now[name] ?? ''))
 
 export type HomemakingDeed = 'cancel' | 'pay' | 'chat' | 'call' | 'done' | 'review' | 'askRefund' | 'refund' | 'confirm' | 'again'
 

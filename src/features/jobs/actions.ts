@@ -17,7 +17,7 @@ export interface JobOrder {
   type: string
 }
 
-/** What a list of jobs is narrowed by. The names of `area_id` and `keyword` are this app's own guess. */
+/** What a list of jobs is narrowed by. Unconfirmed: a server that doesn't know `area_id` or `keyword` lists all. */
 export interface JobFilter {
   industry_pid?: Id
   industry_id?: Id

@@ -29,7 +29,7 @@ export const ownJobsOf = (sid: string) =>
     ownRecruit: 1
   }) as const
 
-/** Only 1 and 5 are known for sure; the others are this app's own guess. A code that isn't here gets no badge. */
+/** Unconfirmed: all but 1 and 5. A code that isn't here gets no badge. */
 export const jobStatus = { unpaid: 1, review: 2, recruiting: 3, refused: 4, ended: 5 } as const
 type JobState = keyof typeof jobStatus
 

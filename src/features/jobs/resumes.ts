@@ -116,7 +116,7 @@ export function resumeForm(
     education_label_id: chosenOr(labels.education, stored.education_label_id),
     work_status: chosenOr(workStatuses, stored.work_status),
     experience_label_id: chosenOr(labels.experience, stored.experience_label_id),
-    job_type: stored.job_type || 1,
+    job_type: Number(stored.job_type) || 1,
     expect_salary_min: text(stored.expect_salary_min),
     expect_salary_max: text(stored.expect_salary_max),
     positions: listOf(stored.show_expect_position),

@@ -12,10 +12,7 @@ export interface MatchmakerActions {
   '&p=dating&do=matchmakerService': (fields: { page: number; sideid?: Id }) => MatchmakerService
   '&p=dating&do=matchmakerChange': (fields: { id: Id }) => unknown
   '&p=dating&do=matchmakerCenter': () => MatchmakerCentre
-  /**
-   * ASSUMED: matchmakers have a page on which they recommend members to one of their own, but how it tells the server is not known.
-   * The name stands here alone. A server that doesn't know it refuses, and the page says so.
-   */
+  /** Unconfirmed: a server that refuses this name recommends nobody, and the page says so. */
   '&p=dating&do=recommendMember': (fields: { matchmaker_id: Id; member_id: Id; recommend_ids: Id[] }) => unknown
 }
 

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { isOn, type Flag, type Id } from '@/app/wire'
+import { isGiven, isOn, type Flag, type Id } from '@/app/wire'
 import type { DiscountCard, GiftPackage } from '@/features/goods/benefits'
 import { goodsStyles, pointsGoods, type CardRules } from '@/features/goods/goodsCard'
 import type { BenefitTab, MemberCentre } from './memberCentre'
@@ -177,8 +177,8 @@ export function storeOffer({ lowtip, discount, activediscount }: BenefitStore, {
   const shown = keypad ? activediscount : discount
   const invites = !keypad || (keypad === 1 && !hasCard)
   return {
-    badge: invites && shown ? `会员${isOn(lowtip) ? '最低立享' : '立享'}${shown}折` : undefined,
-    bill: keypad === 1 && discount ? `${discount}折` : undefined,
+    badge: invites && isGiven(shown) ? `会员${isOn(lowtip) ? '最低立享' : '立享'}${shown}折` : undefined,
+    bill: keypad === 1 && isGiven(discount) ? `${discount}折` : undefined,
     pays: keypad === 0 || keypad === 1
   }
 }

@@ -59,7 +59,7 @@ export interface BackOfficeActions {
   '&p=store&do=temCloseApi': (fields: { sid?: Id }) => unknown
   '&p=store&do=storeCurrent': (fields: PeriodFields & { page: number }) => StoreLedger
   '&p=store&do=createQrcode': (fields: { money: string; storeid?: Id }) => { qrcode?: string }
-  // The names of these three are this app's own guess. A server that refuses them does nothing, and the merchant is told so.
+  // Unconfirmed: a server that refuses these three names does nothing, and the merchant is told so.
   /** Answers a review of the store or its goods. */
   '&p=store&do=replyComment': (fields: { storeid?: Id; id?: Id; text: string }) => unknown
   '&p=store&do=getCashWithdrawalSet': (fields: { storeid?: Id }) => WithdrawalSettings

@@ -87,7 +87,7 @@ export interface StorePeopleActions {
   '&p=store&do=addDynamic': (fields: { storeid: Id; content: string; pic: string[] }) => unknown
   '&p=Im&do=storeRedFormList': (fields: { storeid: Id; page: number }) => { list?: List<PacketAnswers>; total?: Id }
 
-  // The names of these are this app's own guess. A server that refuses them does nothing, and the user is told so.
+  // Unconfirmed: a server that refuses the names from here on does nothing, and the user is told so.
   '&p=store&do=bindAdminPage': (fields: { qrcode: string }) => {
     storename?: string
     logo?: string

@@ -20,7 +20,7 @@ export interface AfterOrderActions {
 
   '&p=order&do=appointDetail': (fields: { orderid?: Id; goodsid?: Id; pluginno?: Id }) => Appointments
   '&p=order&do=cancelAppoint': (fields: { appointid: Id; channel: Id }) => unknown
-  /** The name and its fields are this app's own guess: a server that refuses it takes appointments by phone. */
+  /** Unconfirmed: a server that refuses this name takes appointments by phone. */
   '&p=order&do=createAppoint': (fields: {
     orderid?: Id
     goodsid?: Id

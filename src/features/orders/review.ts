@@ -1,5 +1,5 @@
 import { big } from '@/app/money'
-import { listOf, type Amount } from '@/app/wire'
+import { isGiven, listOf, type Amount } from '@/app/wire'
 import type { ReviewedRecord } from './afterActions'
 import type { TakeoutOrder } from './takeout'
 
@@ -20,7 +20,7 @@ export function reviewedOf(plugin: string | undefined, record: ReviewedRecord = 
   return {
     picture: record.thumb || record.logo || listOf(part?.goodlist)[0]?.thumb,
     name: record.goodsname || record.goods_name || part?.storename,
-    price: plugin === '9' ? undefined : record.price || part?.allmoney,
+    price: plugin === '9' ? undefined : isGiven(record.price) ? record.price : part?.allmoney,
     old: showsOld ? record.oldprice : undefined
   }
 }

@@ -35,7 +35,7 @@ export interface WriteOffActions {
   '&p=pay&do=useCheckcode': (fields: { ids: Id[]; usestatus?: Flag; verkey: string }) => unknown
   '&p=citydelivery&do=useCheckcode': (fields: { id?: Id; usestatus?: Flag; verkey: string }) => unknown
   '&p=consumption&do=writeCheckcode': (fields: { ids: Id[] }) => unknown
-  /** The name and its fields are this app's own guess, after those of the store's list. `time` is a start and an end in Unix seconds. */
+  /** Unconfirmed: a server that refuses this name leaves the list empty. `time` is a start and an end in Unix seconds. */
   '&p=member&do=memberVerifInfo': (fields: { page: number; type: Id; storeid: Id; time: string }) => WriteOffPage<MemberWriteOff> & {
     storelist?: List<{ id: Id; storename: string }>
   }

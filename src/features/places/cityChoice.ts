@@ -1,5 +1,5 @@
 import { HOME, navigationTo } from '@/app/links'
-import { listOf, type List } from '@/app/wire'
+import { isGiven, listOf, type List } from '@/app/wire'
 import { site } from '@/app/site'
 import type { RecentCity } from '@/features/designed/areaLabel'
 import { getPages } from '@/platform/pages'
@@ -29,7 +29,7 @@ export interface CityGroup {
 export const toGroups = (record: Record<string, List<ListedCity>> | null | undefined): CityGroup[] =>
   Object.entries(record ?? {}).map(([initial, list]) => ({ initial, list: listOf(list) }))
 
-export const areaCode = (city: ListedCity) => city.id || city.adcode || city.ad_info?.adcode
+export const areaCode = (city: ListedCity) => [city.id, city.adcode, city.ad_info?.adcode].find(isGiven)
 
 export const cityName = (city: ListedCity) => (city.location ? city.city || city.ad_info?.city || city.name : city.name) ?? ''
 

@@ -7,7 +7,7 @@ export interface DrawActions {
   /** `serial_number`: the place of the won prize on the board, from 1 on. */
   '&p=draw&do=draw': (fields: { id?: Id; code?: Id; usetype?: Id }) => { serial_number?: Id }
   '&p=draw&do=shareSetInfo': (fields: { id: Id }) => DrawWays
-  /** The name is this app's own guess. */
+  /** Unconfirmed: a server that refuses this name leaves the list empty. */
   '&p=draw&do=myPrize': (fields: { page: number }) => { list: List<WonPrize>; total: Id }
 }
 

@@ -15,7 +15,7 @@ export interface GamesActions {
   '&p=luckydraw&do=getShareCode': (fields: { sharemid: Id; recordid: Id }) => unknown
   '&p=luckydraw&do=getVideoCode': (fields: { id: Id; recordid: Id }) => unknown
   '&p=luckydraw&do=getDrawGoods': (fields: { id: Id }) => LotteryClaim
-  /** The names of these three are this app's own guess. `type` 2: winning codes alone. */
+  /** Unconfirmed: a server that refuses one of these three names leaves its list empty. `type` 2: winning codes alone. */
   '&p=luckydraw&do=myCodeList': (fields: { page: number; type?: Id }) => Paged<LotteryCode>
   '&p=luckydraw&do=drawGoodsList': (fields: { page: number; id: Id; lat?: Id; lng?: Id }) => Paged<LotteryItem>
   '&p=luckydraw&do=previousList': (fields: { page: number; id: Id }) => Paged<PastRound>
@@ -23,7 +23,7 @@ export interface GamesActions {
   '&p=nksign&do=getSignInfo': () => SignInRecord
   /** `orders`: the member's place among those who signed in today. */
   '&p=nksign&do=signIn': () => { integral: Id; orders: Id }
-  /** The names of these two are this app's own guess. */
+  /** Unconfirmed: a server that refuses one of these two names leaves its list empty. */
   '&p=nksign&do=signRecord': (fields: { page: number }) => Paged<SignInEntry>
   '&p=nksign&do=signRank': () => { list: List<SignInRank> }
 

@@ -21,7 +21,7 @@ export interface LotteryItem {
 }
 
 type Level = 'one' | 'two' | 'thr'
-/** How many codes win a prize, and which. What the prize is, is named by this app's own guess. */
+/** How many codes win a prize, and which. Unconfirmed: the fields that name the prize. */
 type LevelFields = { [L in Level as `${L}codenum`]?: Id } & { [L in Level as `${L}codes`]?: List<Id> } & {
   [L in Level as `${L}name` | `${L}thumb`]?: string
 }
@@ -36,7 +36,7 @@ export interface LotteryRecord extends LevelFields {
   supstatus?: Flag
   supnum?: Id
   nomobile?: Flag
-  /** From here on the names are this app's own guess. */
+  /** Unconfirmed: the names from here on. */
   title?: string
   thumb?: string
   rule?: string | null

@@ -15,7 +15,7 @@ export interface QuizRecord {
     endtime?: string
     bgcolor?: string
     advs?: List<{ thumb: string; link?: string }>
-    /** The rules. The name is this app's own guess. */
+    /** The rules. Unconfirmed: where a server names them otherwise, none are shown. */
     detail?: string | null
   }
   /** The best first. */

@@ -8,13 +8,13 @@ export interface StoreAppointment extends Appointment {
   mobile?: string
 }
 
-/** Nobody has told how the platform's server names these. One that refuses them leaves the list empty, with its words. */
-export interface AssumedAppointmentActions {
+/** Unconfirmed: a server that refuses these names leaves the list empty, with its words. */
+export interface UnconfirmedAppointmentActions {
   '&p=store&do=appointList': (fields: { storeid: Id; page: number }) => { list?: List<StoreAppointment>; total?: Id }
   /** Confirms an appointment (1) or cancels it (2). */
   '&p=store&do=answerAppoint': (fields: { storeid: Id; appointid: Id; status: 1 | 2 }) => unknown
 }
 
 declare module '@/app/actions' {
-  interface ServerActions extends AssumedAppointmentActions {}
+  interface ServerActions extends UnconfirmedAppointmentActions {}
 }

@@ -161,7 +161,7 @@ export const isAsRead = (read: ManagedOrder, now: ManagedOrder) =>
   (['afterid', 'afterstatus', 'aftertype', 'tiptext', 'num', 'price'] as const).every(name => isSame(read[name] ?? '', now[name] ?? ''))
 
 /** What goes back when the buyer has asked for nothing. */
-export const wholeRefund = ({ num, price }: ManagedOrder) => `退款 ${num || 1} 件，${priceText(price)}`
+export const wholeRefund = ({ num, price }: ManagedOrder) => `退款 ${Number(num) || 1} 件，${priceText(price)}`
 
 export const returnedParcelLink = ({ afterid, id, a }: ManagedOrder) =>
   pageLink('pagesA/express/express', { afterid, order_id: id, table_id: a })

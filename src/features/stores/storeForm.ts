@@ -213,7 +213,9 @@ export const profileForm = (settings: ProfileSettings = { store: {} }): ProfileF
   }
 }
 
-const lacksRegion = ({ region }: StoreForm) => !isWholeRegion(platform.regions, region)
+/** The platform proposes a city: its district is still to be chosen. */
+const regionCheck = ({ region }: StoreForm) =>
+  [!isWholeRegion(platform.regions, region), region.length > 1 ? '请选择所在区县' : '请选择所在地区', 'region'] as const
 const noHomemaking = '请至少选择一个家政类目'
 
 /** What is wrong, in the order in which it is told. */
@@ -222,7 +224,7 @@ export function applicationFault(form: ApplicationForm, { is_housekeep, diylat }
     [!form.storename, '店铺名称不能为空', 'storename'],
     [!form.name, '姓名不能为空', 'name'],
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
-    [lacksRegion(form), '请选择所在地区', 'region'],
+    regionCheck(form),
     [!form.address, '详细地址不能为空', 'address'],
     [!form.categories.length, '请选择所属行业', 'categories'],
     [!form.introduction, '店铺介绍不能为空', 'introduction'],
@@ -238,7 +240,7 @@ export const stallFault = (form: ApplicationForm) =>
     [!form.storename, '店铺名称不能为空', 'storename'],
     [!form.name, '姓名不能为空', 'name'],
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
-    [lacksRegion(form), '请选择所在地区', 'region'],
+    regionCheck(form),
     [!form.categories.length, '请选择小摊的分类', 'categories'],
     [!form.businessthumb.length, '请上传营业执照', 'businessthumb'],
     [!form.proof.length, '请上传其他证明', 'proof'],
@@ -258,7 +260,7 @@ export function profileFault(form: ProfileForm, { diy1699, is_housekeep, is_hote
     [!form.name, '姓名不能为空', 'name'],
     [!form.mobile, '联系电话不能为空', 'mobile'],
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
-    [lacksRegion(form), '请选择所在地区', 'region'],
+    regionCheck(form),
     [!isStall && !form.address, '详细地址不能为空', 'address'],
     [isStall && !form.businessthumb.length, '请上传营业执照', 'businessthumb'],
     [isStall && !form.proof.length, '请上传其他证明', 'proof'],

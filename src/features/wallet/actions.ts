@@ -155,7 +155,7 @@ export interface WalletActions {
   '&p=running&do=getCashWithdrawalSet': (fields: { riderid?: Id }) => WithdrawalSettings
   '&p=running&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
   '&p=distribution&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
-  // The names of these six are this app's own guess, after those of the others: a server that refuses them pays nothing out, and the user is told so.
+  // Unconfirmed: a server that refuses these six names pays nothing out, and the user is told so.
   '&p=dating&do=getCashWithdrawalSet': () => WithdrawalSettings
   '&p=dating&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
   '&p=distribution&do=getCashWithdrawalSet': () => WithdrawalSettings

@@ -11,11 +11,8 @@ export interface ManagedDish {
   status: Id
 }
 
-/**
- * ASSUMED: the platform keeps dishes and their categories, but how it is asked for them is not known. The names stand here alone, to be
- * set right in one place. A server that doesn't know them refuses, and the pages say that they could not load.
- */
-export interface AssumedDishActions {
+/** Unconfirmed: a server that refuses these names leaves their pages with another try. */
+export interface UnconfirmedDishActions {
   '&p=citydelivery&do=storeGoodsList': (fields: { storeid: Id; page: number; status: Id; keyword: string; cateid: Id }) => {
     list?: List<ManagedDish>
     total?: Id
@@ -26,5 +23,5 @@ export interface AssumedDishActions {
 }
 
 declare module '@/app/actions' {
-  interface ServerActions extends AssumedDishActions {}
+  interface ServerActions extends UnconfirmedDishActions {}
 }

@@ -28,10 +28,10 @@ interface Page {
 }
 
 /**
- * Nobody has told how the platform's server names these: the names, fields and codes in this file are this app's own guess.
- * A server that refuses them leaves the pages that stand on them empty, with its words.
+ * Unconfirmed: a server that refuses these names leaves the pages that stand on them empty, with its words. It may have other fields
+ * and codes too.
  */
-export interface AssumedJobActions {
+export interface UnconfirmedJobActions {
   /** The companies that hire. */
   '&p=recruit&do=enterpriseList': (fields: Page & { keyword?: string; industry_pid?: Id; area_id?: Id }) => {
     list?: List<Company>
@@ -48,5 +48,5 @@ export interface AssumedJobActions {
 }
 
 declare module '@/app/actions' {
-  interface ServerActions extends AssumedJobActions {}
+  interface ServerActions extends UnconfirmedJobActions {}
 }

@@ -7,18 +7,15 @@ import type { HouseFeedback } from './management'
 /** Homes, or as favourites also advisers (`type` 4) and communities (5). */
 type KeptList = (fields: { type: Id; page: number }) => { list?: List<HouseListing | HouseAdviser | CommunityItem>; total?: Id }
 
-/**
- * ASSUMED: the platform has these pages, but how they ask the server is known of none of them. The names stand here alone, to be
- * set right in one place. A server that doesn't know them refuses, and the pages say that they could not load.
- */
-export interface AssumedHousingActions {
+/** Unconfirmed: a server that refuses these names leaves their pages with another try. */
+export interface UnconfirmedHousingActions {
   '&p=house&do=collectionList': KeptList
   '&p=house&do=browsingHistory': KeptList
   '&p=house&do=feedbackList': (fields: { page: number }) => { list?: List<HouseFeedback>; total?: Id }
 }
 
-/** ASSUMED as well: an appointment is made in the words in which lists of appointments tell it. */
-export interface AssumedBookingActions {
+/** Unconfirmed: its fields are those that lists of appointments tell. A server that refuses it takes none. */
+export interface UnconfirmedBookingActions {
   '&p=house&do=makeAppointment': (fields: {
     house_id: Id
     /** Kind of the home. */
@@ -32,5 +29,5 @@ export interface AssumedBookingActions {
 }
 
 declare module '@/app/actions' {
-  interface ServerActions extends AssumedHousingActions, AssumedBookingActions {}
+  interface ServerActions extends UnconfirmedHousingActions, UnconfirmedBookingActions {}
 }
