@@ -8,7 +8,7 @@ import { HOME, openPage } from './links'
 import type { AgencyArea, CurrentLocation } from './records'
 import { ask, type Answer } from './request'
 import { setAppRoot } from './session'
-import { getImgUrl, settings } from './settings'
+import { refreshPictures, settings } from './settings'
 import { site } from './site'
 
 type Coordinate = string | number | undefined
@@ -67,7 +67,7 @@ function enterArea(answer: Answer<AgencyArea>, hadPosition: boolean, callback?: 
     }
     setStored('agencyData', hadPosition ? found : reduced)
     setAppRoot()
-    getImgUrl()
+    refreshPictures()
     return openPage(
       'pages/mainPages/notOpen/notOpen',
       { city_agent_status: status, city_agent_name: found.name, joinPhone: found.phone },
@@ -117,7 +117,7 @@ export async function refreshPosition() {
 const DECLINED = 2 * 60_000
 
 /** Refreshes the position and, for the home page's route, offers to switch to the area where the user is. */
-export async function wxApiCallback(route?: string) {
+export async function updatePosition(route?: string) {
   removeStored('memberCityAreaid')
   const { latitude, longitude } = await getLocation()
   const since = Date.now() - (getStored('locationGetTime') ?? 0)

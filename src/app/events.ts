@@ -4,22 +4,17 @@ import { backPage, getPages } from '@/platform/pages'
 /** Events between features. Each feature declares its own: `declare module '@/app/events' { interface AppEvents { … } }` */
 export interface AppEvents {
   /** A page with paged blocks has reached its bottom. */
-  isBottomMore: void
-  tabisBottomMore: void
+  pageBottom: void
+  tabsBottom: void
   /** A member has logged in. */
-  Intracity: void
-  SHOW2: void
+  loggedIn: void
   /** The phone binding has closed; true: a number is bound now. */
   phoneBinding: boolean
   /** The member has completed the profile that an action asked for. */
-  usercenteck: void
+  profileCompleted: void
   /** The member has put the profile off. */
-  natobek: void
-  /** The current page's share card is to be fetched anew. */
-  shareflow: void
-  shareLogistics: void
-  myredpacketShare: void
-  couponShare: void
+  profilePutOff: void
+  listingShared: void
 }
 
 export const events = mitt<AppEvents & Record<string | symbol, unknown>>()

@@ -1,8 +1,7 @@
 import { watchEffect } from 'vue'
 import { everyPage, platformName, topPage } from '@/platform/pages'
-import { events } from './events'
-import { colourPage, getInt, settings } from './settings'
-import { mprequestShareInfo, sharePage } from './shareCards'
+import { colourPage, refreshMember, settings } from './settings'
+import { loadShareCard, sharePage } from './shareCards'
 import { site } from './site'
 
 const BIND_PHONE = 'pages/subPages2/cleanCustom/bindingPhone'
@@ -17,10 +16,9 @@ export function startEveryPage() {
       // A page that has covered this one meanwhile asks for itself.
       if (topPage() !== page) return
       // The page that binds a phone keeps its settings while it works.
-      if (page.route !== BIND_PHONE) getInt()
-      void mprequestShareInfo()
+      if (page.route !== BIND_PHONE) refreshMember()
+      void loadShareCard()
     }, 500)
   })
   everyPage.on('share', page => void sharePage(page))
-  events.on('shareflow', () => setTimeout(mprequestShareInfo, 500))
 }

@@ -2,7 +2,7 @@ import { nowAndOnReturn } from '@/platform/updates'
 import './serverActions'
 import { refreshPosition } from './area'
 import { setAppRoot, setSiteInfo, watchSession } from './session'
-import { getImgUrl, getSetInfo, settings, up, updateAppInfo, userSettings, wxShareInfo } from './settings'
+import { refreshPictures, refreshChatSettings, settings, offerUpdate, refreshPlatform, userSettings, refreshShareCard } from './settings'
 
 /** Readies the app before the first page opens. */
 export function launchApp() {
@@ -13,11 +13,11 @@ export function launchApp() {
 
 /** Asks for what may have changed since the last run. */
 export function refreshApp() {
-  updateAppInfo()
+  refreshPlatform()
   userSettings()
-  getImgUrl()
-  getSetInfo()
-  wxShareInfo()
+  refreshPictures()
+  refreshChatSettings()
+  refreshShareCard()
   void refreshPosition()
-  nowAndOnReturn(up)
+  nowAndOnReturn(offerUpdate)
 }

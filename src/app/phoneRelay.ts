@@ -1,19 +1,12 @@
-import { isSame } from './wire'
 import { showModal } from '@/platform/dialogs'
 import { dial } from '@/platform/phone'
 import { events } from './events'
 import { ask, type Answer, type Response } from './request'
-import { settings } from './settings'
-import { commit } from './store'
+import { state } from './store'
 
 /** Opens the phone binding. Resolves when it closes, with whether a number is bound now: then the refused action can be repeated. */
 export function askForPhone(): Promise<boolean> {
-  const { telget } = settings.text
-  if (isSame(telget, 0)) commit('GETVXPHONESHOW', true)
-  else {
-    commit('SHOW2', true)
-    events.emit('SHOW2')
-  }
+  state.asksForPhone = true
   return new Promise(resolve => {
     function closed(bound: boolean) {
       events.off('phoneBinding', closed)
@@ -27,9 +20,9 @@ export function askForPhone(): Promise<boolean> {
 export const bindWhenMissing = async ({ data }: Response) => data.message === '未绑定手机号' && askForPhone()
 
 /** Calls a number through the platform's relay number, after binding the member's own where it is missing. With `quiet` the callback alone gets it. */
-export function phopck(number: string, callback?: ((answer: Answer<{ mobile: string }>) => void) | null, quiet = 0) {
+export function callNumber(number: string, callback?: ((answer: Answer<{ mobile: string }>) => void) | null, quiet = 0) {
   const fail = async (response: Response) => {
-    if (await bindWhenMissing(response)) phopck(number, callback, quiet)
+    if (await bindWhenMissing(response)) callNumber(number, callback, quiet)
   }
   void ask('&p=Im&do=getAXBmobile', { telPhone: number }, { fail, needsData: true }).then(answer => {
     if (!answer) return
@@ -41,5 +34,5 @@ export function phopck(number: string, callback?: ((answer: Answer<{ mobile: str
 /** The same once the user has seen the number and said yes. */
 export async function callAfterAsking(number: string, title: string) {
   const { confirm } = await showModal({ title, content: number })
-  if (confirm) phopck(number)
+  if (confirm) callNumber(number)
 }

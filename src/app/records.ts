@@ -56,7 +56,6 @@ export interface CustomerService {
 export interface TextSubstitution {
   /** What the platform calls its riders. */
   ridertext?: string
-  telget?: Flag
   flag074?: Flag
   examineing?: Flag
   sysname?: string

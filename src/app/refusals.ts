@@ -5,7 +5,7 @@ import { showError } from './feedback'
 import { isOn, type Flag } from './wire'
 import { navigationTo } from './links'
 import type { Answer, Response } from './request'
-import { commit } from './store'
+import { state } from './store'
 
 export interface RefusalData {
   url?: string
@@ -112,7 +112,7 @@ export const refusalRules: Rule[] = [
   },
   /* 10 */ {
     when: ({ data }) => isOn(data.avatartips),
-    then: refusal => void ask(refusal, { only: 'ok' }, () => commit('IS_INFORMATION', true))
+    then: refusal => void ask(refusal, { only: 'ok' }, () => (state.asksForProfile = true))
   },
   /* 11 */ {
     when: ({ data }) => isOn(data.resume),

@@ -296,7 +296,7 @@ describe('refusals', () => {
     await ask('&do=X', refusal('请完善头像', { data: { avatartips: 1 } }))
     dialogState.modals[0]!.answer(true)
     await pause()
-    expect(state.is_information).toBe(true)
+    expect(state.asksForProfile).toBe(true)
   })
 })
 

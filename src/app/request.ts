@@ -29,7 +29,7 @@ export interface Response<T = unknown> extends HttpResponse {
   data: Answer<T>
 }
 
-export const transformUrl = (path: string) => site.api_root + path
+export const actionAddress = (path: string) => site.api_root + path
 
 /** A question as it is sent, with what every question tells. */
 export function question(path: string, fields?: Fields | null): Parameters<typeof sendHttp> {
@@ -41,7 +41,7 @@ export function question(path: string, fields?: Fields | null): Parameters<typeo
     // The phone app reports no kind of client; every feature takes its path for that.
     source: ''
   })
-  let url = transformUrl(path)
+  let url = actionAddress(path)
   if (path.includes('&p=dating')) url += `&dating_head_id=${getStored('dating_head_id') ?? ''}`
   const headers = { 'content-type': 'application/x-www-form-urlencoded' }
   return [url, { body, headers, timeout: appConfig.networkTimeout.request }]

@@ -8,7 +8,7 @@ import type { BoxSize, CustomerService, Province, RegionTree } from './records'
 import { ask, type Answer } from './request'
 import { welcome } from './session'
 import { site } from './site'
-import { commit } from './store'
+import { state } from './store'
 import { isOn, listOf, type List } from './wire'
 
 /** The cached settings records, empty until the server has answered once. Reading them is reactive. */
@@ -47,7 +47,7 @@ const inBackground = { quiet: true, needsData: true }
 const keep = <T>(asked: Promise<Answer<T> | undefined>, store: (record: T) => void) =>
   void asked.then(answer => answer && store(answer.data))
 
-export const updateAppInfo = () =>
+export const refreshPlatform = () =>
   keep(ask('&do=GetPlatformInfor', {}, inBackground), record => {
     setStored('phone', record.phone)
     setStored('platformInfor', record)
@@ -71,18 +71,18 @@ export const userSettings = () =>
     keepService(record)
   })
 
-export const getImgUrl = () =>
+export const refreshPictures = () =>
   keep(ask('&do=GetimgPrefix', {}, inBackground), ({ imgPrefix }) => {
     site.imgfix = imgPrefix
     setStored('imgPrefix', imgPrefix)
   })
 
-export function getSetInfo() {
+export function refreshChatSettings() {
   setStored('getSetInfo', { type: 0 })
   keep(ask('&p=Im&do=getSetInfo', {}, inBackground), record => setStored('getSetInfo', record))
 }
 
-export const wxShareInfo = () => keep(ask('&do=Shareinfo', {}, inBackground), record => commit('MPSHAREINFO', record))
+export const refreshShareCard = () => keep(ask('&do=Shareinfo', {}, inBackground), record => (state.shareCard = record))
 
 // Pages that a platform under review must not offer.
 const postingPages = [
@@ -96,7 +96,7 @@ const withPlainLists = (tree: List<Province>): RegionTree =>
   listOf(tree).map(province => ({ ...province, area: listOf(province.area).map(city => ({ ...city, dist: listOf(city.dist) })) }))
 
 /** Refreshes the member and the display words, and loads the region tree once. */
-export function getInt() {
+export function refreshMember() {
   const token = getStored('norvak_user_token')
   if (token)
     keep(ask('&p=member&do=memberInfo', {}, inBackground), user => {
@@ -110,7 +110,7 @@ export function getInt() {
     setStored('TextSubstitution', text)
     const page = topPage()
     if (isOn(text.examineing)) {
-      commit('ISWXAUDIT', false)
+      state.isUnderReview = true
       if (page && postingPages.includes(page.route)) navigationTo({ url: HOME, navType: 'reLaunch' })
     }
     for (const open of getPages()) colourPage(open)
@@ -123,7 +123,8 @@ export function colourPage(page: Page) {
   if (bgc) page.window.backgroundColor = bgc
 }
 
-export async function up() {
+/** Offers a newer build of the app. */
+export async function offerUpdate() {
   if (!(await hasNewBuild())) return
   const { confirm } = await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' })
   if (confirm) await restartApp()

@@ -8,7 +8,7 @@ import { HOME, urlEncode } from './links'
 import type { ShareInfo } from './records'
 import { ask } from './request'
 import { settings } from './settings'
-import { commit, state } from './store'
+import { state } from './store'
 
 declare module '@/platform/pages' {
   interface Page {
@@ -28,23 +28,15 @@ const LOGISTICS = 'pages/subPages2/phoneBook/logistics/logistics'
 
 /** These show their member's own matters: the platform's card and the home page are shared instead. */
 const privatePages = new Set([
-  'pages/subPages/orderList/orderList',
-  'pages/subPages/consumptionRecords/consumptionRecords',
   'pages/subPages/myPost/myPost',
   'pages/subPages/dealer/apply/apply',
   'pages/subPages/bargin/barginlist/barginlist',
-  'pages/subPages/receivingAddress/receivingAddress',
   'pages/mainPages/userCenter/userCenter',
-  'pages/subPages/submitOrder/submitOrder',
   'pages/subPages/attestationCenter/index',
-  'pages/mainPages/userset/userset',
   'pages/subPages/city/city',
   'pages/subPages/dealer/setshop/setshop',
   'pages/subPages/postRelease/postRelease',
   'pages/mainPages/Settled/Settled',
-  'pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress',
-  'pages/subPages/createCommodity/index',
-  'pages/subPages2/management/addGoods/addGoods',
   'pages/subPages2/redClothes/redClothes',
   'pages/subPages/coupon/coupon',
   'pages/subPages/redpacket/myredpacket',
@@ -52,7 +44,6 @@ const privatePages = new Set([
   'pages/mainPages/notOpen/notOpen',
   'pages/subPages/businesscard/formcard/editformcard',
   'pages/subPages2/blindDate/extension',
-  'pagesA/hotelhomepage/roomlist/roomlist',
   'pagesA/Sendexpress/AgentEvaluate/AgentEvaluate'
 ])
 const privateOnTimeline = new Set([...privatePages, 'pages/subPages/merchant/merchantHome/merchantHome'])
@@ -67,7 +58,7 @@ function ownLink({ route, query }: Page): string {
 }
 
 /** Fetches the share card of the page on screen. */
-export async function mprequestShareInfo(cardId: string | number = '') {
+export async function loadShareCard(cardId: string | number = '') {
   const page = topPage()
   if (!page) return
   let pageinfo = Object.keys(page.query).length ? `${page.route}?${urlEncode(page.query)}` : page.route
@@ -97,7 +88,7 @@ export function shareCard(page: Page, target: ShareTarget): SharedCard {
   const sharer = `head_id=${settings.user.mid ?? ''}&aid=${settings.area.aid ?? ''}`
   const own = page.sharesAs?.(target)
   const hidden = !own && (toChat ? privatePages : privateOnTimeline).has(page.route)
-  const card = own ?? (hidden ? state.mpshareInfo : page.shareDataInfo) ?? {}
+  const card = own ?? (hidden ? state.shareCard : page.shareDataInfo) ?? {}
   // Shared before its card has come, the page is still the one that opens.
   let path = append(hidden ? HOME : card.mpurl || ownLink(page), sharer)
   const route = routeOf(path)
@@ -119,10 +110,8 @@ export function shareCard(page: Page, target: ShareTarget): SharedCard {
 function shared(page: Page, target: ShareTarget, path: string) {
   page.events.emit('shared', target)
   removeStored('redItem')
-  if (page.route === CARD) commit('ISCARDSHARE', state.isCardshare + 1)
-  if (routeOf(path) === LOGISTICS) events.emit('shareLogistics')
-  if (page.route === 'pages/subPages/redpacket/myredpacket') events.emit('myredpacketShare')
-  if (page.route === 'pages/subPages/coupon/coupon') events.emit('couponShare')
+  if (page.route === CARD) state.cardShares++
+  if (routeOf(path) === LOGISTICS) events.emit('listingShared')
 }
 
 /** The address that opens a page from outside the app. */

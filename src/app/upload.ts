@@ -4,7 +4,7 @@ import { showLoading, showModal } from '@/platform/dialogs'
 import { isTransportError, sendFile } from '@/platform/http'
 import { canShowVideo, pictureRatio } from '@/platform/media'
 import { NO_ANSWER, NO_CONNECTION, showError } from './feedback'
-import { transformUrl, type Answer } from './request'
+import { actionAddress, type Answer } from './request'
 
 export interface Uploaded {
   /** Address that shows it. */
@@ -32,7 +32,7 @@ async function store(path: string, { fields = {}, progress = () => {}, signal }:
   const body = new FormData()
   body.append('file', file, `upload.${extensionOf(file.type)}`)
   for (const [name, value] of Object.entries(fields)) body.append(name, value)
-  const response = await sendFile(transformUrl('&do=uploadFiles'), {
+  const response = await sendFile(actionAddress('&do=uploadFiles'), {
     body,
     timeout: appConfig.networkTimeout.uploadFile,
     progress,
@@ -67,7 +67,7 @@ function extensionOf(type: string) {
   return extensions[kind] ?? kind
 }
 
-export async function _upLoad(path: string, shown = '上传中...'): Promise<Answer<Uploaded>> {
+export async function uploadPicture(path: string, shown = '上传中...'): Promise<Answer<Uploaded>> {
   const done = showLoading(shown, true)
   try {
     await checkShown(pictureRatio(path), '一张')
@@ -78,7 +78,7 @@ export async function _upLoad(path: string, shown = '上传中...'): Promise<Ans
 }
 
 /** Stores one picked video: `img` plays it. Its host shows how far it is, and may stop it. */
-export async function _upLoadVideo(path: string, sending: Pick<Sending, 'progress' | 'signal'>): Promise<Uploaded> {
+export async function uploadVideo(path: string, sending: Pick<Sending, 'progress' | 'signal'>): Promise<Uploaded> {
   await checkShown(canShowVideo(path), '一个')
   const { data } = await store(path, { ...sending, fields: { upload_type: '1', is_base: '1' } })
   return { img: Base64.decode(data.img), image: Base64.decode(data.image) }

@@ -64,6 +64,6 @@ test('what a guest was refused is loaded with the login', async () => {
   const view = mount({ setup: shown.record })
   await vi.waitFor(() => expect(view.text()).toContain('重试'))
   reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 0, message: '', data: {} }))))
-  events.emit('Intracity')
+  events.emit('loggedIn')
   await vi.waitFor(() => expect(view.text()).not.toContain('重试'))
 })

@@ -1,12 +1,14 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
-import { _upLoad } from '@/app/upload'
+import { uploadPicture } from '@/app/upload'
 import { hideToast, dialogState } from '@/platform/dialogs'
 import { chooseImages } from '@/platform/media'
 import FormItem from './FormItem.vue'
 
 vi.mock('@/platform/media', () => ({ chooseImages: vi.fn(), previewImages: vi.fn() }))
-vi.mock('@/app/upload', () => ({ _upLoad: vi.fn(async (path: string) => ({ data: { img: `shown/${path}`, image: `stored/${path}` } })) }))
+vi.mock('@/app/upload', () => ({
+  uploadPicture: vi.fn(async (path: string) => ({ data: { img: `shown/${path}`, image: `stored/${path}` } }))
+}))
 afterEach(hideToast)
 
 const record = {
@@ -44,5 +46,5 @@ test('pictures beyond the limit are refused before they are sent', async () => {
   await form.find('.upload-tile').trigger('click')
   await vi.waitFor(() => expect(dialogState.toast.value?.text).toBe('最多上传3张图片'))
   await vi.waitFor(() => expect(form.findAll('figure img').map(image => image.attributes('src'))).toEqual(['1.png', '2.png', 'shown/a']))
-  expect(_upLoad).toHaveBeenCalledTimes(1)
+  expect(uploadPicture).toHaveBeenCalledTimes(1)
 })

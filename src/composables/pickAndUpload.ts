@@ -1,4 +1,4 @@
-import { _upLoad, type Uploaded } from '@/app/upload'
+import { uploadPicture, type Uploaded } from '@/app/upload'
 import { showToast } from '@/platform/dialogs'
 import { chooseImages } from '@/platform/media'
 
@@ -15,7 +15,7 @@ export async function pickAndUpload(count = 1, held = 0, limit = count): Promise
       break
     }
     try {
-      stored.push((await _upLoad(path, `上传中 ${stored.length + 1}/${paths.length}`)).data)
+      stored.push((await uploadPicture(path, `上传中 ${stored.length + 1}/${paths.length}`)).data)
     } catch {
       break
     }

@@ -32,6 +32,6 @@ export function startSession({ token }: { token?: string }): boolean {
     return false
   }
   setStored('norvak_user_token', token)
-  events.emit('Intracity')
+  events.emit('loggedIn')
   return true
 }

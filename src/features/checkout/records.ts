@@ -84,9 +84,9 @@ declare module '@/platform/storage' {
 declare module '@/app/events' {
   interface AppEvents {
     /** A picked sender's or receiver's address. */
-    sendxs: DeliveryAddress
-    receivexs: DeliveryAddress
+    senderPicked: DeliveryAddress
+    receiverPicked: DeliveryAddress
     /** The food cart of an order that is still to be made is being paid. */
-    ordernum: boolean
+    foodPayment: boolean
   }
 }

@@ -15,7 +15,7 @@ beforeEach(() => {
   vi.useFakeTimers()
   vi.mocked(ask).mockReset()
   vi.mocked(ask).mockResolvedValue({ errno: 0, message: '', data: { online: '1', demandlist: [] } })
-  hall = mount(TaskHallPage, { global: { provide: { [pageKey as symbol]: page }, stubs: { Nonemores: true, 'van-icon': true } } })
+  hall = mount(TaskHallPage, { global: { provide: { [pageKey as symbol]: page }, stubs: { EmptyState: true, 'van-icon': true } } })
 })
 afterEach(() => {
   hall.unmount()

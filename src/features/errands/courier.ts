@@ -16,7 +16,7 @@ export interface ParcelInfo {
 
 declare module '@/app/events' {
   interface AppEvents {
-    packeven: ParcelInfo
+    parcelDescribed: ParcelInfo
   }
 }
 

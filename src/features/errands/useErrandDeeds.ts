@@ -1,7 +1,7 @@
 import { MESSENGER } from '@/app/chat'
 import { confirmed, mayBeDone } from '@/app/feedback'
 import { openPage } from '@/app/links'
-import { phopck } from '@/app/phoneRelay'
+import { callNumber } from '@/app/phoneRelay'
 import { ask, type Answer } from '@/app/request'
 import { recordOf } from '@/app/wire'
 import { useBusy } from '@/composables/useBusy'
@@ -36,7 +36,7 @@ export function useErrandDeeds(refresh: () => unknown, { asks = false } = {}) {
       }
       case 'call': {
         const number = other(demand)?.mobile
-        return number ? phopck(number) : nobody(demand)
+        return number ? callNumber(number) : nobody(demand)
       }
       case 'take':
         return tell(await ask('&p=running&do=snatchDemand', { id }, { ...options, fail: refresh }), '抢单成功')

@@ -47,9 +47,9 @@ declare module '@/platform/storage' {
 declare module '@/app/events' {
   interface AppEvents {
     /** A cart has changed. */
-    STOREPRICES: unknown
+    cartChanged: unknown
     /** The cashier has opened for food that is not ordered yet. */
-    ordernum: boolean
+    foodPayment: boolean
   }
 }
 

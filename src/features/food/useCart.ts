@@ -37,7 +37,7 @@ export function useCart() {
   const carts = record.record
   const load = () => void (writing || record.reload())
   onShow(load)
-  useEvent('STOREPRICES', () => page.shown && load())
+  useEvent('cartChanged', () => page.shown && load())
 
   /** Sends a change, and tells whether it was made. */
   async function change(send: () => Promise<{ data: unknown } | undefined>, done?: () => void) {
@@ -47,7 +47,7 @@ export function useCart() {
     writing--
     if (answer) {
       done?.()
-      events.emit('STOREPRICES', answer.data)
+      events.emit('cartChanged', answer.data)
     } else load()
     return !!answer
   }

@@ -8,7 +8,7 @@ import { getStored, setStored } from '@/platform/storage'
 declare module '@/app/events' {
   interface AppEvents {
     /** The city that the user chose for a car booking. */
-    choosecity: ListedCity
+    cityChosen: ListedCity
   }
 }
 

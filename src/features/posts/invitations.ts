@@ -7,7 +7,7 @@ import { isGiven, type Id, type List } from '@/app/wire'
 /** The card by which a friend may accept the member's invitation. Free posts are earned by that alone. */
 export function invitationCard(): Partial<ShareInfo> {
   const { mid } = settings.user
-  return { ...state.mpshareInfo, mpurl: isGiven(mid) ? pageLink('pagesA/categoriesList/UserInvitation', { id: mid }) : HOME }
+  return { ...state.shareCard, mpurl: isGiven(mid) ? pageLink('pagesA/categoriesList/UserInvitation', { id: mid }) : HOME }
 }
 
 /** Somebody whom the member has invited. */

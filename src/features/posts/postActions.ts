@@ -1,6 +1,6 @@
 import { confirmed, mayBeDone } from '@/app/feedback'
 import { deadLink, HOME, navigationTo, openPage } from '@/app/links'
-import { phopck } from '@/app/phoneRelay'
+import { callNumber } from '@/app/phoneRelay'
 import { ask, type Response } from '@/app/request'
 import { settings } from '@/app/settings'
 import { isOn, type Id } from '@/app/wire'
@@ -96,7 +96,7 @@ async function dialPoster({ id, phone }: ClassifiedPost) {
   // Until now the server may have kept a part of the number back.
   const told = phone?.includes('*') ? (await ask('&p=pocket&do=detail', { id, examine: 0 }))?.data?.phone : phone
   if (!told) return
-  phopck(
+  callNumber(
     told,
     async ({ data: { mobile } }) => {
       const { confirm } = await showModal({ title: '联系客户', content: mobile })

@@ -23,7 +23,7 @@ export type TripCustomization = { remark: string; callname: string } & Record<Cu
 declare module '@/app/events' {
   interface AppEvents {
     /** The wishes for the car that is being booked. */
-    cutsis: TripCustomization
+    rideWishes: TripCustomization
   }
 }
 

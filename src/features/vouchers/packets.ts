@@ -57,6 +57,6 @@ export const mayBeGiven = (packet: OwnPacket) => isOn(packet.transferstatus) && 
 declare module '@/app/events' {
   interface AppEvents {
     /** A red packet was taken on its own page. */
-    redenvelbao: void
+    packetTaken: void
   }
 }

@@ -1,11 +1,11 @@
 import { defineAsyncComponent, type Component } from 'vue'
 
-const TabContro = defineAsyncComponent(() => import('../TabContro.vue'))
+const TabbedList = defineAsyncComponent(() => import('../TabbedList.vue'))
 
 export const listsBlocks: Record<string, Component> = {
-  options: TabContro,
-  options2: TabContro,
-  options5: TabContro,
+  options: TabbedList,
+  options2: TabbedList,
+  options5: TabbedList,
   area_select: defineAsyncComponent(() => import('../AreaSelectBlock.vue')),
   shop_join: defineAsyncComponent(() => import('../ShopJoinBlock.vue'))
 }

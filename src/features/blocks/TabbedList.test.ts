@@ -4,7 +4,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { events } from '@/app/events'
 import { pageKey } from '@/platform/pageKey'
 import { setStored } from '@/platform/storage'
-import TabContro from './TabContro.vue'
+import TabbedList from './TabbedList.vue'
 
 interface Sent {
   path: string
@@ -40,7 +40,7 @@ const block = {
 const page = { shown: true, events: mitt() }
 
 async function open() {
-  const widget = mount(TabContro, { props: { block }, global: { provide: { [pageKey as symbol]: page } } })
+  const widget = mount(TabbedList, { props: { block }, global: { provide: { [pageKey as symbol]: page } } })
   await flushPromises()
   return widget
 }
@@ -73,23 +73,23 @@ test('further pages keep the category, come only while the page is on screen, an
 
   const before = sent.length
   page.shown = false
-  events.emit('tabisBottomMore')
+  events.emit('tabsBottom')
   expect(sent).toHaveLength(before)
   page.shown = true
-  events.emit('tabisBottomMore')
-  events.emit('tabisBottomMore')
+  events.emit('tabsBottom')
+  events.emit('tabsBottom')
   expect(sent).toHaveLength(before + 1)
   await last().answer()
-  events.emit('tabisBottomMore')
+  events.emit('tabsBottom')
   expect(last().fields).toMatchObject({ page: 2, cate_id: '7' })
   await last().answer({ list: [article(3)], total: 2 })
   expect(widget.text()).toContain('没有更多了')
-  events.emit('tabisBottomMore')
+  events.emit('tabsBottom')
   expect(sent).toHaveLength(before + 2)
 
   await widget.findAll('.chips button')[0]!.trigger('click')
   await last().answer()
-  events.emit('tabisBottomMore')
+  events.emit('tabsBottom')
   expect(last().fields).toMatchObject({ page: 1, cate_id: '0' })
   widget.unmount()
 })
