@@ -10,7 +10,8 @@ export function onRidersPhone() {
     await phone.at(MAP)
     await phone.top().getByLabel('搜索地址').click()
     await phone.top().getByPlaceholder('请输入地址').fill(place)
-    await phone.tap(place)
+    // The map below may name it as well.
+    await phone.top().getByText(place, { exact: true }).first().click()
     await phone.at(MAP)
     await phone.top().locator('header p', { hasText: place }).waitFor()
     await press('确定')

@@ -102,8 +102,9 @@ test('who logs out in one window has nothing left in the other', async () => {
   const reloaded = phone.page.waitForEvent('load')
   await other.evaluate(() => localStorage.removeItem('norvak_user_token'))
   await reloaded
-  expect(await phone.page.evaluate(() => sessionStorage['formDraft:post'])).toBeUndefined()
+  // The pages of a window that lies under another stand still.
   await other.close()
+  expect(await phone.page.evaluate(() => sessionStorage['formDraft:post'])).toBeUndefined()
 })
 
 test('a page that is pulled is refreshed, also when what the finger touched was redrawn meanwhile', async () => {
