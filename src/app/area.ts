@@ -25,7 +25,7 @@ const firstOf = (...values: Coordinate[]) => values.find(value => value !== unde
  * Resolves the city-agent area of a position or a chosen city. `callback` runs only for a served area:
  * otherwise the city-not-served page or the city list opens. `complete` always runs.
  */
-export function getAreaId(
+export function findArea(
   position?: PositionSource | '' | null,
   cityname?: string,
   areaid?: Id,

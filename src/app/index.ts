@@ -2,7 +2,7 @@ import { nowAndOnReturn } from '@/platform/updates'
 import './serverActions'
 import { refreshPosition } from './area'
 import { setAppRoot, setSiteInfo, watchSession } from './session'
-import { refreshPictures, refreshChatSettings, settings, offerUpdate, refreshPlatform, userSettings, refreshShareCard } from './settings'
+import { refreshPictures, refreshChatSettings, settings, offerUpdate, refreshPlatform, refreshService, refreshShareCard } from './settings'
 
 /** Readies the app before the first page opens. */
 export function launchApp() {
@@ -14,7 +14,7 @@ export function launchApp() {
 /** Asks for what may have changed since the last run. */
 export function refreshApp() {
   refreshPlatform()
-  userSettings()
+  refreshService()
   refreshPictures()
   refreshChatSettings()
   refreshShareCard()

@@ -65,7 +65,7 @@ export function keepService(record: CustomerService) {
   setStored('CustomerService', record)
 }
 
-export const userSettings = () =>
+export const refreshService = () =>
   keep(ask('&do=CustomerService', {}, inBackground), record => {
     removeStored('btnleftAndbottom')
     keepService(record)

@@ -46,7 +46,6 @@ const privatePages = new Set([
   'pages/subPages2/blindDate/extension',
   'pagesA/Sendexpress/AgentEvaluate/AgentEvaluate'
 ])
-const privateOnTimeline = new Set([...privatePages, 'pages/subPages/merchant/merchantHome/merchantHome'])
 
 const routeOf = (link?: string | null) => link?.split('?')[0]
 const append = (link: string, query: string) => `${link}${link.includes('?') ? '&' : '?'}${query}`
@@ -87,7 +86,7 @@ export function shareCard(page: Page, target: ShareTarget): SharedCard {
   const toChat = target === 'chat'
   const sharer = `head_id=${settings.user.mid ?? ''}&aid=${settings.area.aid ?? ''}`
   const own = page.sharesAs?.(target)
-  const hidden = !own && (toChat ? privatePages : privateOnTimeline).has(page.route)
+  const hidden = !own && privatePages.has(page.route)
   const card = own ?? (hidden ? state.shareCard : page.shareDataInfo) ?? {}
   // Shared before its card has come, the page is still the one that opens.
   let path = append(hidden ? HOME : card.mpurl || ownLink(page), sharer)

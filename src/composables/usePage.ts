@@ -58,7 +58,7 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
       onScopeDispose(pause)
       if (page.shown) start()
     },
-    imgfixUrls: computed(() => site.imgfix),
+    imagePrefix: computed(() => site.imgfix),
     imageRoot: computed(() => site.img_root),
     languageStatus: computed(() => site.languageStatus)
   }

@@ -38,6 +38,13 @@ test('what is not on the lists is for its publisher alone', async () => {
   for (const [action, fields] of others) expect((await ask('local-12', `&p=house&do=${action}`, fields)).errno).toBe(1)
 })
 
+test('a home is opened for editing by its publisher alone', async () => {
+  const ask = asking(createServer())
+  const edit = (token: string) => ask(token, '&p=house&do=houseInfo', { house_id: '208', type: 3, editflag: 1 })
+  expect((await edit('local-12')).errno).toBe(1)
+  expect((await edit('local-1')).errno).toBe(0)
+})
+
 test('homes, advisers and communities are kept apart', async () => {
   const ask = asking(createServer())
   const keep = (type: number) => ask('local-12', '&p=house&do=collection', { cid: '1', type })

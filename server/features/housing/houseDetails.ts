@@ -11,7 +11,7 @@ import { picture } from '../../pictures'
 import { qrSvg } from '../../qr'
 import type { World } from '../../world'
 import { housesOf, type House } from '../../world/houses'
-import { findListing } from '../../world/listings'
+import { findListing, ownListing } from '../../world/listings'
 import { isMarked, mark, marksOf } from '../../world/marks'
 import type { Member } from '../../world/people'
 import { isManager } from '../../world/stores'
@@ -100,10 +100,10 @@ function collectable(world: World, type: number, id: unknown, by: Member): objec
 }
 
 export const houseDetails: Feature<HouseDetailActions & UnconfirmedBookingActions> = world => ({
-  '&p=house&do=houseInfo': ({ fields, visitor }) => {
+  '&p=house&do=houseInfo': ({ fields, member, visitor }) => {
     const reader = visitor()
-    const house = visibleHouse(world, fields.house_id, reader)
     const isRead = !Number(fields.editflag)
+    const house = isRead ? visibleHouse(world, fields.house_id, reader) : ownListing(world, 'house', fields.house_id, member())
     if (isRead) enterHouse(world, reader, house)
     const record = { ...houseRecord(world, house), ...(isRead && placeOfHouse(house)) }
     const community = communityOf(house.form.apartment_id)

@@ -21,7 +21,7 @@ test.each([
 ])('%s outlives an edit of other text', (_, html, kept) => {
   edit(`<p>旧</p>${html}`)
   rich.editor.commands.insertContentAt(1, '新')
-  const text = rich.contents().html
+  const text = rich.html()
   expect(text).toContain('新旧')
   for (const piece of kept) expect(text).toContain(piece)
 })
@@ -31,12 +31,12 @@ test('nothing that runs gets into the stored text', () => {
   rich.editor.commands.insertContent(
     '<img src="https://a.test/1.png" onerror="x()"><a href="javascript:x()">乙</a><iframe src="javascript:x()"></iframe>'
   )
-  expect(rich.contents().html).toContain('甲')
-  expect(rich.contents().html).not.toContain('x()')
+  expect(rich.html()).toContain('甲')
+  expect(rich.html()).not.toContain('x()')
 })
 
 test('an emptied text is empty', () => {
   edit('<p>旧</p>')
   rich.editor.commands.clearContent()
-  expect(rich.contents()).toMatchObject({ html: '', text: '' })
+  expect(rich.html()).toBe('')
 })

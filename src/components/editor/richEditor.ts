@@ -1,4 +1,4 @@
-import { Editor, Node, type JSONContent } from '@tiptap/core'
+import { Editor, Node } from '@tiptap/core'
 import Image from '@tiptap/extension-image'
 import { TableKit } from '@tiptap/extension-table'
 import TextAlign from '@tiptap/extension-text-align'
@@ -27,12 +27,6 @@ const Picture = Image.extend({
   }
 })
 
-export interface EditedText {
-  html: string
-  text: string
-  delta: JSONContent
-}
-
 export function createRichEditor(element: HTMLElement, html: string, changed: (editor: Editor) => void) {
   const editor = new Editor({
     element,
@@ -51,7 +45,7 @@ export function createRichEditor(element: HTMLElement, html: string, changed: (e
   return {
     editor,
     load: (text: string) => editor.commands.setContent(sanitise(text)),
-    contents: (): EditedText => ({ html: editor.isEmpty ? '' : editor.getHTML(), text: editor.getText(), delta: editor.getJSON() })
+    html: () => (editor.isEmpty ? '' : editor.getHTML())
   }
 }
 

@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { getAreaId } from '@/app/area'
+import { findArea } from '@/app/area'
 import type { District } from '@/app/records'
 import { settings } from '@/app/settings'
 import { isSame, type Id } from '@/app/wire'
@@ -33,7 +33,7 @@ export function useCityPanel(
     open() {
       if (finding.value || look().city) return
       finding.value = true
-      getAreaId(getStored('agencyData'), '', '', undefined, () => (finding.value = false))
+      findArea(getStored('agencyData'), '', '', undefined, () => (finding.value = false))
     },
     chosen: () => (isEverywhere() ? '全部' : (look().district?.name ?? '')),
     columns() {

@@ -3,7 +3,8 @@ import { cardLines, cardTabs, cardTexts, toggledCard } from './cards'
 
 test.each([
   ['a collected business', { collectNum: 3, total_collect: 9, mobile: '1', showtel: 1 }, { collected: 3, phones: 1 }],
-  ['the text "0" counts as given', { collectNum: '0', total_collect: 9 }, { collected: '0', phones: 0 }],
+  ['a business that nobody has collected', { collectNum: '0', total_collect: 9 }, { collected: '0', phones: 0 }],
+  ['a card that nobody has liked', { laud: 0, show_mobile: '1', mobile: '1', showtel: 1 }, { phones: 1 }],
   ['a business card', { laud: 5, total_collect: 9, show_mobile: '1', mobile: '1', showtel: 1 }, { collected: 9, phones: 1 }],
   ['both ways to a phone', { show_mobile: '1', mobile: '1', showtel: 1 }, { collected: 0, phones: 2 }],
   ['a hidden number', { mobile: '1', showtel: 2, show_mobile: '0' }, { phones: 0 }],

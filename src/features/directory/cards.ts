@@ -70,8 +70,8 @@ export interface CardPackage {
   is_free?: Flag
 }
 
-/** A counter counts as given when it is neither missing, empty nor the number 0: the text "0" is given. */
-export const isSet = (value: Flag | undefined) => !!value
+/** Cards and businesses have different counters: one that stands at 0 is still theirs. */
+export const isSet = (count: Flag | undefined) => String(count ?? '') !== ''
 
 export const cardLink = (item: CardItem, isListing: boolean) =>
   isListing

@@ -50,7 +50,7 @@ export interface DealerInfo {
   taxiqr?: Flag
   applytaxi?: Flag
   salemerchant?: Flag
-  /** These two hide parts of the page with any value but 0 and nothing, also with the text "0". */
+  /** These two hide parts of the page with any value but 0 and nothing. */
   hidegoods?: Flag
   overtimeflag?: Flag
   invitation_posters_link?: string

@@ -76,7 +76,7 @@ test.each([
   ['2', '已结算'],
   ['0', '待付款'],
   ['3', '已退款'],
-  [1, '已退款']
+  [1, '未结算']
 ])('an order with status %o is %s', (status, state) => {
   expect(dealerOrder({ status }, '佣金').state).toBe(state)
 })

@@ -31,13 +31,13 @@ export const salesOrder = ({ issettlement, goodsimg, goodsname, price, storesale
 const states: Record<string, string> = { '1': '未结算', '2': '已结算', '0': '待付款' }
 const uses: Record<string, string> = { 1: '收货时间', 2: '核销时间' }
 
-/** `word` is what its earnings are called. The server tells the state in text; a number is none that is known. */
+/** `word` is what its earnings are called. */
 export function dealerOrder(order: DealerOrder, word: string): PromotedOrder {
   const { status, goods_logo, goods_name, orderprice, commission, paytime, use_time, consumption_type, ...rest } = order
   const [used] = listOf(use_time)
   return {
     ...rest,
-    state: (typeof status === 'string' && states[status]) || '已退款',
+    state: states[String(status)] ?? '已退款',
     settled: isSame(status, 2),
     picture: goods_logo,
     names: typeof goods_name === 'string' ? [goods_name] : listOf(goods_name),

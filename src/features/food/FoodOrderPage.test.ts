@@ -60,7 +60,7 @@ test('a packet that was chosen counts once the order hears of it, and only for t
   await open(store, { use_store: 1 })
   expect(total()).toContain('30.00')
   setStored('redPagList', [{ id: 5, index: '0' }])
-  events.emit('loggedIn')
+  events.emit('packetChosen')
   await flushPromises()
   expect(total()).toContain('26.00')
   expect(server.asked).toEqual([1, 1])

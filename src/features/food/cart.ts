@@ -50,6 +50,8 @@ declare module '@/app/events' {
     cartChanged: unknown
     /** The cashier has opened for food that is not ordered yet. */
     foodPayment: boolean
+    /** The member has chosen a red packet for an order. */
+    packetChosen: void
   }
 }
 

@@ -22,7 +22,6 @@ export interface PartnerItem {
   name?: string
   showStatus?: Id
   id?: Id
-  locationId?: Id
   faceImg?: string
   productTitle?: string
   juli?: Id

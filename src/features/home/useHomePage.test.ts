@@ -13,7 +13,7 @@ const server = vi.hoisted(() => ({ item: undefined as string[] | undefined }))
 
 vi.mock('@/app/area', () => ({
   positionFields: () => ({}),
-  getAreaId: (...[, , , callback, complete]: [unknown, unknown, unknown, (answer: object) => void, () => void]) => {
+  findArea: (...[, , , callback, complete]: [unknown, unknown, unknown, (answer: object) => void, () => void]) => {
     callback({ data: { aid: '1' } })
     complete()
   }

@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { getAreaId, positionFields } from '@/app/area'
+import { findArea, positionFields } from '@/app/area'
 import { openPage } from '@/app/links'
 import { withRetry } from '@/app/outages'
 import { ask } from '@/app/request'
@@ -154,7 +154,7 @@ async function findPage(here: Here, asking: typeof withRetry) {
 
 const servedArea = () =>
   new Promise<Id | undefined>(resolve => {
-    getAreaId(
+    findArea(
       getStored('agencyData'),
       '',
       '',

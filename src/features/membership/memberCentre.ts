@@ -42,7 +42,7 @@ export interface MemberCentre {
   info?: HeldCard
   list?: List<Privilege>
   switch_set?: {
-    /** The number 1 shows the benefits; the text "1" does not. */
+    /** 1: the benefits are shown. */
     option_switch?: Flag
     hidesearch?: Flag
     levelstatus?: Flag

@@ -16,7 +16,7 @@ export interface MerchantGoods {
   minprice?: Amount
   maxprice?: Amount
   status: Id
-  /** The number 0: the merchant may do something with them. */
+  /** 0: the merchant may do something with them. */
   hidegoods?: Flag
 }
 
@@ -24,7 +24,7 @@ export interface MerchantGoodsPage {
   list?: List<MerchantGoods>
   /** Number of pages. */
   total?: Id
-  /** The number 0: the store may add goods. */
+  /** 0: the store may add goods. */
   hidegoods?: Flag
   pluginlist?: List<{ name: string; plugin: string }>
   /** 1: the store may add activities and coupons. */
