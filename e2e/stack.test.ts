@@ -97,13 +97,13 @@ test('who logs out in one window has nothing left in the other', async () => {
   await phone.open('pages/mainPages/userCenter/userCenter', { login: true })
   await phone.page.getByText('林小满').first().waitFor()
   await phone.page.evaluate(() => (sessionStorage['formDraft:post'] = '{"text":"half written"}'))
-  const other = await phone.page.context().newPage()
-  await other.goto(phone.page.url())
   const reloaded = phone.page.waitForEvent('load')
-  await other.evaluate(() => localStorage.removeItem('norvak_user_token'))
+  // A frame stands for the other window: under load Chromium may never close a second one.
+  await phone.page.evaluate(() => {
+    const other = document.body.appendChild(document.createElement('iframe'))
+    setTimeout(() => other.contentWindow!.localStorage.removeItem('norvak_user_token'))
+  })
   await reloaded
-  // The pages of a window that lies under another stand still.
-  await other.close()
   expect(await phone.page.evaluate(() => sessionStorage['formDraft:post'])).toBeUndefined()
 })
 
