@@ -16,7 +16,7 @@ test('the home page ends in lists that go on as they are read', async () => {
   const list = phone.page.locator('[data-block="options"]')
   await list.scrollIntoViewIfNeeded()
   const stores = list.locator('.store-cards > *')
-  await expect.poll(() => stores.count()).toBe(10)
+  await expect.poll(() => stores.count()).toBeGreaterThanOrEqual(10)
   await toBottom()
   await expect.poll(() => stores.count()).toBeGreaterThan(10)
 

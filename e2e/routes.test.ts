@@ -51,9 +51,9 @@ const link = (route: Route) => `${route}?${queries[route] ?? ''}`
 /** Opens pages one after the other, several side by side, and tells what was wrong with them. */
 async function openAll(urls: string[], prepare?: (page: Page) => Promise<unknown>) {
   const faults: string[] = []
+  const { context, page: first } = await openPhone(browser, 1)
   const left = [...urls]
-  async function open() {
-    const { context, page } = await openPhone(browser, 1)
+  async function open(page: Page) {
     let url = HOME
     const blame = (what: string) => faults.push(`${url}: ${what}`)
     page.on('pageerror', error => blame(error.message))
@@ -71,9 +71,10 @@ async function openAll(urls: string[], prepare?: (page: Page) => Promise<unknown
       const found = await fault(page, url.split('?')[0]!)
       if (found) blame(found)
     }
-    await context.close()
   }
-  await Promise.all(Array.from({ length: 4 }, open))
+  const others = await Promise.all(Array.from({ length: 3 }, () => context.newPage()))
+  await Promise.all([first, ...others].map(open))
+  await context.close()
   return faults
 }
 
