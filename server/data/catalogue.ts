@@ -47,7 +47,7 @@ const shelves: Record<string, Record<string, [name: string, icon: string, words?
   休闲: {
     坐一下午: [
       ['茶馆', 'teapot', '茶'],
-      ['电影', 'clapper-board', '观影'],
+      ['电影', 'clapper-board'],
       ['自习', 'books']
     ]
   },
