@@ -153,10 +153,11 @@ export function goOn(world: World, order: Order) {
   const step = nextStep(order)
   const isStill = () => order.ride === ride && errandState(order) === state
   if (step) {
-    const actor = actorOf(order, step)
-    byItself(world, actor, step.wait * SECOND, () => isStill() && advance(world, order, actor, step.to))
+    // Asked at that moment, as an account may have been merged into another by then.
+    const act = () => isStill() && advance(world, order, actorOf(order, step), step.to)
+    byItself(world, actorOf(order, step), step.wait * SECOND, act)
     // No rider waits for ever for a publisher who is played.
-    if (step.by === 'buyer') later(world, DAY, () => isStill() && advance(world, order, actor, step.to))
+    if (step.by === 'buyer') later(world, DAY, act)
   } else {
     const words = thanks[Number(order.id) % thanks.length]!
     byItself(world, order.buyer, 15 * SECOND, () => isStill() && evaluate(world, order, order.buyer, words, 5))

@@ -8,11 +8,13 @@ import FoodOrderPage from './FoodOrderPage.vue'
 
 const server = vi.hoisted(() => ({ statistics: {} as object, asked: [] as unknown[] }))
 vi.mock('@/app/request', () => ({
-  ask: vi.fn(async (_action: string, _fields: object, options: { query: { type: number } }) => {
+  ask: vi.fn(async (action: string, fields: object, options: { query: { type: number } }) => {
+    if (action.endsWith('createDeliveryOrder')) return void server.asked.push(fields)
     server.asked.push(options.query.type)
     const redpacklist = { list: [{ id: 5, title: '', cut_money: '4.00' }] }
     const list = [{ sid: 'a', storename: '面馆', redpacklist }]
-    return { errno: 0, data: { list, statistics: { toatlprice: '30.00', creditdiscount: '2.00', ...server.statistics } } }
+    const thinfo = { thname: '林小满', thmobile: '13800000000' }
+    return { errno: 0, data: { list, thinfo, statistics: { toatlprice: '30.00', creditdiscount: '2.00', ...server.statistics } } }
   })
 }))
 
@@ -22,7 +24,13 @@ async function open(query: object, statistics: object) {
   page = mount(FoodOrderPage, {
     global: {
       provide: { [pageKey as symbol]: { shown: true, events: mitt(), query, data: {} } },
-      stubs: { FarBottom: true, PopManager: true, 'van-button': true, 'van-field': true, 'van-cell': true }
+      stubs: {
+        FarBottom: true,
+        PopManager: true,
+        'van-button': true,
+        'van-field': true,
+        'van-cell': { template: '<div><slot name="value" /></div>' }
+      }
     }
   })
   await flushPromises()
@@ -53,6 +61,15 @@ test('points are deducted by themselves, but not for a choice from the carts tha
   page.unmount()
   await open(carts, { credit: 200, use_store: 1 })
   expect(total()).toContain('30.00')
+})
+
+test('who turns the points off orders without them, with one tap', async () => {
+  await open(store, { credit: 200, use_own: 1 })
+  await page.find('[role=switch]').trigger('click')
+  expect(total()).toContain('30.00')
+  await page.find('.bar van-button-stub').trigger('click')
+  await flushPromises()
+  expect(server.asked.at(-1)).toMatchObject({ creditstatus: 0 })
 })
 
 test('a packet that was chosen counts once the order hears of it, and only for this order', async () => {
