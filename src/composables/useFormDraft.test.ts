@@ -112,3 +112,37 @@ test.each(cases)('a change of something stored: %s', async (_, change, changed) 
     page.close()
   }
 })
+
+test.each([
+  ['arrived, and two were sold since', '20', '18', '18'],
+  ['never arrived, and two were sold since', '20', '11', '18'],
+  ['arrived as fewer, and one was sold since', '5', '4', '4'],
+  ['never arrived as fewer, and two were sold since', '8', '11', '6']
+])('a stock whose answer was lost: it %s', async (_, typed, found, num) => {
+  const visit = () => {
+    const form = reactive({ num: '' })
+    return { form, draft: useFormDraft('goods', form, { isStored: true, counted: ['num'] }) }
+  }
+  const first = visit()
+  const record = shallowRef<{ num: string }>()
+  watch(record, now => first.draft.load(now!))
+  const reload = async () => void (record.value = { num: '13' })
+  await reload()
+  await nextTick()
+  first.form.num = typed
+  await first.draft.renew({ record, reload })
+  for (const { form, draft } of [visit(), first]) {
+    draft.load({ num: found })
+    expect(form.num).toBe(num)
+  }
+})
+
+test('what is secret is loaded below what was kept of a new form', async () => {
+  const first = open()
+  first.form.name = '新店'
+  await nextTick()
+  first.close()
+  const { form, draft } = open()
+  draft.load(stored)
+  expect(form).toMatchObject({ name: '新店', password: 'abc' })
+})

@@ -2,6 +2,7 @@ import { getCurrentInstance, nextTick, provide, shallowRef, watch, type Injectio
 import { keepDraft, keptDraft } from '@/app/drafts'
 import type { Id } from '@/app/wire'
 import { showToast } from '@/platform/dialogs'
+import { getStored } from '@/platform/storage'
 import type { useRecord } from './useRecord'
 
 /** The listing that was made of a form and waits for its fee. */
@@ -40,20 +41,31 @@ const copied = <T>(value: T) => JSON.parse(JSON.stringify(value)) as T
 type Row = Record<string, unknown>
 const nameOf = (row: Row) => row.id || row.title || row.name
 
+interface Laying {
+  counted: readonly string[]
+  /** The changes were sent before, and nobody knows whether they have arrived. */
+  wasSent: boolean
+}
+
 /** What a field holds over the record of now: what its user changed since it was `shown`, else what the record says. */
-function laidOver(now: unknown, mine: unknown, shown: unknown, counted: readonly string[], name: string): unknown {
+function laidOver(now: unknown, mine: unknown, shown: unknown, name: string, how: Laying): unknown {
+  const { counted, wasSent } = how
   if (isEqual(mine, shown)) return now
   if (counted.includes(name)) {
     // Where the record says the same, the change has arrived already.
     const canCount = [now, mine, shown].every(value => value !== '' && Number(value) >= 0) && !isEqual(now, mine)
-    return canCount ? String(Math.max(0, Number(now) + Number(mine) - Number(shown))) : mine
+    if (!canCount) return mine
+    const [is, wanted, was] = [Number(now), Number(mine), Number(shown)]
+    // Orders only ever lower it: what stands beyond the change tells of one that has arrived.
+    if (wasSent && (wanted > was ? is > was : is < wanted)) return now
+    return String(Math.max(0, is + wanted - was))
   }
   const rows = [now, mine, shown] as Row[][]
   if (!rows.every(Array.isArray) || !rows[1]!.some(row => counted.some(field => field in Object(row)))) return mine
   return rows[1]!.map(row => {
     const [current, before] = [rows[0]!, rows[2]!].map(list => list.find(one => nameOf(one) === nameOf(row)))
     if (!current || !before) return row
-    return Object.fromEntries(Object.keys(row).map(field => [field, laidOver(current[field], row[field], before[field], counted, field)]))
+    return Object.fromEntries(Object.keys(row).map(field => [field, laidOver(current[field], row[field], before[field], field, how)]))
   })
 }
 
@@ -74,7 +86,12 @@ export function useFormDraft<T extends object>(
 ) {
   const text = (value: unknown) =>
     JSON.stringify(value, (name, part: unknown) => ((secret as readonly string[]).includes(name) ? undefined : part))
-  const found = JSON.parse(keptDraft(key) ?? 'null') as { form: Partial<T>; shown?: Partial<T>; unpaid?: Unpaid } | null
+  const found = JSON.parse(keptDraft(key) ?? 'null') as {
+    form: Partial<T>
+    shown?: Partial<T>
+    unpaid?: Unpaid
+    wasSent?: boolean
+  } | null
   // Nobody knows what was changed where it isn't known what was shown.
   const kept = isStored && !found?.shown ? null : found
 
@@ -82,14 +99,16 @@ export function useFormDraft<T extends object>(
   let shown: Partial<T> = copied(form)
   if (kept) {
     Object.assign(form, kept.form)
-    shown = isStored ? { ...shown, ...kept.shown } : {}
+    const unkept = Object.fromEntries(secret.map(name => [name, shown[name]])) as Partial<T>
+    shown = isStored ? { ...shown, ...kept.shown } : unkept
   }
+  let wasSent = !!kept?.wasSent
   /** For `usePublishing`. It is kept as long as the form that it was made of. */
   const unpaid = shallowRef(kept?.unpaid)
 
   const names = () => Object.keys(form) as (keyof T & string)[]
   const isChanged = () => names().some(name => !isEqual(form[name], shown[name]))
-  const keep = () => keepDraft(key, isChanged() ? text({ form, shown: isStored ? shown : undefined, unpaid: unpaid.value }) : undefined)
+  const keep = () => keepDraft(key, isChanged() ? text({ form, unpaid: unpaid.value, ...(isStored && { shown, wasSent }) }) : undefined)
   watch([() => text(form), unpaid], keep)
 
   let loaded = false
@@ -102,22 +121,30 @@ export function useFormDraft<T extends object>(
       if (loaded && !isStored) return
       const fields = Object.entries(values).map(([name, now]) => {
         const field = name as keyof T
-        return [name, laidOver(now, form[field], shown[field], counted, name)]
+        return [name, laidOver(now, form[field], shown[field], name, { counted, wasSent })]
       })
       Object.assign(form, Object.fromEntries(fields))
       if (isStored || !kept) shown = { ...shown, ...copied(values) }
+      wasSent = false
       if (!loaded) isRestored.value = isStored && !!kept && isChanged()
       loaded = true
       keep()
     },
-    /** Brings the record up to date below the changes. Resolves with false where it didn't come: then nothing may be saved over it. */
+    /** Brings the record up to date below the changes, to send them. Resolves with false where it didn't come: then nothing may be saved over it. */
     async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>) {
       const before = stored.record.value
+      const session = getStored('norvak_user_token')
       await stored.reload()
       // The page hands it to `load`.
       await nextTick()
       const isNew = stored.record.value !== before
-      if (!isNew) showToast('没有读到最新内容，还没有保存', { duration: 2000 })
+      if (isNew) {
+        wasSent = true
+        keep()
+      } else if (session === getStored('norvak_user_token')) {
+        // Whose session has ended was told so.
+        showToast('没有读到最新内容，还没有保存', { duration: 2000 })
+      }
       return isNew
     },
     /** Call it once the form has been sent. */
