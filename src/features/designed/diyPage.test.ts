@@ -14,3 +14,7 @@ test.each([
   expect(block.btngroupData!.swiperHeight).toBe(height)
   expect(prepareBlock(block)).toEqual(block)
 })
+
+test('a block without style and params, as null, is still drawn', () => {
+  expect(prepareBlock({ id: 'menu', style: null, params: null, data: entries(3) })).toMatchObject({ btngroupData: { eachLineNum: 4 } })
+})

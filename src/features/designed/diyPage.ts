@@ -95,7 +95,9 @@ function menuRecord({ style = {}, params = {}, data }: DiyBlock): MenuRecord {
 const balancePictures: Record<string, string> = { 1: 'lv', 2: 'huang', 3: 'hong' }
 
 /** Readies a block for the renderer. Preparing it again changes nothing. */
-export function prepareBlock(block: DiyBlock, { dropMapSearch = false } = {}): DiyBlock {
+export function prepareBlock(sent: DiyBlock, { dropMapSearch = false } = {}): DiyBlock {
+  // Defaults stand in for what is missing, but not for null.
+  const block: DiyBlock = { ...sent, params: sent.params ?? undefined, style: sent.style ?? undefined }
   switch (block.id) {
     case 'menu':
     case 'menu2':
