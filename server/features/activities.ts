@@ -12,7 +12,7 @@ import { cents, yuan } from '../world/money'
 import { isOver } from '../world/orders'
 import type { Member } from '../world/people'
 import { distanceText, type Place } from '../world/places'
-import { cardLevels, cardSaving } from '../world/prices'
+import { cardFor, cardSaving } from '../world/prices'
 import { seconds } from '../world/time'
 
 const placeOf = ({ store, activity }: Goods) =>
@@ -102,7 +102,7 @@ function detail(world: World, item: Goods, reader?: Member) {
         id: spec.id,
         name: spec.title,
         price: yuan(spec.price),
-        discount_price: yuan(cardSaving({ ...item, price: spec.price })),
+        discount_price: yuan(cardSaving(world, { ...item, price: spec.price }, reader)),
         surplus: spec.stock
       }))
     }),
@@ -114,8 +114,8 @@ function detail(world: World, item: Goods, reader?: Member) {
     memberlist: participants(world, item).map(one => ({ avatar: one.avatar, nickname: one.nickname, gender: genderOf(one) })),
     onelimitflag: Number(!!plan.once && hasEnrolled(world, reader, item)),
     vipstatus: String(item.cardMark),
-    levelname: cardLevels[1]!.name,
-    discount_price: yuan(cardSaving(item)),
+    levelname: cardFor(world, reader).name,
+    discount_price: yuan(cardSaving(world, item, reader)),
     hidestoreinfo: '0',
     storeinfo: { storename: store.storename, storehours: store.hours, mobile: store.mobile, address: store.address, ...store.at },
     community: plan.group ?? ([] as []),

@@ -29,6 +29,7 @@ const nothing = { switch: 0, list: [], next: '', intervalmin: PAUSE_MINUTES }
 
 export const home: Feature<HomeActions> = world => {
   const hasTaken = (member: Member | undefined, offer: string) => !!takenFrom(world, offer, member)
+  const isNew = (reader: Member | undefined) => !world.orders.some(({ buyer, paidAt }) => buyer === reader && paidAt)
 
   return {
     '&do=newHomePage': ({ aid }) => {
@@ -37,14 +38,16 @@ export const home: Feature<HomeActions> = world => {
     },
     '&p=redpack&do=newRedPackInfo': ({ visitor }) => {
       const reader = visitor()
-      const isNew = !world.orders.some(({ buyer, paidAt }) => buyer === reader && paidAt)
-      if (!isNew || hasTaken(reader, 'newcomer')) return { ...nothing, get_status: 1 }
+      if (!isNew(reader) || hasTaken(reader, 'newcomer')) return { ...nothing, get_status: 1 }
       const image = picture('red-envelope+party-popper+sparkles', 640, 260, { title: '新人红包', text: '见面有礼，先省一笔', tone: 1 })
       return { ...offered({ packets: newcomerPackets, image }), get_status: 0, next: '' }
     },
     '&p=redpack&do=festivalRedPackDesc': ({ visitor }) => {
+      const reader = visitor()
       const festival = festivalAt(world.clock.now)
-      return hasTaken(visitor(), festival.current) ? nothing : { ...offered(festival), next: '' }
+      // Newcomers have just been offered packets of their own.
+      const isOver = hasTaken(reader, festival.current) || (isNew(reader) && !hasTaken(reader, 'newcomer'))
+      return isOver ? nothing : { ...offered(festival), next: '' }
     },
     '&p=redpack&do=getRedPack': ({ fields, member }) => {
       const owner = member({ phone: true })

@@ -1,11 +1,12 @@
 import { errandProjects } from '../data/errands'
 import { findServices } from '../data/services'
-import { paged, type Feature, type Fields } from '../feature'
+import { paged, type Call, type Feature } from '../feature'
 import type { World } from '../world'
 import { businessesOf } from '../world/directory'
 import { kindNames, servicePrice, servicesOf } from '../world/homemaking'
 import { listingsOf } from '../world/listings'
 import { yuan } from '../world/money'
+import type { Member } from '../world/people'
 import type { Place } from '../world/places'
 import { articleCard, findArticles } from './articles'
 import { categoryNames } from './directory/directory'
@@ -69,15 +70,15 @@ function findOffers(world: World, search: string) {
   ]
 }
 
-type Find = (world: World, search: string, at?: Place) => unknown[]
+type Find = (world: World, search: string, at?: Place, reader?: Member) => unknown[]
 const kinds: { type: string; name: string; find: Find }[] = [
   {
     type: '1',
     name: '商品',
-    find: (world, search, at) =>
+    find: (world, search, at, reader) =>
       (['1', '2', '3', '5', '7'] as const)
         .flatMap(kind => findGoods(world, kind, { search }))
-        .map(item => goodsCard(world, item, at))
+        .map(item => goodsCard(world, item, at, reader))
         .map(info => ({ goods_type: cardStyles[info.plugin], info }))
   },
   { type: '2', name: '商家', find: (world, search, at) => findStores(world, { search }, at).map(store => storeCard(world, store, at)) },
@@ -99,13 +100,14 @@ const kinds: { type: string; name: string; find: Find }[] = [
 const isSold = (type: string) => type === '1' || type === '2'
 
 export const search: Feature = world => {
-  const findAll = (text: string, at?: Place) =>
-    kinds.map(({ type, name, find }) => ({ type, name, hits: find(world, text, at) })).filter(({ hits }) => hits.length)
+  const findAll = (text: string, at?: Place, reader?: Member) =>
+    kinds.map(({ type, name, find }) => ({ type, name, hits: find(world, text, at, reader) })).filter(({ hits }) => hits.length)
   return {
-    '&do=Search': ({ fields, at }: { fields: Fields; at?: Place }) => {
+    '&do=Search': ({ fields, at, visitor }: Call) => {
+      const reader = visitor()
       const text = String(fields.search ?? '').trim()
       const services = text ? findServices(text) : []
-      let found = findAll(text, at)
+      let found = findAll(text, at, reader)
       // Who finds nothing to buy has often typed a little too much: "搬家公司", "奶茶店", "修空调"; or calls a service by another name.
       const shorter = [
         ...services.flatMap(({ name, words }) => [...words.filter(word => text.includes(word)), name]),
@@ -115,7 +117,7 @@ export const search: Feature = world => {
       for (const word of shorter) {
         if (word.length < 2 || found.some(({ type }) => isSold(type))) continue
         // The posts are asked for by the word as it was typed, and whatever it has found stays.
-        const others = findAll(word, at).filter(({ type }) => (found.length ? isSold(type) : type !== '4'))
+        const others = findAll(word, at, reader).filter(({ type }) => (found.length ? isSold(type) : type !== '4'))
         found = [...others, ...found]
       }
       // Who asks for a service by its name wants to go there.

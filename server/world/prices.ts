@@ -176,8 +176,13 @@ export function billOf(world: World, member: Member, selection: Selection, field
   return { price, points, card, bill }
 }
 
-/** What a gold card saves on goods that are marked for members. */
-export const cardSaving = ({ cardMark, price }: Goods) => (cardMark === 1 ? Math.round(price * cardLevels[1]!.saves) : 0)
+/** The reader's own card, or the gold one that others could have. */
+export const cardFor = (world: World, reader: Member | undefined) =>
+  (reader && hasCard(world, reader) && cardLevels.find(({ levelid }) => levelid === reader.card!.levelid)) || cardLevels[1]!
+
+/** What that card saves on goods that are marked for members. */
+export const cardSaving = (world: World, { cardMark, price }: Goods, reader: Member | undefined) =>
+  cardMark === 1 ? Math.round(price * cardFor(world, reader).saves) : 0
 
 /** What the card has saved a member so far. */
 export const savedByCard = ({ orders }: World, member: Member) =>

@@ -48,7 +48,7 @@ export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member
     dis_assistant: isDealer(reader) ? yuan(Math.round((priceOf(item) * dealerLevel(reader).percent) / 100)) : '0.00',
     price: item.points ? String(item.points) : yuan(priceOf(item)),
     oldprice: yuan(item.old),
-    discount_price: yuan(cardSaving(item)),
+    discount_price: yuan(cardSaving(world, item, reader)),
     vipstatus: String(item.cardMark),
     is_charge: item.price || item.points ? '1' : '0',
     buy_num: item.sold,

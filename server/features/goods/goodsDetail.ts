@@ -8,7 +8,7 @@ import { isMarked } from '../../world/marks'
 import { yuan } from '../../world/money'
 import { hasCard, type Member } from '../../world/people'
 import { distanceText, type Place } from '../../world/places'
-import { allowance, cardLevels, cardSaving } from '../../world/prices'
+import { allowance, cardFor, cardSaving } from '../../world/prices'
 import { openTeams, teamSize } from '../../world/teams'
 import { seconds } from '../../world/time'
 import { termText } from '../../world/visits'
@@ -98,9 +98,9 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     aloneprice_switch: 0,
     peoplenum: teamSize(item),
     vipstatus: String(item.cardMark),
-    vipprice: yuan(priceOf(item) - cardSaving(item)),
-    discount_price: yuan(cardSaving(item)),
-    levelname: cardLevels[1]!.name,
+    vipprice: yuan(priceOf(item) - cardSaving(world, item, member)),
+    discount_price: yuan(cardSaving(world, item, member)),
+    levelname: cardFor(world, member).name,
     is_vip: Number(!!member && hasCard(world, member)),
     is_charge: item.price > 0 ? '1' : '0',
     stk: item.stock,

@@ -76,7 +76,7 @@ export const papersOf = ({ storename, category, tags }: Store) => ({
   服务承诺: { type: 'checkbox', value: tags }
 })
 
-function goodsItem(item: Goods) {
+function goodsItem(world: World, item: Goods, reader: Member | undefined) {
   const { minprice, maxprice } = item.activity ? activityCard(item) : {}
   return {
     id: item.id,
@@ -86,7 +86,7 @@ function goodsItem(item: Goods) {
     price: yuan(priceOf(item)),
     oldprice: yuan(item.old),
     ...(item.type === '8' && { use_credit1: item.points }),
-    discount_price: yuan(item.cardMark ? cardSaving(item) : 0),
+    discount_price: yuan(cardSaving(world, item, reader)),
     storeredinfo: [] as [],
     is_charge: item.price > 0 ? '1' : '0',
     buy_num: item.sold,
@@ -97,8 +97,8 @@ function goodsItem(item: Goods) {
 }
 
 /** All that a store sells: its goods, its activities, and what it does at people's homes. */
-const goodsOfStore = (world: World, store: Store) => [
-  ...world.goods.filter(item => item.store === store && isOffered(world, item)).map(goodsItem),
+const goodsOfStore = (world: World, store: Store, reader: Member | undefined) => [
+  ...world.goods.filter(item => item.store === store && isOffered(world, item)).map(item => goodsItem(world, item, reader)),
   ...servicesOf(world, store).map(({ id, sold, form }) => ({
     id,
     type: 10,
@@ -161,7 +161,7 @@ export const storeDetail: Feature<StoreDetailActions> = world => ({
   },
   '&p=store&do=collection': ({ fields, member }) =>
     answer({}, mark(world, 'collect', member(), openStore(world, fields.sid)) ? '收藏成功' : '取消收藏'),
-  '&p=store&do=getStoreDetailGoods': ({ fields }) => paged(goodsOfStore(world, openStore(world, fields.sid)), fields),
+  '&p=store&do=getStoreDetailGoods': ({ fields, visitor }) => paged(goodsOfStore(world, openStore(world, fields.sid), visitor()), fields),
   '&p=store&do=getStoreComment': ({ fields }) => {
     const { list, total } = paged(reviewsOf(world, openStore(world, fields.sid)), fields)
     return {

@@ -79,7 +79,7 @@ export function orderLink(order: OrderListItem): string | undefined {
     case 'halfcard':
       return isGiven(recordid) ? pageLink('pages/subPages/consumptionRecords/details', { id: recordid }) : undefined
     case 'housekeep':
-      return pageLink('pages/subPages2/homemaking/myorderForm/myorderForm', { type: 1 })
+      return pageLink('pages/subPages2/homemaking/myorderForm/myorderForm', { type: 1, status: order.status })
     default:
       return undefined
   }
