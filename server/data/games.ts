@@ -4,7 +4,7 @@ import { goodsOf } from '../world/goods'
 import { drawCodes, giveCode, openedFrom, openRound, type Lottery } from '../world/lotteries'
 import { memberOf } from '../world/people'
 import { checkProof, sendProof, takeTask, type PromotionTask } from '../world/promotionTasks'
-import { signIn } from '../world/signIns'
+import { signedToday, signIn } from '../world/signIns'
 import { storeOf } from '../world/stores'
 import { DAY, HOUR, MINUTE } from '../world/time'
 
@@ -18,10 +18,11 @@ export function playGames(world: World, ago: (time: number, scene: () => void) =
   const xiaoman = person('1')
   const friends = ['14', '12', '11', '16', '13', '18', '29', '20', '26'].map(person)
 
-  // Some never miss a day, others come now and then.
+  // Some never miss a day, others come now and then. After midnight, two of these days can fall on one date.
   for (let day = 9; day >= 0; day--)
     for (const [index, friend] of friends.entries())
-      if (day % (index + 1) < 2) ago(day * DAY + (20 - 2 * index) * MINUTE, () => void signIn(world, friend))
+      if (day % (index + 1) < 2)
+        ago(day * DAY + (20 - 2 * index) * MINUTE, () => void (signedToday(world, friend) || signIn(world, friend)))
 
   const weekly: Lottery = {
     id: '1',

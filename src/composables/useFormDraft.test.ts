@@ -137,6 +137,25 @@ test.each([
   }
 })
 
+test.each([
+  ['raised further', '33', { num: '33' }],
+  ['put back', '13', { num: '13' }]
+])('a stock whose answer was lost, and then was %s', async (_, typed, saved) => {
+  const form = reactive({ num: '' })
+  const draft = useFormDraft('goods', form, { isStored: true, counted: ['num'] })
+  const record = shallowRef<{ num: string }>()
+  watch(record, now => draft.load(now!))
+  const answers = ['13', '13', '23']
+  const reload = async () => void (record.value = { num: answers.shift()! })
+  await reload()
+  await nextTick()
+  form.num = '23'
+  await draft.renew({ record, reload })
+  form.num = typed
+  await draft.renew({ record, reload })
+  expect(form).toEqual(saved)
+})
+
 test('what is secret is loaded below what was kept of a new form', async () => {
   const first = open()
   first.form.name = '新店'

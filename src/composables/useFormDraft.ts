@@ -41,31 +41,29 @@ const copied = <T>(value: T) => JSON.parse(JSON.stringify(value)) as T
 type Row = Record<string, unknown>
 const nameOf = (row: Row) => row.id || row.title || row.name
 
-interface Laying {
-  counted: readonly string[]
-  /** The changes were sent before, and nobody knows whether they have arrived. */
-  wasSent: boolean
-}
-
-/** What a field holds over the record of now: what its user changed since it was `shown`, else what the record says. */
-function laidOver(now: unknown, mine: unknown, shown: unknown, name: string, how: Laying): unknown {
-  const { counted, wasSent } = how
-  if (isEqual(mine, shown)) return now
+/**
+ * What a field holds over the record of now: what its user changed since it was `shown`, else what the record says.
+ * `sent` is there while nobody knows whether it has arrived.
+ */
+function laidOver([now, mine, shown, sent = shown]: unknown[], name: string, counted: readonly string[]): unknown {
+  if (isEqual(mine, shown) && isEqual(mine, sent)) return now
   if (counted.includes(name)) {
     // Where the record says the same, the change has arrived already.
     const canCount = [now, mine, shown].every(value => value !== '' && Number(value) >= 0) && !isEqual(now, mine)
     if (!canCount) return mine
-    const [is, wanted, was] = [Number(now), Number(mine), Number(shown)]
+    const [is, wanted, was, asked] = [now, mine, shown, sent].map(Number) as [number, number, number, number]
     // Orders only ever lower it: what stands beyond the change tells of one that has arrived.
-    if (wasSent && (wanted > was ? is > was : is < wanted)) return now
-    return String(Math.max(0, is + wanted - was))
+    const hasArrived = asked > was ? is > was : is <= asked
+    return String(Math.max(0, is + wanted - (hasArrived ? asked : was)))
   }
-  const rows = [now, mine, shown] as Row[][]
+  const rows = [now, mine, shown, sent] as Row[][]
   if (!rows.every(Array.isArray) || !rows[1]!.some(row => counted.some(field => field in Object(row)))) return mine
   return rows[1]!.map(row => {
-    const [current, before] = [rows[0]!, rows[2]!].map(list => list.find(one => nameOf(one) === nameOf(row)))
+    const [current, before, asked] = [rows[0]!, rows[2]!, rows[3]!].map(list => list.find(one => nameOf(one) === nameOf(row)))
     if (!current || !before) return row
-    return Object.fromEntries(Object.keys(row).map(field => [field, laidOver(current[field], row[field], before[field], field, how)]))
+    return Object.fromEntries(
+      Object.keys(row).map(field => [field, laidOver([current[field], row[field], before[field], asked?.[field]], field, counted)])
+    )
   })
 }
 
@@ -90,7 +88,7 @@ export function useFormDraft<T extends object>(
     form: Partial<T>
     shown?: Partial<T>
     unpaid?: Unpaid
-    wasSent?: boolean
+    sent?: Partial<T>
   } | null
   // Nobody knows what was changed where it isn't known what was shown.
   const kept = isStored && !found?.shown ? null : found
@@ -102,13 +100,13 @@ export function useFormDraft<T extends object>(
     const unkept = Object.fromEntries(secret.map(name => [name, shown[name]])) as Partial<T>
     shown = isStored ? { ...shown, ...kept.shown } : unkept
   }
-  let wasSent = !!kept?.wasSent
+  let sent = kept?.sent
   /** For `usePublishing`. It is kept as long as the form that it was made of. */
   const unpaid = shallowRef(kept?.unpaid)
 
   const names = () => Object.keys(form) as (keyof T & string)[]
   const isChanged = () => names().some(name => !isEqual(form[name], shown[name]))
-  const keep = () => keepDraft(key, isChanged() ? text({ form, unpaid: unpaid.value, ...(isStored && { shown, wasSent }) }) : undefined)
+  const keep = () => keepDraft(key, isChanged() ? text({ form, unpaid: unpaid.value, ...(isStored && { shown, sent }) }) : undefined)
   watch([() => text(form), unpaid], keep)
 
   let loaded = false
@@ -121,11 +119,11 @@ export function useFormDraft<T extends object>(
       if (loaded && !isStored) return
       const fields = Object.entries(values).map(([name, now]) => {
         const field = name as keyof T
-        return [name, laidOver(now, form[field], shown[field], name, { counted, wasSent })]
+        return [name, laidOver([now, form[field], shown[field], sent?.[field]], name, counted)]
       })
       Object.assign(form, Object.fromEntries(fields))
       if (isStored || !kept) shown = { ...shown, ...copied(values) }
-      wasSent = false
+      sent = undefined
       if (!loaded) isRestored.value = isStored && !!kept && isChanged()
       loaded = true
       keep()
@@ -139,7 +137,7 @@ export function useFormDraft<T extends object>(
       await nextTick()
       const isNew = stored.record.value !== before
       if (isNew) {
-        wasSent = true
+        sent = copied(form)
         keep()
       } else if (session === getStored('norvak_user_token')) {
         // Whose session has ended was told so.

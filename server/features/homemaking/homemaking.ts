@@ -25,6 +25,7 @@ import { distance, distanceText, placeOf, type Place } from '../../world/places'
 import { staff, type Store } from '../../world/stores'
 import { seconds, when } from '../../world/time'
 import { returnText } from '../sales/merchantOrders'
+import { defaultAddress } from '../addresses'
 
 /** These lists name their number of pages in a way of their own. */
 export function pagedAtHome<T>(list: T[], fields: { page?: string }) {
@@ -223,9 +224,7 @@ export const homemaking: Feature<HomemakingActions> = world => {
       const { store, form, sold } = service
       const entry = store ? undefined : providerOf(world, service.by!)
       const reader = visitor()
-      const home = world.addresses
-        .filter(({ owner }) => owner === reader)
-        .sort((one, other) => Number(other.status) - Number(one.status))[0]
+      const home = reader && defaultAddress(world, reader)
       const { certified, deposit } = doer
       return {
         service: {

@@ -15,7 +15,7 @@ const merchant: DeliveryButton = { choice: 4, text: '商家配送', korean: '상
 const platform: DeliveryButton = { choice: 5, text: '平台配送' }
 
 /** The ways that a buyer can choose between. One way alone needs no button. */
-export function deliveryButtons({ usestatus, delevery = {} }: Pick<OrderPreview, 'usestatus' | 'delevery'>): DeliveryButton[] {
+export function deliveryButtons({ usestatus, delevery }: Pick<OrderPreview, 'usestatus' | 'delevery'>): DeliveryButton[] {
   if (Number(usestatus) === 2)
     return [
       { choice: 1, text: '物流配送' },
@@ -23,9 +23,9 @@ export function deliveryButtons({ usestatus, delevery = {} }: Pick<OrderPreview,
     ]
   if (Number(usestatus) !== 4) return []
   const enabled = [
-    ...(isOn(delevery.use_store) ? [merchant] : []),
-    ...(isOn(delevery.use_make) ? [platform] : []),
-    ...(isOn(delevery.use_own) ? [pickup] : [])
+    ...(isOn(delevery?.use_store) ? [merchant] : []),
+    ...(isOn(delevery?.use_make) ? [platform] : []),
+    ...(isOn(delevery?.use_own) ? [pickup] : [])
   ]
   return enabled.length > 1 ? enabled : []
 }

@@ -37,7 +37,7 @@ export interface OrderPreview {
   /** How the goods can be had: 0 at the store, 1 by express, 2 either, 4 same-city delivery. */
   usestatus: Id
   address: DeliveryAddress | ''
-  delevery?: { use_make?: Flag; use_own?: Flag; use_store?: Flag }
+  delevery?: { use_make?: Flag; use_own?: Flag; use_store?: Flag } | null
   mobile?: string
   realname?: string
   halfcardflag?: Flag

@@ -111,9 +111,16 @@ export interface HotelPrice {
 export interface HotelBookingForm {
   setinfo?: { agreement?: string; cancel_desc?: string; tip_desc?: string }
   roominfo: HotelRoom & { storename?: string }
-  disInfo: HotelPrice & {
-    discountInfo?: { creditdiscount?: Amount; allcredit?: Id; storeredmoney?: Amount; fullreduce?: FullReduction | readonly [] | '' | null }
-  }
+  disInfo?:
+    | (HotelPrice & {
+        discountInfo?: {
+          creditdiscount?: Amount
+          allcredit?: Id
+          storeredmoney?: Amount
+          fullreduce?: FullReduction | readonly [] | '' | null
+        }
+      })
+    | null
   member?: { name?: string; mobile?: string }
 }
 

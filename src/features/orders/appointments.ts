@@ -20,8 +20,8 @@ export const isOpen = ({ status }: Appointment) => ['0', '1'].includes(String(st
 const minutesOf = (time: string) => Number(time.slice(0, -3)) * 60 + Number(time.slice(-2))
 
 /** When an hour at the store can begin, each half hour, by opening hours like "10:00-14:00、17:00-21:30". Others leave the whole day. */
-export function startsWithin(storehours = ''): string[] {
-  const spans = [...storehours.matchAll(/(\d+:\d\d)\s*[-~—至]\s*(\d+:\d\d)/g)].map(([, opens, closes]) => [
+export function startsWithin(storehours?: string | null): string[] {
+  const spans = [...(storehours ?? '').matchAll(/(\d+:\d\d)\s*[-~—至]\s*(\d+:\d\d)/g)].map(([, opens, closes]) => [
     minutesOf(opens!),
     minutesOf(closes!)
   ])
@@ -35,6 +35,6 @@ export function startsWithin(storehours = ''): string[] {
 /** Goods that are used at a store by appointment, and the appointments for one order of them. */
 export interface Appointments {
   goods?: { logo?: string; name?: string; optionName?: string }
-  merchant?: { storename?: string; storehours?: string; mobile?: string; address?: string; lat?: Id; lng?: Id }
+  merchant?: { storename?: string; storehours?: string | null; mobile?: string; address?: string; lat?: Id; lng?: Id }
   applist?: List<Appointment>
 }

@@ -198,7 +198,8 @@ export function formSections(settings: PostFormSettings, hasOwnForm: boolean, un
 }
 
 /** What may be uploaded, in words. */
-export function uploadLimits({ hideimg, hidevideo }: NonNullable<PostFormSettings['set']> = {}): string {
+export function uploadLimits(set: PostFormSettings['set']): string {
+  const { hideimg, hidevideo } = set ?? {}
   if (isOn(hideimg)) return say('(最多上传1个视频)', '(1개 동영상 가능)')
   return isOn(hidevideo)
     ? say(`(最多上传${PICTURE_LIMIT}张图片)`, `(최대 ${PICTURE_LIMIT}개 이미지 가능)`)
