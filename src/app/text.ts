@@ -17,3 +17,6 @@ export const wholeSpans = (text?: string | null) => text?.replace(/(\d)-(?=\d)/g
 
 /** Keeps units like "元/月" on one line. */
 export const wholeUnits = (text?: string | null) => text?.replaceAll('/', '\u2060/\u2060')
+
+/** How a button is read aloud that uploads what this label names. */
+export const uploadLabel = (label: string) => `上传${label.replace(/^上传/, '')}`

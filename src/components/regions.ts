@@ -10,6 +10,9 @@ export interface RegionNode extends District {
 /** A chosen region, one entry a level. To preset one, its id or its name is enough. */
 export type PickedRegion = { id?: string | number; name?: string }
 
+/** A region by the ids of its levels. One that isn't chosen comes as 0, empty or not at all. */
+export const regionOfIds = (...ids: (PickedRegion['id'] | undefined)[]): PickedRegion[] => ids.filter(Number).map(id => ({ id }))
+
 /** The tree from the highest to the lowest of these levels. Levels above it are left out and their children laid side by side. */
 export function regionNodes(regions: RegionTree, levels: readonly RegionLevel[]): RegionNode[] {
   const district = ({ id, name }: District): RegionNode => ({ id, name })

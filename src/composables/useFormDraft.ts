@@ -128,7 +128,10 @@ export function useFormDraft<T extends object>(
       loaded = true
       keep()
     },
-    /** Brings the record up to date below the changes, to send them. Resolves with false where it didn't come: then nothing may be saved over it. */
+    /**
+     * Brings the record up to date below the changes, to send them. Resolves with false where it didn't come: then nothing may be
+     * saved over it.
+     */
     async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>) {
       const before = stored.record.value
       const session = getStored('norvak_user_token')

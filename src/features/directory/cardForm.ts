@@ -2,7 +2,7 @@ import { isMobile } from '@/app/people'
 import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
 import type { Category } from '@/components/form/choices'
 import { firstFault } from '@/components/form/faults'
-import type { PickedRegion } from '@/components/regions'
+import { regionOfIds, type PickedRegion } from '@/components/regions'
 import type { CardPackage, CityCard } from './cards'
 
 /** A trade with those below it. */
@@ -78,7 +78,7 @@ export function cardForm(card: EditedCard = { id: '' }): CardForm {
     ...(Object.fromEntries(switches.map(name => [name, isOn(card[name])])) as Record<(typeof switches)[number], boolean>),
     desc: card.desc,
     logo: card.logo ?? '',
-    region: [card.provinceid, card.cityid, card.countyid].flatMap(id => (Number(id) ? { id } : [])),
+    region: regionOfIds(card.provinceid, card.cityid, card.countyid),
     trade: trade ? [trade] : [],
     meal_id: ''
   }

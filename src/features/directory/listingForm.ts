@@ -5,7 +5,7 @@ import type { Uploaded } from '@/app/upload'
 import { chosenLeaves, type Category } from '@/components/form/choices'
 import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
-import { isWholeRegion, type PickedRegion } from '@/components/regions'
+import { isWholeRegion, regionOfIds, type PickedRegion } from '@/components/regions'
 import type { CategoryTree, ListingPackage } from './listings'
 
 /** A business as it is sent. What its record holds beside that goes back as it came. */
@@ -90,7 +90,6 @@ export const blankForm = (): ListingForm => ({
   meralid: ''
 })
 
-export const regionOf = (...ids: (Id | undefined)[]): PickedRegion[] => ids.filter(Number).map(id => ({ id }))
 /** The lowest part of its region: some cities have no districts. */
 export const areaOf = ({ region }: Pick<ListingForm, 'region'>) => region.at(-1)?.id ?? ''
 
@@ -101,7 +100,9 @@ export function startForm({ provinceid, areaid, distid, meallist }: EntryInfo, s
   return {
     name: text(stored.name),
     // One or the other as a whole: a city without districts doesn't take one of another city.
-    region: Number(stored.city_code) ? regionOf(stored.pro_code, stored.city_code, stored.area_code) : regionOf(provinceid, areaid, distid),
+    region: Number(stored.city_code)
+      ? regionOfIds(stored.pro_code, stored.city_code, stored.area_code)
+      : regionOfIds(provinceid, areaid, distid),
     address: text(stored.address),
     lat: stored.lat ?? '',
     lng: stored.lng ?? '',

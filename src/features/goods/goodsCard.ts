@@ -161,8 +161,8 @@ const soldOutMask = ({ stk }: GoodsCard) => (isZero(stk) ? ('soldOut' as const) 
 
 function endedMask(card: GoodsCard): CardMask | undefined {
   if (isZero(card.stk)) return 'soldOut'
-  if (hasEnded(card) && Number(card.stk) > 0) return 'ended'
-  return hasEnded(card) || isZero(card.stk) ? 'dimmed' : undefined
+  if (!hasEnded(card)) return undefined
+  return Number(card.stk) > 0 ? 'ended' : 'dimmed'
 }
 
 const couponFacts = (card: GoodsCard) => [memberCondition(card), `已售${text(card.buy_num)}`]

@@ -1,7 +1,7 @@
 import { chosenLeaves, isAmong, type Category, type Choice } from '@/components/form/choices'
 import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
-import { isWholeRegion, type PickedRegion } from '@/components/regions'
+import { isWholeRegion, regionOfIds, type PickedRegion } from '@/components/regions'
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { settings as platform } from '@/app/settings'
 import { base64Json } from '@/app/text'
@@ -148,9 +148,6 @@ export const newPeriod = (): Period => ({ startTime: '00:00', endTime: '00:00' }
 /** As text, whatever the server sent. */
 const text = (value: Id | null | undefined) => String(value ?? '')
 
-export const regionOf = ({ provinceid, areaid, distid }: Pick<StoreRecord, 'provinceid' | 'areaid' | 'distid'>): PickedRegion[] =>
-  [provinceid, areaid, distid].filter(id => Number(id)).map(id => ({ id }))
-
 /** The option that was chosen, else the first: it is the one that the form shows. */
 const chosenOr = (options: List<Choice> | undefined, id?: Id) =>
   (listOf(options).find(option => text(option.id) === text(id)) ?? listOf(options)[0])?.id ?? ''
@@ -159,7 +156,7 @@ const storeForm = (settings: StoreSettings, store: StoreRecord = {}): StoreForm 
   storename: store.storename ?? '',
   name: store.name ?? '',
   mobile: store.mobile ?? '',
-  region: regionOf(store),
+  region: regionOfIds(store.provinceid, store.areaid, store.distid),
   address: store.address ?? '',
   lat: store.lat ?? '',
   lng: store.lng ?? '',
@@ -186,7 +183,7 @@ const storeForm = (settings: StoreSettings, store: StoreRecord = {}): StoreForm 
 /** A blank application, in the region that the platform proposes. */
 export const applicationForm = (settings: ApplicationSettings = {}): ApplicationForm => ({
   ...storeForm({ ...settings, typelist: [] }),
-  region: regionOf(settings),
+  region: regionOfIds(settings.provinceid, settings.areaid, settings.distid),
   thumbimages: [],
   businessthumb: [],
   proof: [],
