@@ -4,7 +4,7 @@ import { build, type Plugin, type Rolldown } from 'vite'
 const src = join(import.meta.dirname, '../src')
 const entry = join(src, 'early.ts')
 
-/** Puts `src/early.ts` into the head of the built page, with what it uses of the app's modules and nothing else. */
+/** Bundles `src/early.ts` into an inline script in the head of the built page. */
 export function early(): Plugin {
   let root: string
   let mode: string
@@ -13,7 +13,7 @@ export function early(): Plugin {
     apply: 'build',
     configResolved: config => void ({ root, mode } = config),
     transformIndexHtml: {
-      // Ahead of the styles: a script waits for those above it.
+      // Before the stylesheets, because a script waits for the stylesheets above it.
       order: 'pre',
       async handler() {
         const [built] = (await build({
@@ -36,7 +36,7 @@ export function early(): Plugin {
   }
 }
 
-/** The script has run before anything is drawn, so its records need not be reactive. */
+/** The script runs before anything renders, so it needs no reactive state. */
 const withoutVue: Plugin = {
   name: 'without-vue',
   enforce: 'pre',

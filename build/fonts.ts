@@ -5,7 +5,7 @@ import type { Plugin } from 'postcss'
 
 const FOLDER = join(import.meta.dirname, '../node_modules/.fonts')
 
-/** Turns a font that a package keeps inside its styles into a file: the page need not wait for it to be drawn. */
+/** Moves a font that a package embeds in its stylesheet into a file, so that the first paint doesn't wait for the font. */
 export function fonts(): Plugin {
   return {
     postcssPlugin: 'fonts',

@@ -15,7 +15,7 @@ export function localServer(): Plugin {
     watched.push(ENTRY, ...dependencies)
     return getRequestListener(module.createServer().fetch)
   }
-  /** Once it has failed, the next request tries again. */
+  /** After a failed start, the next request tries again. */
   const started = () =>
     (listener ??= load().catch(error => {
       listener = undefined
@@ -29,7 +29,7 @@ export function localServer(): Plugin {
   }
   function mount({ middlewares, httpServer }: ViteDevServer | PreviewServer) {
     middlewares.use(handle)
-    // Ready by the time that the browser has opened. What fails is told to whoever asks.
+    // Starts early, to be ready when the browser opens. The requests report a failed start.
     httpServer?.once('listening', () => void started().catch(() => {}))
   }
   return {

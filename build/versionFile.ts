@@ -1,6 +1,6 @@
 import type { Plugin } from 'vite'
 
-/** Writes version.json beside the app, so that a running app can tell that a newer build stands on the web server. */
+/** Writes version.json beside the app. A running app reads the file to detect a newer build. */
 export function versionFile(): Plugin {
   const build = String(Date.now())
   return {

@@ -2,11 +2,11 @@ import { box, diceFor, disc, line, put, shade, shape, sunlight, times, type Dice
 import { land } from './outdoors'
 import { standing } from './things'
 
-/** People: a head some 50 wide over shoulders, 100 wide around the origin. */
+/** Draws people: a head about 50 wide above shoulders 100 wide, centred on the origin. */
 
 interface Look {
   woman?: boolean
-  /** 1 a child, 3 an old face. */
+  /** 1 is a child, 3 is an old person. */
   age?: 1 | 2 | 3
   hair?: keyof typeof hairs
   hat?: keyof typeof hats
@@ -23,7 +23,7 @@ const skins = [
 ] as const
 const hairColours = ['#2f2320', '#3d2a22', '#54362a', '#6f4630', '#27292f']
 
-/** What lies behind the head, and what falls over the forehead. */
+/** Each style has a part behind the head and a part over the forehead. */
 const hairs = {
   crop: ['', 'M-25-12C-27-42 27-42 25-12 22-20 19-26 12-27 2-25-10-25-17-27-21-24-23-19-25-12z'],
   side: ['', 'M-26-8C-32-46 30-48 26-8 23-14 21-20 18-24 6-18-8-20-13-29-15-20-22-18-26-8z'],
@@ -82,7 +82,7 @@ const clothes = {
     disc(14, 46, 2.5, '#e9b24f')
 } as const
 
-/** How people dress by what they are; the rest is their own. */
+/** Clothes by profession. The name decides all other features. */
 const looks: Record<string, Look> = {
   woman: { woman: true },
   man: {},
@@ -126,7 +126,7 @@ function person(name: string, colours: readonly [string, string, string], dice: 
   const shirt = dice.one(['#d9604a', '#457f92', '#5d8460', '#e0a63f', '#755f99', '#b85c68', '#f3e4cf', '#39536b'])
   const dress = clothes[look.wears ?? dice.one(['plain', 'shirt', 'plain'] as const)]
   const smile = dice.one(['M-7 7Q0 14 7 7', 'M-6 8Q1 13 7 6', 'M-8 6Q0 16 8 6z'])
-  // Brows that fall towards the nose look angry.
+  // Brows that slope down towards the nose look angry.
   const brow = dice(0.8, 2.4)
   return [
     back && shape(back, hairColour),
@@ -169,7 +169,7 @@ const grounds: ((frame: Frame) => string)[] = [
     line(`M${width * 0.74} ${height * 0.08}v${height * 0.42}M${width * 0.56} ${height * 0.28}h${width * 0.36}`, tone[1], width * 0.014)
 ]
 
-/** Two who have found each other, by the lake. */
+/** A couple by the lake. */
 export function couple(frame: Frame): string {
   const { height, x, size, tone, dice } = frame
   const scale = size * 0.86
@@ -179,7 +179,7 @@ export function couple(frame: Frame): string {
   return land({ ground: 'lake', hour: 'dusk' }, { ...frame, dice }) + who.join('')
 }
 
-/** Somebody from the chest up; what they care for stands with them. */
+/** A person from the chest up, with the things they care about. */
 export function portrait([name = '', ...others]: string[], frame: Frame): string {
   const { width, height, x, tone, dice } = frame
   const isTall = height > width * 1.1

@@ -1,6 +1,6 @@
 import { box, disc, line, put, shape, thing, times } from './ink'
 
-/** Single bites seen from above, some 40 wide around the origin. */
+/** Single pieces of food from above, about 40 wide, centred on the origin. */
 const drawn: Record<string, string> = {
   pork:
     box(-18, -15, 36, 31, '#8f3a1b', 'rx="7"') +
@@ -100,7 +100,7 @@ const drawn: Record<string, string> = {
   shreds: line('M-16 8Q-4-2 14-6M-12-6Q2 4 15 6', '#f2f0d8', 3.4) + line('M-10 2Q2-8 12 2', '#7aa75a', 3)
 }
 
-/** One bite; what isn't drawn here comes from the icon set. */
+/** A piece of food. The icon set supplies those that are not drawn here. */
 export const bite = (name: string) => drawn[name] ?? thing(name)
 export const isBite = (name: string) => Object.hasOwn(drawn, name)
 
@@ -130,7 +130,7 @@ const crab =
   line('M-14-8Q-7-14 0-8 7-14 14-8M-8 6Q0 11 8 6', '#c04a25', 3) +
   disc(-13, -13, 5, '#fbc39a', 'opacity=".8"', 2.5)
 
-/** What fills a dish below its bites. */
+/** The food that lies below the pieces in a dish. */
 export const beds: Record<string, string> = {
   noodles: strands(['#f0cf86', '#f8dfa4', '#e2b765']),
   darkNoodles: strands(['#c98a44', '#dda35c', '#b27334']),
@@ -145,9 +145,9 @@ export interface Dish {
   sauce?: string
   bed?: keyof typeof beds
   heaps: Heap[]
-  /** Draws the whole content itself. */
+  /** A drawing that replaces the whole content. */
   whole?: string
-  /** Lies on all the rest. */
+  /** Drawn on top of everything else. */
   top?: string
 }
 
@@ -160,7 +160,7 @@ const fish =
 
 const divide = `${shape('M0-80A80 80 0 0 1 0 80C36 34-36-34 0-80z', '#f1dda9')}${line('M0-82C-36-34 36 34 0 82', '#8f9699', 7)}`
 
-/** Dishes by the names under which the city asks for them. */
+/** Dishes by the names that the city's data uses. */
 export const dishes: Record<string, Dish> = {
   'curry-rice': {
     ware: 'clay',

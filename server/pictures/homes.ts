@@ -2,7 +2,7 @@ import { box, disc, line, put, shade, shape, sunlight, times, type Frame } from 
 import { block, land, tree } from './outdoors'
 import { standing } from './things'
 
-/** Rooms, and houses from the street. */
+/** Draws rooms, and houses seen from the street. */
 
 const sofa = (colour: string, dark: string, pillow: string) =>
   shade(0, 47, 66, 8) +
@@ -191,7 +191,7 @@ function room(names: string[], frame: Frame): string {
     `<g clip-path="url(#view)">${view}</g><defs><clipPath id="view"><rect x="${windowX}" y="${windowY}" width="${w}" height="${h}"/></clipPath></defs>`,
     `<path d="M${windowX} ${windowY}h${w}v${h}h${-w}zM${windowX + w / 2} ${windowY}v${h}" fill="none" stroke="#fffaf3" stroke-width="${unit * 0.018}"/>`,
     curtains,
-    // Something on the wall
+    // A picture, clock or lamp on the wall
     box(
       windowX > x - unit * 0.3 && !has('window') ? windowX - unit * 0.42 : windowX + w * 1.24,
       height * 0.2,
@@ -227,7 +227,7 @@ function room(names: string[], frame: Frame): string {
   ].join('')
 }
 
-/** A front door, and what waits before it. */
+/** A front door, with the named things in front of the door. */
 function doorstep([, ...others]: string[], { width, height, x, size, tone }: Frame): string {
   const [light, middle, deep] = tone
   const unit = Math.min(size * 1.1, height)
@@ -290,7 +290,6 @@ function building(names: string[], frame: Frame): string {
       `M${x - unit * 0.54} ${foot - unit * 0.34}Q${x - unit * 0.4} ${foot - unit * 0.4} ${x - unit * 0.34} ${foot - unit * 0.52}H${x + unit * 0.34}Q${x + unit * 0.4} ${foot - unit * 0.4} ${x + unit * 0.54} ${foot - unit * 0.34}z`,
       '#6b5a58'
     )
-  /** Floors of glass, one above the other. */
   const offices = () =>
     [-0.46, 0.22, -0.14]
       .map((at, index) => {
@@ -303,7 +302,6 @@ function building(names: string[], frame: Frame): string {
         )
       })
       .join('') + door(x + unit * 0.03, unit * 0.1)
-  /** Shops on two floors below a row of flags. */
   const mall = () =>
     box(x - unit * 0.6, foot - unit * 0.46, unit * 1.2, unit * 0.46, wall(0), 'rx="6"') +
     box(x - unit * 0.64, foot - unit * 0.49, unit * 1.28, unit * 0.05, '#c9593a', 'rx="4"') +
@@ -346,7 +344,6 @@ function building(names: string[], frame: Frame): string {
   ].join('')
 }
 
-/** Walls, doors and windows from above. */
 export function floorPlan({ width, height, dice }: Frame): string {
   const unit = Math.min(width, height)
   const [w, h] = [unit * 0.84, unit * 0.7]

@@ -12,27 +12,27 @@ export { escape }
 const PICTURES = '/addons/pictures/'
 
 interface PictureOptions {
-  /** Words on the picture; a shop bears its name on its sign. */
+  /** Words on the picture. A shop has them on its sign. */
   title?: string
   text?: string
-  /** Which of the city's colours, else one by what is drawn. */
+  /** Index of a colour in `tones`. The default depends on the picture's names. */
   tone?: number
-  /** Whom or what it shows, where several are drawn from the same names. */
+  /** Tells apart several pictures with the same names, such as portraits. */
   of?: string
 }
 
 /**
- * Address of a drawn picture. `names` says what is in it, joined by "+", the main thing first: dishes, people, places, or anything of
- * the icon set. The same address always shows the same drawing, sharp at any size; width and height are its shape.
+ * Address of a drawn picture. `names` lists what the picture shows, joined by "+", the main thing first: dishes, people, places or
+ * anything from the icon set. The same address always shows the same drawing. Width and height set its shape.
  */
 export function picture(names: string, width = 600, height = 600, options: PictureOptions = {}): string {
   const query = new URLSearchParams({ w: String(width), h: String(height) })
-  // Whose picture it is, its address tells nobody.
+  // `of` may be personal, so the address holds only its hash.
   for (const [key, value] of Object.entries(options)) query.set(key, String(key === 'of' ? seedOf(value as string) : value))
   return `${PICTURES}${names}.svg?${query}`
 }
 
-/** An icon alone, without a ground. */
+/** An icon without a background. */
 export const iconPicture = (name: string) => `${PICTURES}icon/${name}.svg`
 
 const outlines = {
@@ -41,15 +41,15 @@ const outlines = {
   phone:
     'M5.500 3.500h3l1.700 4.300-2.100 1.600a12 12 0 0 0 6.500 6.500l1.600-2.100 4.300 1.700v3a2 2 0 0 1-2.100 2A16.500 16.500 0 0 1 3.500 5.600a2 2 0 0 1 2-2.100z'
 } as const
-/** A line icon, as the app itself has them in its bars. */
+/** A line icon in the style of the app's own bars. */
 export const outlinePicture = (name: keyof typeof outlines) => `${PICTURES}outline/${name}.svg`
 
-/** A store from the street, with what it sells in its window; and its sign, for small places. */
+/** A store seen from the street, with its goods in the window. */
 export const shopPicture = (storename: string, names: string, width = 750, height = 420) =>
   picture(`shop+${names}`, width, height, { title: storename })
 export const signPicture = (storename: string) => picture('sign', 200, 200, { title: storename })
 
-/** What means something rather than lies somewhere: alone on a quiet ground. */
+/** Symbols stand alone on a plain background. */
 const isEmblem = (name: string) =>
   /^(waving-hand|loudspeaker|megaphone|speech-balloon|bust|busts|handshake|high-voltage|two-hearts|red-heart|love-letter|credit-card|people-hugging|shield|paw-prints|sos-button|thumbs-up|writing-hand|identification-card|page-facing-up|scroll|map|world-map|locked|flexed-biceps|party-popper|sparkles|star|snowflake|droplet|blood|fire$)/.test(
     name
@@ -103,7 +103,7 @@ function draw(path: string, query: URLSearchParams): string | undefined {
   const lettered = !isSign && title !== ''
   const beside = lettered && width > height * 1.5
   const size = short * (beside ? 0.88 : lettered ? 0.66 : 0.8)
-  // Words stand on the left of a wide picture and at the head of others.
+  // A wide picture has its words on the left, others have them at the top.
   const frame: Frame = {
     width,
     height,
@@ -134,7 +134,7 @@ ${text && `<text x="${left}" y="${first + small * 1.7}" ${LETTERS.replace('700',
 
 const shown = new Map<string, string | undefined>()
 const KEPT = 600
-/** Draws what these addresses name; nothing for an unknown name. Drawings are kept, since everybody asks for the same ones. */
+/** Draws the picture of an address, or returns undefined for an unknown name. Drawings are cached. */
 export function drawPicture(path: string, query: URLSearchParams): string | undefined {
   const address = `${path}?${query}`
   if (!shown.has(address)) {
@@ -144,7 +144,7 @@ export function drawPicture(path: string, query: URLSearchParams): string | unde
   return shown.get(address)
 }
 
-/** The drawing at an address, as a square of this size. A photo cannot be drawn. */
+/** Draws the picture of an address as a square. Returns undefined for an uploaded photo. */
 export function drawAgain(address: string, size: number): string | undefined {
   const [path, query] = address.split(PICTURES)[1]?.split('?') ?? []
   if (!path) return undefined

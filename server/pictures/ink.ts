@@ -2,12 +2,12 @@ import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { join } from 'node:path'
 
-/** What all drawings share: colours, light, chance and the small things of the icon set. */
+/** Shared by all drawings: colours, light, random numbers and icons. */
 
 export const INK = '#4a2a1c'
 export const PAPER = '#fffaf3'
 
-/** Light, middle and deep of each colour of the city. Addresses name them by their place. */
+/** A light, a middle and a dark shade of each colour. Picture addresses hold the index. */
 export const tones = [
   ['#fbd9c8', '#f2a283', '#c9593a'],
   ['#fbe8bd', '#f0bf5f', '#b97a1f'],
@@ -20,7 +20,7 @@ export const tones = [
 ] as const
 export type Tone = (typeof tones)[number]
 
-/** Where a drawing takes place: its size, the middle and the size of what it is about, and its own dice. */
+/** The space for a drawing: its size, the centre and size of the main subject, and a random number generator. */
 export interface Frame {
   width: number
   height: number
@@ -36,7 +36,6 @@ export interface Dice {
   one<T>(list: readonly T[]): T
 }
 
-/** The same text always throws the same. */
 export const seedOf = (text: string) =>
   [...text].reduce((sum, letter) => Math.imul(sum ^ letter.codePointAt(0)!, 16777619) >>> 0, 2166136261)
 export function diceFor(start: string | number): Dice {
@@ -51,14 +50,13 @@ export function diceFor(start: string | number): Dice {
   return Object.assign(dice, { one: <T>(list: readonly T[]) => list[Math.floor(next() * list.length)]! })
 }
 
-/** Text for a drawing. */
 export const escape = (text: string) => text.replace(/[<>&"]/g, mark => `&#${mark.charCodeAt(0)};`)
 
 export const times = (count: number, draw: (index: number) => string) => Array.from({ length: count }, (_, index) => draw(index)).join('')
 
 const short = (number: number) => String(Math.round(number * 100) / 100)
 
-/** Puts what was drawn around the origin, 100 wide, to its place. */
+/** Moves and scales a drawing that is 100 wide and centred on the origin. */
 export const put = (drawing: string, x: number, y: number, size = 100, turn = 0) =>
   `<g transform="translate(${short(x)} ${short(y)})${turn ? ` rotate(${short(turn)})` : ''}${size === 100 ? '' : ` scale(${short(size / 100)})`}">${drawing}</g>`
 
@@ -70,10 +68,10 @@ export const line = (path: string, colour: string, width: number, more = '') =>
   `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${short(width)}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`
 export const shape = (path: string, fill: string, more = '') => `<path d="${path}" fill="${fill}" ${more}/>`
 
-/** A soft shadow, darkest in its middle. */
+/** A soft shadow, darkest in the middle. */
 export const shade = (x: number, y: number, rx: number, ry = rx) => disc(x, y, rx, 'url(#shade)', '', ry)
 
-/** Sun through a window, fallen on whatever lies behind. */
+/** Sunlight through a window, on the background. */
 export const sunlight = ({ width, height }: Frame, strength = 0.2) => {
   const reach = Math.max(width, height)
   return `<g fill="#fff6dc" opacity="${strength}">${[0.02, 0.3].map(from => shape(`M${short(reach * from)} 0h${short(reach * 0.22)}L${short(reach * (from - 0.13))} ${height}h${short(-reach * 0.22)}z`, '#fff6dc')).join('')}</g>`
@@ -81,7 +79,7 @@ export const sunlight = ({ width, height }: Frame, strength = 0.2) => {
 
 const gradient = (id: string, [from, to]: readonly [string, string], more = 'x2="0" y2="1"') =>
   `<linearGradient id="${id}" ${more}><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
-/** A ground that changes from its top to its foot. */
+/** A background with a vertical gradient. */
 export const fade = (id: string, from: string, to: string, more?: string) => `<defs>${gradient(id, [from, to], more)}</defs>`
 
 export const sheet = (width: number, height: number, drawing: string) =>
@@ -100,7 +98,7 @@ export function icon(name: string): string | undefined {
   return (iconSet.icons[name] ?? iconSet.icons[iconSet.aliases?.[name]?.parent ?? ''])?.body
 }
 
-/** Afternoon light takes the glare from a colour. */
+/** Softens a glaring colour. */
 const warm = (colour: string) => {
   const full = colour.length === 4 ? colour.replace(/[^#]/g, '$&$&') : colour
   const channels = [1, 3, 5].map(at => parseInt(full.slice(at, at + 2), 16))
@@ -115,7 +113,7 @@ const warm = (colour: string) => {
     .join('')}`
 }
 
-/** People of the icon set are as yellow as its suns. */
+/** Gives people of the icon set a natural skin colour in place of yellow. */
 const skinned = (name: string, body: string) =>
   /person|man|woman|hand|nail|biceps|thumbs|baby|child/.test(name)
     ? body
@@ -125,7 +123,7 @@ const skinned = (name: string, body: string) =>
     : body
 
 const things = new Map<string, string>()
-/** A thing of the icon set in the colours of the city, 100 wide around the origin. */
+/** An icon in the city's colours, 100 wide and centred on the origin. */
 export function thing(name: string): string {
   const known = things.get(name)
   if (known !== undefined) return known

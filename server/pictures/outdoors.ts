@@ -2,7 +2,7 @@ import { box, disc, fade, line, put, shade, shape, thing, times, type Dice, type
 import { cornerShop, lantern } from './shops'
 import { standing } from './things'
 
-/** The city and its lake. All stand on their foot, at `x` and `y`. */
+/** Draws the city and its lake. `x` and `y` are the bottom centre of each thing. */
 
 const hours = {
   day: {
@@ -145,15 +145,15 @@ const own: Record<string, string> = {
 
 interface Place {
   hour?: keyof typeof hours
-  /** What lies between the hills and the reader. */
+  /** The landscape in front of the hills. */
   ground: 'lake' | 'park' | 'road' | 'tea' | 'market'
-  /** Its name only sets the scene. */
+  /** Draws only the landscape, without a thing of that name. */
   bare?: boolean
   size?: number
-  /** Where it stands, as a part of the height. */
+  /** Position of its bottom, as a fraction of the height. */
   foot?: number
 }
-/** Where things are met outside. */
+/** Outdoor places by name. */
 const places: Record<string, Place> = {
   'national-park': { ground: 'lake', hour: 'dusk', bare: true },
   sunset: { ground: 'lake', hour: 'dusk', bare: true },
@@ -200,7 +200,7 @@ const places: Record<string, Place> = {
   'christmas-tree': { ground: 'park', hour: 'night', size: 0.8 },
   firecracker: { ground: 'road', hour: 'night', size: 0.7 }
 }
-/** Words on it must be light. */
+/** Pictures of the night need light text. */
 export const isNight = (name: string) => Object.hasOwn(places, name) && places[name]!.hour === 'night'
 export const isOutdoors = (name: string) => Object.hasOwn(places, name)
 
@@ -228,7 +228,7 @@ const skyline = (width: number, foot: number, tall: number, hour: Hour, dice: Di
 
 const lamp =
   '<defs><radialGradient id="lamp"><stop stop-color="#ffb765" stop-opacity=".65"/><stop offset="1" stop-color="#ffb765" stop-opacity="0"/></radialGradient></defs>'
-/** A string of lanterns in two bows. */
+/** A string of lanterns that hangs in two curves. */
 const lanterns = (width: number, y: number, drop: number, size: number, count: number) =>
   lamp +
   line(`M0 ${y}Q${width / 4} ${y + drop * 2} ${width / 2} ${y}Q${width * 0.75} ${y + drop * 2} ${width} ${y}`, '#2b2f4a', 2.5) +
@@ -239,7 +239,7 @@ const lanterns = (width: number, y: number, drop: number, size: number, count: n
     return disc(lx, ly, size * 0.62, 'url(#lamp)') + put(lantern, lx, ly, size)
   })
 
-/** Flagstones, and the light that falls on them from the stalls. */
+/** Flagstones, lit by the stalls. */
 const paving = (width: number, height: number) =>
   times(4, row => line(`M0 ${height * (0.83 + row * (0.03 + row * 0.012))}H${width}`, '#4f4258', height * 0.004, 'opacity=".6"')) +
   times(13, at =>
@@ -253,7 +253,7 @@ const paving = (width: number, height: number) =>
   fade('glow', '#ffc878', '#ffc87800') +
   box(0, height * 0.79, width, height * 0.17, 'url(#glow)', 'opacity=".5"')
 
-/** Somebody seen from behind, 100 tall, standing on the origin. */
+/** A person seen from behind, 100 tall, with the feet at the origin. */
 const stroller = (coat: string, hair: string, hasBag: boolean) =>
   shade(0, 0, 26, 5) +
   line('M-6-30-7-3M6-30 8-3', '#2f2b42', 9) +
@@ -277,7 +277,7 @@ const strollers = (width: number, height: number, dice: Dice) => {
   )
 }
 
-/** Sky, sun, hills and what lies before them. */
+/** Sky, sun, hills and the landscape in front of the hills. */
 export function land(place: Pick<Place, 'ground' | 'hour'>, { width, height, x, dice }: Frame): string {
   const hour = hours[place.hour ?? 'day']
   const unit = Math.min(width, height)
@@ -401,7 +401,7 @@ export function land(place: Pick<Place, 'ground' | 'hour'>, { width, height, x, 
   return sky + above + far + foreground
 }
 
-/** These only say where and when it is. */
+/** Names that stand for a place or an hour, not for a thing. */
 const isScenery = (name: string) =>
   /tree|lotus|cityscape|sunset|sunrise|national|mountain|^herb$|lantern$|water-wave|^bed$|houses|sparkles/.test(name)
 const flies = (name: string) => /balloon|airplane|rainbow|fireworks|musical/.test(name)
@@ -412,7 +412,7 @@ export function outside(names: string[], frame: Frame): string {
   const place = places[name]!
   const met = [...(place.bare ? [] : [name]), ...others.filter(other => !isScenery(other) && name !== 'convenience-store')]
   const unit = Math.min(width, height, size * 1.25)
-  // From the tea hills one looks down from a table.
+  // The view over the tea hills is from a table.
   const isTable = place.ground === 'tea' && met.length > 0
   const foot = height * (place.foot ?? (place.ground === 'lake' && !place.bare ? 0.8 : 0.92))
   return [
@@ -421,7 +421,7 @@ export function outside(names: string[], frame: Frame): string {
     isTable && box(0, height * 0.82, width, height * 0.18, '#c98f5c') + box(0, height * 0.82, width, height * 0.014, '#ecc694'),
     ...met.slice(0, 3).map((other, at) => {
       const scale = unit * (at ? 0.28 : isTable ? 0.42 : (places[other]?.size ?? 0.4))
-      // A rock face goes on beyond the picture.
+      // A rock face continues beyond the edge of the picture.
       const thingX = other === 'person-climbing' ? scale * 0.46 : x + [0, 0.46, -0.46][at]! * unit
       const thingY = flies(other) ? height * 0.3 : foot - scale * 0.46
       return (

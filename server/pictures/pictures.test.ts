@@ -9,7 +9,7 @@ const drawn = (address: string) => {
 }
 
 const city = createCity()
-/** All that the city's records call a picture. */
+/** The addresses of all pictures in the city's records. */
 const addresses = new Set<string>()
 const seen = new Set<unknown>()
 function collect(value: unknown) {

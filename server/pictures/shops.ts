@@ -4,7 +4,7 @@ import { standing } from './things'
 
 export const LETTERS = 'font-family="PingFang SC,HarmonyOS Sans SC,Noto Sans CJK SC,Microsoft YaHei,sans-serif" font-weight="700"'
 
-/** A store's name as people say it: without its branch and what it also sells. */
+/** A store's short name, without its branch and additions. */
 export const shortName = (name: string) => name.replace(/[（(·].*/, '').slice(0, 9)
 
 export const lantern =
@@ -22,13 +22,13 @@ const bush = (green: string) =>
   shape('M-17 4H17L13 32H-13z', '#c9734e') +
   box(-20, 0, 40, 8, '#dc8a63', 'rx="2"')
 
-/** What a front is built from: each style leaves its own room for the window, and sets the name where it can be read. */
+/** The measures and drawings of a shop front. */
 interface Front {
-  /** Where the glass begins and the middle of the name is, as parts of the height. */
+  /** Top of the glass and centre of the name, as fractions of the height. */
   glass: number
   name: number
   above(frame: Frame, board: number): string
-  /** Colours of the board's letters and frame, by the shop's own. */
+  /** Colours of the sign's letters and frame. The default is the shop's own colour. */
   letters?: string
 }
 const board = ({ width, height }: Frame, wide: number, middle: number, colour: string, edge: string) =>
@@ -112,7 +112,7 @@ const fronts = {
 
 const isOldTrade = (name: string) => /bowl|pot-of|rice|fish|meat|oden|lantern|dumpling|^tea|osmanthus|chestnut|wood/.test(name)
 
-/** A shop from across the street, with its name over the door and what it sells in the window. */
+/** A shop seen from across the street, with its name over the door and its goods in the window. */
 export function shopFront(names: string[], sign: string, frame: Frame): string {
   const { width: w, height: h, tone, dice } = frame
   const [light, middle, deep] = tone
@@ -147,7 +147,7 @@ export function shopFront(names: string[], sign: string, frame: Frame): string {
               : ''
           )
         ),
-    // The window: lamps, a shelf, and what is sold on the counter
+    // The window: lamps, a shelf, and goods on the counter
     fade('glass', '#fff3d9', '#fbd9a0'),
     box(windowX - 7, glassTop - 7, windowWidth + 14, glassHeight + 14, frameColour, 'rx="5"'),
     box(windowX, glassTop, windowWidth, glassHeight, 'url(#glass)'),
@@ -215,7 +215,7 @@ export function shopFront(names: string[], sign: string, frame: Frame): string {
     .join('')
 }
 
-/** Any shop, standing on its own, with what it sells in its window. */
+/** A shop without a name, with its goods in the window. */
 export const cornerShop = (sold: string[]) => {
   const goods = [...sold.filter(one => /bowl|rice|dumpling|tea|bread|fruit/.test(one)), 'potted-plant', 'red-apple', 'teapot'].slice(0, 3)
   return (
@@ -240,7 +240,7 @@ export const cornerShop = (sold: string[]) => {
   )
 }
 
-/** A store's sign: its first letters, as a painter would set them. */
+/** A square sign with the first letters of a store's name. */
 export function shopSign(name: string, { width, height, tone, dice }: Frame): string {
   const [light, middle, deep] = tone
   const size = Math.min(width, height)

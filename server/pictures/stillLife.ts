@@ -1,7 +1,7 @@
 import { box, disc, fade, INK, line, PAPER, put, shade, shape, sunlight, times, type Frame } from './ink'
 import { isPartOf, peeps, standing } from './things'
 
-/** Things on a table in front of a wall, in the light of a window. */
+/** Draws things on a table in front of a wall, lit by a window. */
 
 const walls: ((frame: Frame, edge: number) => string)[] = [
   // A window with a hill behind it
@@ -55,7 +55,7 @@ export function arrange(names: string[], frame: Frame): string {
   const [name = '', ...others] = names
   const edge = Math.min(height * 0.86, y + size * 0.26)
   const foot = Math.min(height * 0.96, y + size * 0.46)
-  // Words have the left for themselves.
+  // Only words stand on the left.
   const beside = others.filter(other => !isPartOf(name, other)).slice(0, x > width / 2 ? 1 : 4)
   const wall =
     fade('wall', '#fffaf2', tone[0], 'x2=".6" y2="1"') +

@@ -1,7 +1,7 @@
 import { beds, bite, dishes, isBite, type Dish } from './foods'
 import { box, disc, line, PAPER, put, shade, sunlight, thing, times, type Frame } from './ink'
 
-/** A set table from above: the dish, what goes with it, and the light of a window. */
+/** Draws a set table from above: a dish, its side dishes, and light from a window. */
 
 const rim = (colour: string, inside: string, edge: string) =>
   disc(0, 0, 100, edge) + disc(-1.5, -2, 98, colour) + disc(0, 0, 80, edge) + disc(1.5, 2, 79, inside)
@@ -39,7 +39,7 @@ const wares: Record<Dish['ware'], (sauce: string | undefined, accent: string) =>
 }
 
 const GOLDEN = 137.508
-/** Lays bites as seeds lie in a flower: evenly, and never in rows. */
+/** Spreads the pieces like the seeds of a sunflower: evenly, but not in rows. */
 const heap = ([name, count, size = 50, spread = 60]: Dish['heaps'][number], start: number, id: string) => {
   const places = Array.from({ length: count }, (_, index) => {
     const away = count === 1 ? 0 : spread * Math.sqrt((count - index - 0.3) / count)
@@ -50,11 +50,11 @@ const heap = ([name, count, size = 50, spread = 60]: Dish['heaps'][number], star
   return `<defs><g id="${id}">${shade(3, 5, 27, 24)}${piece}</g></defs>${places.join('')}`
 }
 
-/** A dish, 200 wide around the origin. What comes with it lies on top where it can be eaten so. */
-/** The same on a counter, seen from the side. */
+/** The dish seen from the side, on a counter. */
 export const onCounter = (name: string, id: string) =>
   `<g transform="translate(0 18) scale(.5 .3)">${served(name, [], '#c9593a', 20, id)}</g>`
 
+/** A dish, 200 wide and centred on the origin. Named toppings lie on top. */
 function served(name: string, extras: string[], accent: string, start: number, id: string): string {
   const dish = dishes[name]!
   const heaps = [...dish.heaps, ...extras.map((extra): Dish['heaps'][number] => [extra, 4, 50, 38])]
@@ -103,7 +103,7 @@ const tea = shade(6, 9, 60) + disc(0, 0, 46, '#e5d8c6') + disc(-1, -2, 45, PAPER
 
 export const isDish = (name: string) => Object.hasOwn(dishes, name)
 
-/** Sets the table: the first is served in the middle, dishes after it stand at the edge, the rest is laid beside. */
+/** Sets the table: the first dish in the middle, the other dishes at the edge, and everything else beside them. */
 export function setTable(names: string[], frame: Frame): string {
   const { width, height, x, y, size, tone, dice } = frame
   const [name = '', ...others] = names
@@ -111,7 +111,7 @@ export function setTable(names: string[], frame: Frame): string {
   const beside = others.filter(other => !isBite(other) && !/child|man$|sparkles|person|speech/.test(other))
   const start = dice(0, 360)
   const unit = size / 2
-  // Words need a quiet place.
+  // Words need a plain background.
   const isLettered = Math.abs(x - width / 2) > 1 || Math.abs(y - height / 2) > 1
   const corners = [
     [x + unit * 1.2, y - unit * 1.12],

@@ -1,6 +1,6 @@
 import { box, disc, line, shape, thing, times } from './ink'
 
-/** Things that stand: 100 wide, their foot 50 below the origin. */
+/** Draws standing things: 100 wide, with the bottom 50 below the origin. */
 
 const flower = (petals: number, colour: string, heart: string, long = 9) =>
   times(
@@ -20,7 +20,7 @@ const blossoms: Record<string, string> = {
 }
 export const isFlower = (name: string) => Object.hasOwn(blossoms, name)
 
-/** A wrapped bunch of the flowers named, and of small white ones. */
+/** A wrapped bunch of the named flowers and small white flowers. */
 const bunch = (names: string[]) => {
   const kinds = names.filter(isFlower)
   const mix = [...kinds, ...(kinds.length > 2 ? [] : ['daisy', kinds[0] ?? 'rose'])]
@@ -193,11 +193,11 @@ const crafted: Record<string, (others: string[]) => string> = {
   cot: () => cot
 }
 
-/** What a drink or a bunch is made of doesn't stand beside it again. */
+/** The ingredients of a drink or a bunch are not drawn again beside it. */
 export const isPartOf = (name: string, other: string) =>
   (Object.hasOwn(crafted, name) && isFlower(other)) || (/bubble-tea|cup-with-straw/.test(name) && Object.hasOwn(drinks, other))
 
 export const standing = (name: string, others: string[] = []) => (Object.hasOwn(crafted, name) ? crafted[name]!(others) : thing(name))
-/** Only a part of an animal shows in its icon: it looks over the edge of the table. */
+/** These icons show only the upper part of an animal, so the animal looks over the edge of the table. */
 export const peeps = (name: string) =>
   /-face$|-cat$|^(smiling|crying|pouting|cat-with).*cat|^deer$/.test(name) && !/^(cat|black-cat)$/.test(name)
