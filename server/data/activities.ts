@@ -8,10 +8,10 @@ import { cents } from '../world/money'
 import { storeOf } from '../world/stores'
 import { DAY, HOUR } from '../world/time'
 
-/** What merchants may choose from for their activities. */
+/** Kinds that merchants choose from. */
 export const activityKinds = ['运动', '手作', '亲子', '沙龙', '音乐'].map((name, index) => ({ id: String(index + 1), name }))
 
-/** What those who enrol are asked. */
+/** Questions of the enrolment forms. */
 export const enrolmentForms = [
   {
     id: '31',
@@ -45,12 +45,12 @@ interface Row {
   title: string
   icons: string
   kind: string
-  /** Yuan, of the whole or of each spec, with how many there is room for and how many have come. */
+  /** Yuan. An activity with `specs` has a price, places and participants for each ticket instead. */
   price: number
   places: number
   sold: number
   specs?: [name: string, price: number, places: number, taken: number][]
-  /** Days from now: when one can enrol, which is up to some hours before it takes place, and when that is. */
+  /** Enrolment period, in days from now. By default enrolment ends some hours before the activity. */
   enrols?: [from: number, until?: number]
   takesPlace: [day: number, hours: number]
   plan?: Partial<ActivityPlan>
@@ -187,7 +187,7 @@ const rows: Row[] = [
   }
 ]
 
-/** Events and courses of the city's stores, around the moment at which the app can be used. */
+/** Events and courses of the city's stores. Their times are relative to `start`. */
 export const cityActivities = (world: World, start: number): Goods[] =>
   rows.map(({ id, sid, title, icons, kind, price, places, sold, specs = [], enrols = [-10], takesPlace, plan, more }) => {
     const store = storeOf(world, sid)!

@@ -28,7 +28,7 @@ const image = (icons: string, caption = '', tone?: number) =>
   `<p style="text-align:center"><img src="${picture(icons, 900, 560, tone === undefined ? {} : { tone })}" alt="${caption}" style="border-radius:8px">${caption && `<span style="color:#646C78;font-size:12px">${caption}</span>`}</p>`
 
 type Parts = Pick<Article, 'title' | 'one_id' | 'summary' | 'content'> & { icons: string; tone: number } & Partial<Article>
-/** Members who write, by the name they write under. */
+/** Authors by pen name. */
 const authors: Record<string, [icon: string, nickname: string]> = {
   阿飞骑车去: ['man', '骑车的阿飞'],
   小满的周末: ['woman-office-worker', '林小满'],

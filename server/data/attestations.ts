@@ -3,7 +3,7 @@ import type { World } from '../world'
 import type { Papers } from '../world/attestations'
 import { memberOf } from '../world/people'
 
-/** What may be paid as a deposit, in cents. */
+/** Deposits to choose from, in cents. */
 export const deposits = { person: [20000], store: [50000, 100000, 200000] }
 
 interface AskedForm {
@@ -13,7 +13,7 @@ interface AskedForm {
 
 const options = (text: string) => text.split(' ')
 
-/** What the operator asks of people beside their papers, with a field of every kind. */
+/** The operator's additional questions for people. The form has a field of every kind. */
 export const personForm: AskedForm = {
   diyformid: '12',
   list: [
@@ -54,7 +54,7 @@ export const storeForm: AskedForm = {
 const idCard = ['正面', '反面'].map(text => picture('identification-card', 640, 400, { title: '身份证', text }))
 const licence = [picture('page-facing-up+check-mark-button', 640, 400, { title: '营业执照' })]
 
-/** Who has proved what, and paid a deposit for it, before the city begins. */
+/** Gives members and stores their attestations and deposits. */
 export function certifyCity(world: World) {
   const person = (mid: string, name: string, cardnum: string, more: Partial<Papers> = {}, deposit = false) => {
     const member = memberOf(world, mid)!

@@ -71,7 +71,7 @@ const giftPackages = [
   }
 ]
 
-/** Gifts of the member card, and how often this member may still use them. */
+/** Gifts of the member card, with the number of uses that the member has left. */
 export const giftsLeft = ({ orders }: World, member: Member | undefined) =>
   giftPackages.map(gift => ({
     ...gift,
@@ -139,7 +139,7 @@ const discounts: StoreBenefit[] = [
   }
 ]
 
-/** What else stores do for them. */
+/** Other benefits that stores give to holders of the city card. */
 const privileges: StoreBenefit[] = [
   ['11', '3', '生日当天送水果拼盘一份，请提前一天告诉店员'],
   ['12', '5', '免茶位费，春茶上市优先品尝'],
@@ -172,11 +172,11 @@ interface Benefit {
   discount?: string
   left?: number
   describe?: string
-  /** Names the benefit on the page of the clerk who writes it off. */
+  /** Identifies the benefit on the page where a clerk redeems the voucher. */
   link: string
 }
 
-/** The voucher that a member shows at the store; its code opens the page on which a clerk writes it off. */
+/** The voucher that a member shows at the store. Its code opens the page where a clerk redeems it. */
 function voucher({ sid, limit, discount = '', left = 1, describe = '', link }: Benefit, { mid }: Member) {
   const store = seededStore(sid)
   return {

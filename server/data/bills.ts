@@ -3,7 +3,7 @@ import type { BillOffer } from '../world/bills'
 
 const usual: BillOffer = { tip: '请先和店员核对金额，付款后给店员看一眼支付结果。' }
 
-/** By store. */
+/** Offers by store id. */
 export const billOffers: Record<string, BillOffer> = {
   1: {
     ...usual,

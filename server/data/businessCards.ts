@@ -11,7 +11,7 @@ const trade = (id: string, name: string, ...below: string[]) => ({
   childrens: below.map((one, index) => ({ id: `${id}0${index + 1}`, name: one }))
 })
 
-/** What people do for a living. */
+/** Professions, by trade. */
 export const cardTrades = [
   trade('1', '房产', '二手房', '租房', '装修设计'),
   trade('2', '法律', '合同纠纷', '婚姻家事'),
@@ -71,7 +71,6 @@ const rows: Row[] = [
   ['36', '工长', '郑家装修队', '103', '水电改造和旧房翻新，报价包干，不加项。', { branch: '施工部' }]
 ]
 
-/** The people of the city who have a business card, each with their own name and face. */
 export function cityCards(world: World, start: number): BusinessCard[] {
   const province = regionTree[0]!
   const city = province.area[0]!

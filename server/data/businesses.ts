@@ -6,7 +6,7 @@ import { memberOf } from '../world/people'
 import { storeOf } from '../world/stores'
 import { DAY, HOUR } from '../world/time'
 
-/** For how long a business stands in the phone book, and what it costs in cents. */
+/** How long an entry in the directory lasts, and its price in cents. */
 const kinds = (text: string) => text.split(' ')
 const trades: [name: string, kinds: string[]][] = [
   ['生活服务', kinds('搬家 开锁 送水 洗衣 保洁')],
@@ -17,7 +17,7 @@ const trades: [name: string, kinds: string[]][] = [
   ['教育', kinds('托班 书法 乐器')],
   ['宠物', kinds('宠物医院 寄养')]
 ]
-/** Categories of the second level have their first one's number before their own: "103" is the third of "1". */
+/** Ids of the second level start with the parent's id: "103" is the third child of "1". */
 export const businessCategories = trades.map(([name, names], at) => ({
   id: String(at + 1),
   name,
@@ -26,7 +26,7 @@ export const businessCategories = trades.map(([name, names], at) => ({
 
 type More = Partial<BusinessForm> & { by?: string; sid?: string; state?: Business['state']; reason?: string; until?: number; top?: boolean }
 
-/** Businesses of the phone book. 林小满 has one in each state. */
+/** Businesses of the directory. 林小满 owns one in each state. */
 export function cityBusinesses(world: World, start: number): Business[] {
   const business = (
     id: string,
@@ -286,7 +286,7 @@ export function cityBusinesses(world: World, start: number): Business[] {
   ]
 }
 
-/** What the head of the phone book shows. */
+/** Banners at the top of the directory. */
 export const directoryAdverts = [
   {
     thumb: picture('open-book+telephone-receiver+house', 750, 300, { title: '家里有事找谁', text: '搬家开锁修家电，一个电话' }),

@@ -69,7 +69,7 @@ const carinfo = {
   temperature: options('22℃｜清凉', '24℃｜舒适', '26℃｜温暖'),
   pettype: options('没有宠物', '有小型宠物｜请放进航空箱')
 }
-/** The better the car, the more there is to choose. */
+/** Better cars offer more equipment. */
 const equipmentOf: Record<string, CustomOptions['carinfo']> = {
   1: carinfo,
   2: { ...carinfo, seatnum: options('1 至 3 人', '4 至 5 人', '6 人'), musictype: options('轻音乐', '流行', '儿歌') },
@@ -104,7 +104,7 @@ export const cityAdverts = [
 
 export const childDetail = `<img src="${picture('bus+school+backpack', 750, 420, { tone: 2 })}"><h3>每一程都看得见</h3><p>上车、途中、到校，管家在群里各报一次平安；家长随时可以查看车辆位置。</p><h3>固定的人，固定的车</h3><p>管家持教师或护理类证书，与孩子先见面、再上岗。车内配安全座椅、急救包和行车记录仪。</p><h3>怎么收费</h3><p>按路程、时段和服务周期报价，提交后一个工作日内与您联系。可以先试乘一周，不满意全额退款。</p><img src="${picture('shield+children-crossing', 750, 420, { tone: 3 })}"><h3>常见问题</h3><p><b>临时请假怎么办？</b>出发前两小时告诉管家，当天费用顺延。</p><p><b>可以两个孩子拼车吗？</b>可以，同校同时段每人七折。</p><p><b>管家会换人吗？</b>同一学期由同一位管家负责；她休假时由见过面的备班管家代替，提前一天告诉您。</p><p><b>放学晚了怎么办？</b>管家会在校门口等，等候不另收费。</p><p><b>可以顺路送去兴趣班吗？</b>可以，请在备注里写下地址和时间，一起报价。</p>`
 
-/** What the car service's pictures in the app show, by icon. */
+/** Icons for the pictures that the app's pages of the car service ask for. */
 export const carServiceIcons = Object.fromEntries(
   Object.entries({
     hitchhikicustomizedi: 'magic-wand',
@@ -124,7 +124,7 @@ export const carServiceIcons = Object.fromEntries(
   }).map(([name, icon]) => [`${name}.png`, `icon/${icon}.svg`])
 )
 
-/** What 林小满 has booked and asked for. */
+/** Plays the bookings and requests of 林小满. */
 export function playReservations(world: World, ago: (time: number, scene: () => void) => void) {
   const me = memberOf(world, '1')!
   const at = (days: number, clock: string) => `${dayjs(world.clock.now).add(days, 'day').format('YYYY-MM-DD')} ${clock}`

@@ -1,4 +1,4 @@
-/** Who carries parcels in this city, and the code that forms send. */
+/** Parcel carriers, with the codes that forms send. */
 export const carriers = [
   { name: '云杉快递', alias: 'yunshan' },
   { name: '飞燕速运', alias: 'feiyan' },

@@ -12,7 +12,7 @@ interface Group extends Entry {
   threelist: Entry[]
 }
 
-/** What the stores of each trade sell, by name and picture. Goods are found by what they are called: the name, or the words after it. */
+/** The goods categories of each trade, with name and icon. A category contains the goods whose title contains its name or one of its words. */
 const shelves: Record<string, Record<string, [name: string, icon: string, words?: string][]>> = {
   美食: {
     坐下来吃: [
@@ -85,7 +85,7 @@ const shelves: Record<string, Record<string, [name: string, icon: string, words?
 
 const words = new Map<string, string>()
 
-/** Three levels: the trades of the stores, their shelves, and what lies on each. */
+/** Three levels: trades, groups and categories. */
 const wholeTree: (Entry & { banner: string; list: Group[] })[] = storeCategories.map(({ cate_one, name }) => {
   const groups = Object.entries(shelves[name]!).map(([title, entries], place) => {
     const id = `${cate_one}-${place + 1}`
@@ -100,14 +100,14 @@ const wholeTree: (Entry & { banner: string; list: Group[] })[] = storeCategories
   return { id: cate_one, name, thumb: groups[0]!.thumb, banner: picture(`${icons}+sparkles`, 750, 240, { title: name }), list: groups }
 })
 
-/** Whether a goods lies there, or an activity is of that kind; "0" and nothing stand for everything. */
+/** Whether goods or an activity belong to a category. "0" and an empty id match everything. */
 export function isOnShelf({ store, title, activity }: Goods, id = '') {
   if (activity) return !Number(id) || activity.category === id
   const trade = storeCategories.find(({ cate_one }) => cate_one === id.split('-')[0])
   return !trade || (store.category === trade.name && new RegExp(words.get(id) ?? '').test(title))
 }
 
-/** The same without what is empty of goods of that kind. */
+/** The category tree without categories that have no goods of this kind. */
 export function goodsTree({ goods }: World, kind: GoodsType) {
   const isStocked = ({ id }: Entry) => goods.some(item => item.type === kind && !item.off && isOnShelf(item, id))
   return wholeTree

@@ -9,7 +9,7 @@ import { DAY, HOUR, MINUTE, SECOND } from '../world/time'
 const emoji = (file: string) => `<img src="/addons/norvak_velquorin/h5/resource/image/emoji/${file}">`
 const html = (content: string) => `<div style="display: flex;align-items: center;word-wrap:break-word;flex-wrap: wrap;">${content}</div>`
 
-/** Who has written what to whom. A line of the first one begins with ">". */
+/** Messages of the seeded chats. A line of the first member begins with ">". */
 type Line = string | [kind: MessageKind, content: string]
 
 export function playChats(world: World, ago: (time: number, scene: () => void) => void) {
@@ -30,7 +30,7 @@ export function playChats(world: World, ago: (time: number, scene: () => void) =
 
   chat(xiaoman, member('16'), 6 * DAY, ['>李姐，信义坊那套还在吗？', '在的，周末都可以看。', ''])
   chat(xiaoman, store('3'), 2 * DAY, ['>周六晚上六个人，需要提前订位吗？', '您好，周末建议提前一小时取号。'])
-  // Long enough to have older pages.
+  // This chat is long enough to have several pages.
   chat(xiaoman, member('14'), 20 * HOUR, [
     ...Array.from({ length: 12 }, (_, week) => [
       `>第 ${week + 1} 周的面包节，你来帮忙吗？`,

@@ -22,7 +22,7 @@ const city = (aid: string, areaid: string, areaname: string, pinyin: string, lat
 const wantsAgent = (areaid: string, areaname: string, pinyin: string, lat: number, lng: number) =>
   city('', areaid, areaname, pinyin, lat, lng, 1)
 
-/** Status 1: wants an agent; 2: has no merchants yet; otherwise served. */
+/** Status 1: looks for an agent; 2: has no merchants yet; any other: open. */
 export const cities = [
   city('1', '330100', '杭州市', 'hangzhou', 30.2741, 120.1551),
   city('2', '330200', '宁波市', 'ningbo', 29.8683, 121.544),
@@ -63,7 +63,7 @@ export const cities = [
   wantsAgent('330900', '舟山市', 'zhoushan', 29.9853, 122.2072)
 ]
 
-/** Whoever tries the app from far away is taken to the first city. */
+/** Positions far from all cities belong to the first city. */
 export function nearestCity(at: Place) {
   const away = ({ lat, lng }: ServedCity) => distance(at, { lat: Number(lat), lng: Number(lng) })
   const nearest = cities.reduce((best, one) => (away(one) < away(best) ? one : best))

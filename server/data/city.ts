@@ -45,14 +45,14 @@ import { playWallets } from './wallets'
 
 const PAST = 30 * DAY
 
-/** The story counts in whole hours and days; people don't. Each hour gets minutes and seconds of its own, and all keep their order. */
+/** The story uses whole hours and days. This adds believable minutes and seconds and keeps the order of events. */
 function uneven(time: number) {
   const hour = Math.floor(time / HOUR)
   const shift = (hour * 1_327_411) % HOUR
   return hour * HOUR + shift + ((time % HOUR) * (HOUR - shift)) / HOUR
 }
 
-/** A city of its own for each server, with a month behind it. */
+/** Creates a new city with a month of history. */
 export function createCity(): World {
   const start = Date.now()
   let id = 1000
@@ -168,7 +168,7 @@ const reviews: [mid: string, stars: number, text: string, reply?: string][] = [
   ['2', 4, '忙完一天过来，刚刚好。']
 ]
 
-/** What people have said and liked before anybody could watch. */
+/** Adds the reviews, comments and likes from before the story begins. */
 function addVoices(world: World, start: number) {
   const say = (on: object, mid: string, text: string, at: number, more: Partial<Comment> = {}) => {
     const made = { id: world.nextId(), on, by: memberOf(world, mid)!, text, at, ...more }

@@ -1,6 +1,6 @@
 import { regionTree } from './cities'
 
-/** Communities of the city: where they are, since when, and what a square metre costs there. */
+/** Housing communities: address, year of construction and price of a square metre. */
 const rows: [
   id: string,
   name: string,
@@ -35,7 +35,7 @@ export const communities = rows.map(([id, name, icons, district, street, lat, ln
   district,
   address: district + street,
   at: { lat, lng },
-  /** Province, city and district, as the forms of homes send them. */
+  /** Province, city and district, as the housing forms send them. */
   region: {
     current_province: province!.id,
     current_city: city.id,
@@ -46,7 +46,6 @@ export const communities = rows.map(([id, name, icons, district, street, lat, ln
 }))
 export type Community = (typeof communities)[number]
 
-/** What else is known of a community. */
 export function factsOf({ id, name, address, icons, year, price }: Community) {
   const size = 18000 + ((year * 37) % 90) * 1000
   const density = 1.2 + (year % 12) / 8

@@ -1,6 +1,6 @@
 import type { Courier } from '../world/courier'
 
-/** By groups, as the platform's partners offer them. */
+/** Courier services in groups. Each group is one partner's offer. */
 export const couriers: Courier[][] = [
   [
     {

@@ -12,7 +12,7 @@ import { districtOf } from './places'
 
 const choices = (...titles: string[]) => titles.map((title, index) => ({ id: index + 1, title }))
 
-/** What profiles can say of these, by the names of their fields. */
+/** Options of the profile's fields, by field name. */
 export const datingOptions = {
   marital_status: choices('未婚', '离异', '丧偶'),
   education: choices('大专', '本科', '硕士及以上'),
@@ -25,7 +25,7 @@ export const datingOptions = {
 export const datingAgreement =
   '<p>湖畔同城的相亲服务只对年满 18 周岁的单身人士开放。</p><p>请如实填写个人信息，不要冒用他人的照片和身份。</p><p>联系方式默认隐藏，只有您同意公开、或会员主动查看后才会显示。</p><p>见面请选择公共场所，不要向任何人转账。</p>'
 
-/** What opens profiles: for some days, or so many of them. */
+/** Plans that unlock profiles: for some days, or for a number of profiles. */
 export const datingPlans = [
   { id: '1', name: '月度会员', days: 30, price: '39.00', old_price: '59.00', is_hot: 1 },
   { id: '2', name: '季度会员', days: 90, price: '99.00', old_price: '177.00', note: '平均每天 1.1 元' },
@@ -126,7 +126,7 @@ const rows: [...Row, introduce: string, more?: Partial<Omit<DatingProfile, 'mid'
   ]
 ]
 
-/** Who looks for somebody. Names and homes are those of the people themselves; the last one is kept by a matchmaker. */
+/** Dating profiles. Names and homes come from the member records. A matchmaker manages the last profile. */
 export const cityDating = (world: World, start: number): Listing<'dating'>[] =>
   rows.map(([id, mid, icons, gneder, age, work, live, travel, introduce, more], index) => {
     const member = memberOf(world, mid)
@@ -198,7 +198,7 @@ export const cityDating = (world: World, start: number): Listing<'dating'>[] =>
     }
   })
 
-/** Who has looked at whom, who keeps whom, and who may see more. */
+/** Plays visits, favourites and unlocked profiles. */
 export function playDating(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const xiaoman = person('1')

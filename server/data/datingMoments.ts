@@ -11,7 +11,7 @@ interface Row {
   content: string
   icons?: string[]
   video?: string
-  /** Its place is the writer's own neighbourhood. */
+  /** Shown as the moment's place. The position is the author's neighbourhood. */
   address?: string
   comments?: [mid: string, text: string, likes?: number, answers?: [mid: string, text: string][]][]
 }
@@ -107,7 +107,6 @@ const moments: Row[] = [
   { mid: '1', hours: 120, content: '凌晨四点的文三路，只有我和扫街的师傅。', icons: ['night-with-stars'] }
 ]
 
-/** What dating members have told each other. */
 export function playMoments(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   for (const { mid, hours, content, icons = [], video = '', address = '', comments = [] } of moments)

@@ -6,7 +6,7 @@ import type { ListingState } from '../world/listings'
 import { memberOf } from '../world/people'
 import { DAY, HOUR, seconds } from '../world/time'
 
-/** With which somebody may come to people's homes. */
+/** Plans that let a provider offer homemaking services. */
 export const providerPlans = [
   { id: '1', name: '季度入驻 · ¥29.00', price: 2900 },
   { id: '2', name: '全年入驻 · ¥99.00', price: 9900 },
@@ -48,7 +48,7 @@ const rows: Row[] = [
   ['26', '41', 8, '西湖区曙光路 73 号', '生日想和朋友一起学做蛋糕，五个人。', ['birthday-cake', 'party-popper', 'cupcake', 'balloon']]
 ]
 
-/** What people look for when the city begins. */
+/** Requests for homemaking services at the start. */
 export const cityDemands = (world: World, start: number): Demand[] =>
   rows.map(([mid, type, days, address, detail, icons = [], { isTop, state = 'shown' as ListingState, reason, ...form } = {}], index) => {
     const by = memberOf(world, mid)!

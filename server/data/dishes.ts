@@ -10,7 +10,7 @@ interface More extends Partial<Omit<Dish, 'specs' | 'extras' | 'old' | 'packing'
   old?: number
   packing?: number
   saves?: number
-  /** Its sorts; the first has the price of the dish. */
+  /** Sizes or flavours. The first has the price of the dish. */
   sorts?: [title: string, yuan: number, stock?: number][]
   extras?: Extras
 }
@@ -22,7 +22,7 @@ const drink: Extras = [
   ['加料', ['珍珠', 2], ['椰果', 2], ['奶盖', 4.5]]
 ]
 
-/** What the city's stores have on their menus, by store and category. */
+/** Menus by store and category. */
 const menus: Record<string, Menu> = {
   1: {
     招牌必点: [
@@ -235,7 +235,7 @@ const menus: Record<string, Menu> = {
   }
 }
 
-/** Names by which the story orders. */
+/** Names that the story uses to order dishes. */
 const known = { pork: '901', greens: '902', rice: '903', bread: '904', latte: '905', dumplings: '906', pot: '907', beef: '908' }
 export type KnownDish = keyof typeof known
 export const knownDish = (world: World, name: KnownDish): Dish => dishOf(world, known[name])!
@@ -280,7 +280,7 @@ export function cookMenus(world: World) {
           ...more
         })
     }
-  // 林小满 hasn't made up her mind yet.
+  // 林小满 has dishes in her basket.
   for (const wish of [{ goodid: '914' }, { goodid: '915', specs: '12,21' }, { goodid: '945' }])
     fill(world, memberOf(world, '1')!, wish, () => 1)
 }

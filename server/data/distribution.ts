@@ -33,7 +33,7 @@ export const salesHelp = `<p><b>业务员能做什么？</b></p><p>把客户带�
 export const inviteRules =
   '1. 分享您的邀请海报，好友扫码注册后加入您的圈子。\n2. 每邀请一位新朋友，奖励 5 元，直接进入余额；好友常来消费，另有奖励，金额以到账为准。\n3. 同一手机号、同一设备只算一次。\n4. 通过虚假注册获得的奖励会被收回。'
 
-/** Distributors, their level by its place, and whom they have brought. */
+/** Distributors, the index of their level, and the customers they have brought. */
 const circles: [dealer: string, level: number, customers: string[]][] = [
   ['17', 2, ['2', '12', '14', '1']],
   ['1', 0, ['24', '29', '27', '20', '11', '13', '19']],
@@ -43,7 +43,7 @@ const circles: [dealer: string, level: number, customers: string[]][] = [
   ['30', 0, ['33']]
 ]
 
-/** What these people have bought besides, by days ago; the last word tells what became of it. */
+/** Further purchases of these people. The last word is the order's outcome. */
 const purchases: [days: number, buyer: string, goods: string, end?: 'open' | 'back'][] = [
   [26, '29', '204'],
   [24, '13', '208'],
@@ -64,7 +64,7 @@ const purchases: [days: number, buyer: string, goods: string, end?: 'open' | 'ba
   [0, '11', '208', 'open']
 ]
 
-/** Who earns with whose purchases. */
+/** Plays purchases that earn commissions. */
 export function playDistribution(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const [xiaoman, dashu, xiaoyu, mum] = [person('1'), person('2'), person('17'), person('12')]
@@ -74,7 +74,7 @@ export function playDistribution(world: World, ago: (time: number, scene: () => 
   }
   xiaoman.dealer!.leads = xiaoyu.dealer!.leads = xiaoyu.dealer!.holder = true
   mum.dealer = { level: '1', state: 'refused', reason: '昵称里有推广信息，请修改后重新申请', quota: 0 }
-  // The card of 周大树 has run out.
+  // 周大树 has a card that lasts for 12 more days.
   dashu.card = { levelid: '1', until: world.clock.now + 12 * DAY }
   Object.assign(xiaoyu.profile, { wechat_number: 'xiaoyu-hupan', wechat_qrcode: qrSvg('微信号 xiaoyu-hupan') })
 
@@ -106,7 +106,7 @@ export function playDistribution(world: World, ago: (time: number, scene: () => 
       pay(world, fare.tid, '微信支付')
     })
 
-  // Others take out what they have earned, too.
+  // Other members withdraw their earnings too.
   for (const [index, mid] of ['21', '30', '19', '18', '26', '29'].entries())
     ago((index + 4) * 7 * HOUR, () => {
       const sum = 1200 + index * 930

@@ -38,7 +38,6 @@ const rows: Row[] = [
   ['8', '秋日大转盘', cells.wheel, 3, -20 * DAY, -5 * DAY]
 ]
 
-/** The draw games, and who has won something so far. */
 export function playDraws(world: World, ago: (time: number, scene: () => void) => void, start: number) {
   world.drawGames = rows.map(([id, title, cells, free, from, until]) => ({
     id,
@@ -58,7 +57,7 @@ export function playDraws(world: World, ago: (time: number, scene: () => void) =
   const xiaoman = person('1')
   for (const game of world.drawGames) {
     if (game.from > start) continue
-    // She is the first, and wins what the third cell holds.
+    // 林小满 draws first and wins the prize of the third cell.
     if (game.id === '1') ago(2 * DAY, () => void drawCell(world, game, xiaoman))
     const visitors = ['16', '14', '23', '12', '29', '13', '18']
     visitors.forEach((mid, index) =>

@@ -1,4 +1,4 @@
-/** The icons of the chat's emoji pictures, in the order of their files from 100 on. */
+/** Icons of the chat's emoji pictures. The first belongs to file 100. */
 export const emojiIcons =
   `slightly-smiling-face crying-face smiling-face-with-heart-eyes face-without-mouth smiling-face-with-sunglasses loudly-crying-face
   flushed-face zipper-mouth-face sleeping-face crying-face confused-face pouting-face face-with-tongue grinning-face astonished-face

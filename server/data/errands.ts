@@ -90,7 +90,7 @@ const riders: [mid: string, name: string, gender: string, days: number, types: s
 
 type Spot = [address: string, at: Place]
 
-/** Who brings things, for whom, and what was said of it. */
+/** Plays errands, their riders and the reviews. */
 export function playErrands(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const [xiaoman, dashu, mum, afei, rice] = [person('1'), person('2'), person('12'), person('13'), person('37')]
@@ -126,7 +126,7 @@ export function playErrands(world: World, ago: (time: number, scene: () => void)
   const market: Spot = ['信义坊农贸市场', { lat: 30.3041, lng: 120.1402 }]
   const hospital: Spot = ['浙江医院 门诊楼一楼大厅', { lat: 30.2557, lng: 120.1632 }]
 
-  /** An errand, and how far it has come in these minutes. */
+  /** Publishes an errand and plays it for the given time. */
   function errand(
     by: Member,
     projectid: string,
@@ -167,7 +167,7 @@ export function playErrands(world: World, ago: (time: number, scene: () => void)
     return { then: (time: number, scene: (order: Order) => void) => ago(time, () => scene(order)) }
   }
 
-  // 林小满 has things done for her …
+  // 林小满 publishes errands …
   errand(xiaoman, '1', [shop('2'), office], '一箱样品，轻拿轻放。', 16 * DAY, dashu, 5, ['师傅很客气，还帮我搬上楼。', 5])
   errand(xiaoman, '5', [hospital, hospital], '挂周五上午的眼科号。', 11 * DAY, afei, 5, ['号拿到了，就是晚了几分钟。', 3])
   errand(xiaoman, '4', [market, office], '草莓两盒、吐司一袋。', 8 * DAY).then(8 * DAY - HOUR, order => cancelErrand(world, order, xiaoman))
@@ -190,7 +190,7 @@ export function playErrands(world: World, ago: (time: number, scene: () => void)
   errand(xiaoman, '3', [pharmacy, office], '', 6 * MINUTE).then(-10 * MINUTE, order => findRider(world, order))
   errand(xiaoman, '9', [office, office], '金毛，很温顺。', 2 * MINUTE, undefined, 0)
 
-  // … and brings things for others.
+  // … and does errands for others.
   const done: [Member, string, number, string, number, string[]?][] = [
     [mum, '1', 21, '小满顺路就送来了，人特别好。', 5, [picture('package', 600, 600), picture('thumbs-up', 600, 600)]],
     [person('14'), '2', 17, '蛋糕一点没歪！', 5, [picture('birthday-cake+party-popper', 600, 600)]],
@@ -203,14 +203,14 @@ export function playErrands(world: World, ago: (time: number, scene: () => void)
   errand(mum, '1', [shop('2'), mums], '生日帽和蜡烛，放门口就好。', 40 * MINUTE, xiaoman, 3)
   errand(person('18'), '1', [office, ['滨江区江南大道 588 号恒鑫大厦', person('18').at]], '合同一份，需要签收。', 20 * MINUTE, xiaoman, 2)
   errand(person('33'), '2', [shop('1'), ['湖滨步行街 7 号', person('33').at]], '', 90 * MINUTE, xiaoman, 4)
-  // Dashu lives on it.
+  // 周大树 works as a full-time rider.
   for (const [turn, by] of [mum, person('11'), person('14'), person('20'), person('25'), person('31')].entries())
     errand(by, String((turn % 4) + 1), [shop(String(turn + 1)), [`${by.nickname}家`, by.at]], '', (3 + turn * 3) * DAY, dashu)
 
   ago(7 * DAY, () => decideWithdrawal(world, withdrawMoney(world, xiaoman, 'rider', 3000, '2')))
   ago(3 * HOUR, () => withdrawMoney(world, xiaoman, 'rider', 1500, '1'))
 
-  // What waits for whoever opens the hall.
+  // Errands that still wait for a rider.
   errand(person('20'), '3', [pharmacy, ['未来科技城海创园 3 幢前台', person('20').at]], '布洛芬一盒、体温计一支。', 9 * MINUTE)
   errand(
     person('16'),

@@ -16,7 +16,7 @@ const shopping = {
   orders: storeOrders
 }
 
-/** What the filter bars offer, by the kind of list that they stand above. */
+/** Options of the filter bars, by kind of list. */
 export const filters: Record<string, FilterRecord> = {
   1: {
     top: tabs(['area', '全城'], ['class', '分类'], ['orders', '最新发布']),

@@ -11,7 +11,7 @@ import { DAY, HOUR, MINUTE } from '../world/time'
 
 const rules = (...lines: string[]) => `<ol>${lines.map(line => `<li>${line}</li>`).join('')}</ol>`
 
-/** The campaigns in which friends help each other, and how far they have come. */
+/** Plays campaigns in which friends help each other. */
 export function playFriends(world: World, ago: (time: number, scene: () => void) => void, start: number) {
   const person = (mid: string) => memberOf(world, mid)!
   const [xiaoman, mum, afei, soda, landlady] = [person('1'), person('12'), person('13'), person('14'), person('16')]
@@ -23,7 +23,7 @@ export function playFriends(world: World, ago: (time: number, scene: () => void)
     give: (to: Member) => post(world, to, 'points', amount, why)
   })
 
-  // 林小满 bargains for flowers, and friends ask her to help; one bargain has come down as far as it goes.
+  // 林小满 bargains for flowers, and friends ask her to help. One bargain has reached its lowest price.
   ago(5 * HOUR, () => {
     const flowers = launchBargain(world, xiaoman, goods('703'), '9703')
     for (const friend of [mum, soda]) cutPrice(world, flowers, friend)
@@ -92,7 +92,7 @@ export function playFriends(world: World, ago: (time: number, scene: () => void)
     records: []
   }
   world.helpCampaigns.push(help1, help2, help3)
-  /** Each of these friends helps some time after the one before. */
+  /** The friends help one after the other, with a pause between them. */
   function collect(campaign: HelpCampaign, owner: Member, id: string, since: number, pause: number, ...friends: Member[]) {
     ago(since, () => void askForHelp(world, campaign, owner, id))
     const record = () => campaign.records.find(one => one.id === id)!

@@ -10,7 +10,7 @@ import { DAY, HOUR, MINUTE } from '../world/time'
 
 const steps = (...lines: string[]) => `<ol>${lines.map(line => `<li>${line}</li>`).join('')}</ol>`
 
-/** The shopping lotteries, the promotion tasks, and who signs in every day. */
+/** Plays shopping lotteries, promotion tasks and daily sign-ins. */
 export function playGames(world: World, ago: (time: number, scene: () => void) => void, start: number) {
   const person = (mid: string) => memberOf(world, mid)!
   const goods = (id: string) => goodsOf(world, id)!
@@ -18,7 +18,7 @@ export function playGames(world: World, ago: (time: number, scene: () => void) =
   const xiaoman = person('1')
   const friends = ['14', '12', '11', '16', '13', '18', '29', '20', '26'].map(person)
 
-  // Some never miss a day, others come now and then. After midnight, two of these days can fall on one date.
+  // Some members sign in daily, others now and then. Just after midnight, two of these days can fall on the same date.
   for (let day = 9; day >= 0; day--)
     for (const [index, friend] of friends.entries())
       if (day % (index + 1) < 2)
@@ -80,7 +80,7 @@ export function playGames(world: World, ago: (time: number, scene: () => void) =
   const collect = (lottery: Lottery, count: number) => {
     for (let num = 0; num < count; num++) giveCode(world, lottery, friends[num % friends.length]!, 'drawvideo', '观看视频')
   }
-  // The last round ended some days ago, and 林小满 has not yet claimed what she won.
+  // The last round ended some days ago. 林小满 has not claimed her prize yet.
   ago(12 * DAY, () => openRound(world, weekly, '11'))
   ago(11 * DAY, () => {
     collect(weekly, 2)

@@ -20,12 +20,12 @@ type Row = [
 ]
 const row = (...parts: Row) => parts
 
-/** Members of the card pay less. */
+/** Holders of the member card pay less. */
 const members: Partial<Goods> = { cardMark: 1 }
-/** Flash sales that have not begun; members may have themselves reminded. */
+/** Flash sales that have not begun. Members can set a reminder. */
 const notStarted = { from: 20 * HOUR }
 
-/** How long a sale goes on. */
+/** Duration of a sale. */
 export const SALE = 52 * HOUR
 
 const rows: Row[] = [
@@ -99,7 +99,7 @@ const rows: Row[] = [
     price: 990
   }),
   row('806', '8', '5', '明前龙井品鉴装', 'teapot+herb', '650', '58.00', 0, 120, { logo: '' }),
-  // What a merchant doesn't offer at present.
+  // Goods that are off the shelf.
   row('191', '1', '2', '海盐卷四只装', 'salt-roll', '12.80', '20.00', 40, 46, { off: true }),
   row('192', '2', '2', '中秋月饼礼盒（去年款）', 'moon-cake+full-moon', '88.00', '128.00', 6, 34, { off: true, shelf: 'bin' }),
   row('193', '2', '2', '九十九元试吃会员卡', 'credit-card', '99.00', '99.00', 100, 0, { off: true, shelf: 'refused' }),
@@ -110,7 +110,7 @@ const rows: Row[] = [
   })
 ]
 
-/** How goods can be had that are not simply used at the store. */
+/** Delivery options of goods that are not used at the store. */
 const ways: Record<string, Goods['way']> = {
   102: 2,
   103: 4,
@@ -138,7 +138,7 @@ const specsOf = (id: string): Spec[] =>
     alone: alone && cents(alone)
   }))
 
-/** What the city's stores sell; `from` counts from the moment at which the app can be used. */
+/** Goods of the city's stores. Times of sales are relative to `start`. */
 export const cityGoods = (world: World, start: number): Goods[] =>
   rows.map(([id, type, sid, title, icons, price, old, stock, sold, { from = -60 * DAY, ...more } = {}]) => ({
     id,

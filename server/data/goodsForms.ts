@@ -1,6 +1,6 @@
 import type { Goods } from '../world/goods'
 
-/** What the goods editor offers to choose from. */
+/** Options of the goods editor. */
 export const goodsCategories = [
   { id: '1', name: '到店套餐' },
   { id: '2', name: '现做外带' },
@@ -17,7 +17,7 @@ export const presetTags = [
   { id: '5', title: '当天现做', content: '每天新鲜制作，不卖隔夜' }
 ]
 
-/** Ids of the chosen ones, as the form sends them. */
+/** Ids of the chosen tags, as the form sends them. */
 export const tagIds = ({ form, bookable, isCard }: Goods): string[] =>
   form ? Object.values(form.tag || {}) : [...(isCard ? [] : ['1', '2']), bookable ? '4' : '3']
 export const tagsOf = (item: Goods) => tagIds(item).flatMap(id => presetTags.find(tag => tag.id === id) ?? [])

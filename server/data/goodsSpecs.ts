@@ -2,7 +2,7 @@ interface Row {
   title: string
   item: { id: string; title: string }[]
 }
-/** Ids of the chosen items joined by "_", their names, yuan in a team or plain, stock, yuan without a team. */
+/** `specs` joins the ids of the options with "_". For group purchases `price` is the team's, and `alone` that of a single buyer. */
 type Spec = [specs: string, title: string, price: number, stock: number, alone?: number]
 
 const row = (title: string, first: number, ...titles: string[]): Row => ({
@@ -10,7 +10,7 @@ const row = (title: string, first: number, ...titles: string[]): Row => ({
   item: titles.map((name, index) => ({ id: String(first + index), title: name }))
 })
 
-/** Goods that come in several kinds, by their id. */
+/** Goods with specs, by id. */
 export const specSets: Record<string, { rows: Row[]; specs: Spec[] }> = {
   104: {
     rows: [row('温度', 11, '少冰', '去冰', '热')],

@@ -94,7 +94,7 @@ const cityProviders = (world: World, start: number): Provider[] =>
 
 type ServiceRow = [
   id: string,
-  /** A store, or a member. */
+  /** The provider is a store or a member. */
   doer: { sid: string } | { mid: string },
   title: string,
   icons: string,
@@ -264,7 +264,7 @@ const cityServices = (world: World, start: number): Service[] =>
     }
   )
 
-/** Who comes to people's homes when the city begins, and what they do there. */
+/** Homemaking providers and their services at the start. */
 export const cityHomemaking = (world: World, start: number) => [...cityProviders(world, start), ...cityServices(world, start)]
 
 const voices: [id: string, mid: string, stars: number, text: string, days: number, pictures?: string[]][] = [
@@ -282,7 +282,7 @@ const voices: [id: string, mid: string, stars: number, text: string, days: numbe
   ['6', '26', 5, '姐姐很有耐心，月子餐不重样。', 14]
 ]
 
-/** What has been ordered: 林小满 as a customer, and what others have asked of her. */
+/** Plays orders of 林小满 as a customer and as a provider. */
 export function playHomemaking(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const known = [world.addresses[0]!, world.addresses[1]!] as const

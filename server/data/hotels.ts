@@ -14,7 +14,7 @@ import { housePictures, store } from './stores'
 const tags = (from: number, entries: [title: string, icon: string][]) =>
   entries.map(([title, icon], index) => ({ id: String(from + index), title, icon }))
 
-/** What the platform lets hotels say of their rooms. */
+/** Labels that hotels can give their rooms. */
 export const roomServices = tags(1, [
   ['叫醒服务', 'alarm-clock'],
   ['每日打扫', 'broom'],
@@ -39,7 +39,7 @@ const hotel = (owner: string, made: Store, more: Partial<Store> = {}) => ({
   store: { ...made, ...housePictures(made.icons), hotel: true, ...more }
 })
 
-/** The inn of 林小满 stands among the other stores already. */
+/** The inn of 林小满 is in the list of stores already. */
 const hotels = [
   hotel('28', store('41', '云栖竹径酒店', 'hotel+evergreen-tree', '休闲', '西湖区云栖竹径 9 号', 30.1825, 120.0858, '5.0', '全天'), {
     tags: ['竹林', '温泉', '免费停车', '管家服务', '亲子'],
@@ -132,7 +132,7 @@ const rows: Row[] = [
 
 const ofInn = '25'
 
-/** The city's hotels with their rooms, and what the inn sells beside them. */
+/** Opens the hotels with their rooms, and adds the inn's other goods. */
 export function openHotels(world: World) {
   world.stores.push(...structuredClone(hotels.map(one => one.store)))
   for (const { owner, store } of hotels) storeOf(world, store.sid)!.clerks = [{ member: memberOf(world, owner)!, role: 1, enabled: true }]
@@ -165,12 +165,12 @@ export function openHotels(world: World) {
   }
 }
 
-/** Who has stayed where so far. */
+/** Plays past and future stays. */
 export function playHotels(world: World, ago: (time: number, scene: () => void) => void) {
   const xiaoman = memberOf(world, '1')!
   ago(20 * DAY, () => post(world, memberOf(world, '12')!, `store ${ofInn}`, 3000, '商户会员红包'))
 
-  /** Books some days ahead, or the next full hour. */
+  /** Books a room some days ahead, or for the next full hour. */
   function stay(mid: string, id: string, days: number, nights: number, arrival = '') {
     const room = world.rooms.find(one => one.id === id)!
     const guest = memberOf(world, mid)!

@@ -2,7 +2,7 @@ import { iconPicture } from '../pictures'
 
 const numbered = (titles: string) => titles.split(' ').map((title, index) => ({ id: String(index + 1), title }))
 
-/** Kinds of buildings, and how homes are fitted out. */
+/** Building types and levels of decoration. */
 export const constructions = numbered('住宅 商铺 写字楼 公寓')
 export const orientations = '未知 朝南 东南 朝东 西南 朝北 朝西 东北 西北'.split(' ')
 export const decorations = numbered('毛坯 简装 精装 豪装')
@@ -27,7 +27,7 @@ export const facilities = Object.entries(facilityIcons).map(([title, icon], inde
   image: iconPicture(icon)
 }))
 
-/** What publishers can say about a home in a word, by its kind. */
+/** Labels for a home, by kind of listing. */
 export const houseLabels = {
   1: numbered(
     '近地铁 精装交付 人车分流 品牌物业 一线江景 大平层 低总价 近商圈 可注册公司 低密度 中式庭院 沿街铺面 现铺 山景 湖景 学校旁 运河景观 可分割 市中心 会所'

@@ -9,22 +9,22 @@ import { communities, type Community } from './communities'
 import { houseLabels } from './houseLabels'
 import { people } from './people'
 
-/** The agency that publishes for others. */
+/** The store id of the estate agency. */
 export const AGENCY = '26'
 
 const communityOf = (id: string) => communities.find(one => one.id === id)!
 const idsOf = (kind: 1 | 2 | 3, titles: string) =>
   titles.split(' ').flatMap(title => houseLabels[kind].find(one => one.title === title)?.id ?? [])
 const rooms = ['couch-and-lamp+window', 'bed+potted-plant', 'bathtub']
-/** A home from outside or its best room, then the rooms; all of one home are furnished alike. */
+/** Pictures of a home. All rooms of one home share a style. */
 const pictures = (icons: string, of: string) =>
   icons ? [icons, ...rooms.filter(room => room !== icons)].map(names => picture(names, 750, 560, { of })) : []
 
 interface Seed {
   id: string
-  /** How old it is. */
+  /** Age of the listing. */
   days: number
-  /** The member who publishes, else the agency. */
+  /** The publisher. The default is the agency. */
   mid?: string
   state?: ListingState
   reason?: string
@@ -200,7 +200,7 @@ function project(start: number, row: Project): HouseForm {
 
 type Rooms = [room: number, office: number, wei: number]
 
-/** What homes for sale and to let have in common. */
+/** Fields that homes for sale and for rent share. */
 function home(
   kind: 2 | 3,
   title: string,
@@ -382,7 +382,7 @@ const layouts: [Rooms, number][] = [
 ]
 const words = ['南北通透', '随时可看', '中间楼层', '近地铁口', '精心保养', '视野开阔', '安静不临街']
 
-/** What else a city offers: ordinary homes in and around its communities. */
+/** Generated homes in and around the communities, so that lists are long. */
 const ordinary = Array.from({ length: 980 }, (_, index): [HouseForm, Seed] => {
   const place = communities[index % (communities.length - 1)]!
   const spread = (turn: number) => ((Math.abs(Math.sin(index * turn)) * 9973) % 1) * 0.036 - 0.018
@@ -398,7 +398,7 @@ const ordinary = Array.from({ length: 980 }, (_, index): [HouseForm, Seed] => {
   return [form, { id: String(10000 + index), days: 10 + (index % 170), mid: index % 3 ? undefined : String(11 + (index % 27)) }]
 })
 
-/** The homes as they stand when the city begins. */
+/** All housing listings at the start. */
 export const cityHouses = (world: World, start: number): House[] => [
   ...projects.map((row, index) => seed(world, start, project(start, row), { id: String(index + 1), days: index, top: !index })),
   ...[forSale, toLet].flatMap((homes, index) =>
@@ -422,7 +422,7 @@ export const advisers = [
   adviser('4', '35', '', null, '滨江区', ['租房'])
 ]
 
-/** What the page of an adviser tells beside that. */
+/** Additional texts on the pages of housing advisers. */
 export const adviserPages: Record<string, { describe: string; qq?: string; wechat?: string }> = {
   1: {
     describe: '<p>在城西住了二十年，翠苑、古荡的每个小区都跑过。</p><p>先听您的预算和通勤，再一起看房；晚上 9 点前都能回消息。</p>',

@@ -1,4 +1,4 @@
-/** What jobs and resumes are told by. The number of a label is its place, from 1 on. */
+/** Labels of jobs and résumés. A label's id is its position, starting at 1. */
 export const jobLabels = {
   education: ['初中', '高中 / 中专', '大专', '本科', '硕士及以上', '不限'],
   welfare: [

@@ -14,7 +14,7 @@ import { pathTo } from './trades'
 
 const idIn = (labels: string[], title: string) => String(labels.indexOf(title) + 1)
 
-/** What the stores that hire have told the platform about themselves. */
+/** Company profiles of the stores that hire. */
 const companies: [sid: string, nature: string, scale: string, industry: string][] = [
   ['1', '个体经营', '20-50 人', '餐饮'],
   ['2', '民营企业', '20-50 人', '餐饮'],
@@ -40,7 +40,7 @@ interface Row {
   position: string
   pay: Pay
   days: number
-  /** The store that hires, or the member who looks for help, and where. */
+  /** The employer: a store, or a member with a place of work. */
   by: { sid: string } | { mid: string; at: Place }
   district: string
   address: string
@@ -156,7 +156,7 @@ const rows: Row[] = [
     education: '本科'
   },
   { ...bakery, title: '门店店员（晚班）', position: '收银员', pay: [5000, 6000], days: 20, welfare: ['包吃'], state: 'off' },
-  // 林小满 looks for help at home as well, with one job in each state.
+  // 林小满 also hires privately, with one job in each state.
   { ...own, title: '周末烘焙课助教', position: '烘焙讲师', pay: { day: 260, settled: 1 }, days: 1 },
   {
     ...own,
@@ -214,7 +214,7 @@ function jobPost(row: Row, at: Place, contact: { name: string; phone: string }):
   }
 }
 
-/** The jobs as they stand when the city begins. */
+/** All jobs at the start. */
 export function cityJobs(world: World, start: number): Listing<'job'>[] {
   const choice = (list: { id: string; title: string }[], wanted: string) => list.find(({ title }) => title === wanted)!.id
   for (const [sid, nature, scale, industry] of companies) {
@@ -392,7 +392,7 @@ const resumeRecord = (seeker: Seeker, by: Member): ResumeRecord => {
   }
 }
 
-/** Who looks for work in the city. */
+/** All résumés at the start. */
 export const cityResumes = (world: World, start: number): Listing<'resume'>[] =>
   seekers.map((seeker, index) => {
     const by = memberOf(world, seeker.mid)!
@@ -409,7 +409,7 @@ export const cityResumes = (world: World, start: number): Listing<'resume'>[] =>
     }
   })
 
-/** Who has applied for what so far: at 麦田烘焙, at 林小满's own, and she herself. */
+/** Plays job applications: to 麦田烘焙, to the private jobs of 林小满, and by 林小满. */
 export function playHiring(world: World, ago: (time: number, scene: () => void) => void) {
   const applied = (mid: string, title: string) => {
     const job = findListing(world, 'job', rows.findIndex(row => row.title === title) + 1)

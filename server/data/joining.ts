@@ -3,7 +3,7 @@ import type { World } from '../world'
 import { memberOf } from '../world/people'
 import { blankStore, type Store } from '../world/stores'
 
-/** 林小满 wants more stores: one waits for its fee, one is looked at, and one has to be mended. */
+/** 林小满 has applied for more stores. One application is unpaid, one in review and one refused. */
 export function cityApplicants(world: World): Store[] {
   const apply = (sid: string, storename: string, icons: string, application: Store['application'], more: Partial<Store>): Store => ({
     ...blankStore(sid, memberOf(world, '1')!),
@@ -37,14 +37,14 @@ export function cityApplicants(world: World): Store[] {
   ]
 }
 
-/** What a store costs. */
+/** Prices of opening a store. */
 export const storePlans = [
   { id: '1', name: '基础版', days: 365, price: '365.00' },
   { id: '2', name: '专业版', days: 365, price: '980.00' },
   { id: '3', name: '体验版', days: 30, price: '0.00' }
 ]
 
-/** What the stores of the city sell their regulars. */
+/** Memberships that stores sell to their customers. */
 export const memberships = [
   {
     id: '1',
@@ -64,7 +64,7 @@ export const memberships = [
 
 const choices = (...titles: string[]) => titles.map((title, index) => ({ id: String(index + 1), title }))
 
-/** What a store that hires tells about itself. */
+/** Options of the company profile. */
 export const companyChoices = {
   nature: choices('个体经营', '民营企业', '国有企业', '外资企业'),
   scale: choices('20 人以下', '20-50 人', '50-100 人', '100 人以上'),

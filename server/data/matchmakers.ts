@@ -28,7 +28,7 @@ const rows: [mid: string, days: number, end: End, describe: string, nickname?: s
   ['13', 1, '', '骑行队里单身的不少，一起骑一圈就熟了。']
 ]
 
-/** Who brings people together, for whom, and what it has earned. */
+/** Plays matchmakers, their clients and their earnings. */
 export function playMatchmakers(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   for (const [mid, days, end, describe, nickname] of rows)
@@ -54,7 +54,7 @@ export function playMatchmakers(world: World, ago: (time: number, scene: () => v
     ago(14 * DAY, () => {
       for (const mid of mids) person(mid).matchmaker = ownApplication(world, person(helper))
     })
-  // What they have bought since.
+  // Purchases of the clients.
   for (const [days, mid, price] of [
     [13, '28', 9900],
     [11, '34', 3900],

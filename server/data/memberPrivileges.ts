@@ -2,7 +2,7 @@ import { iconPicture } from '../pictures'
 
 const privilege = (name: string, icon: string, link: string) => ({ name, thumb: iconPicture(icon), color: '', link })
 
-/** What the city card is good for, each with the way there. */
+/** Privileges of the city card, with links to their pages. */
 export const memberPrivileges = [
   privilege('到店折扣', 'convenience-store', 'pages/mainPages/store/list'),
   privilege('会员价商品', 'shopping-bags', 'pages/mainPages/index/diypage?type=4'),
@@ -14,6 +14,6 @@ export const memberPrivileges = [
   privilege('全部权益', 'crown', 'pages/mainPages/memberCard/interests')
 ]
 
-/** Told to whoever has no card yet. */
+/** Shown to members without a card. */
 export const membersInvitation =
   '<p>没有湖畔卡也可以在签约商家在线买单，但不享受会员折扣。</p><p>会员礼包、会员专享券和金卡专享服务，开卡后当天就能用。</p>'

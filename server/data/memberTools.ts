@@ -3,8 +3,8 @@ import { iconPicture } from '../pictures'
 const tool = (title: string, icon: string, link: string, kefuflag = 0) => ({ title, icon: iconPicture(icon), link, kefuflag })
 
 /**
- * The tools of the user centre, as the operator has laid them out: five to a row, a row to a subject, the daily ones first.
- * What a service offers under its own "我的" is left to it.
+ * The tools of the user centre: five in a row, one row for each subject, the most used ones first.
+ * Tools that a service offers on its own "我的" page are missing here.
  */
 export const memberTools = [
   tool('优惠券', 'admission-tickets', 'pages/subPages/coupon/coupon'),

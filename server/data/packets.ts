@@ -10,7 +10,7 @@ interface OfferedPacket {
   where: string
 }
 
-/** Red packets that the home page offers together. */
+/** A group of red packets that the home page offers. */
 export interface Festival {
   current?: string
   image: string
@@ -40,14 +40,14 @@ export const festivals: (Festival & { current: string })[] = [
   }
 ]
 
-/** One festival at a time: the new year's comes with the new year and stays for two months. */
+/** The current festival. The New Year festival lasts through January and February. */
 export const festivalAt = (now: number) => festivals[new Date(now).getMonth() < 2 ? 1 : 0]!
 
-/** Red packets of the square, each on its own. */
+/** A single red packet of the red packet square. */
 export interface SquarePacket extends OfferedPacket {
-  /** A discount in place of a sum, in tenths of the price. */
+  /** A discount instead of an amount: the payable share of the price, in tenths. */
   tenths?: number
-  /** The store where alone it counts. */
+  /** The only store that accepts the red packet. */
   sid?: string
 }
 

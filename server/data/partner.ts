@@ -1,7 +1,7 @@
 import type { Fields } from '../feature'
 import { picture } from '../pictures'
 
-/** What the partner for movies and nearby deals would answer. */
+/** Stands in for the partner that supplies movies and nearby deals. */
 const movie = (name: string, icons: string, showStatus: number) => ({ name, pic: picture(icons, 300, 400), showStatus })
 export const partnerMovies = [
   movie('湖上的灯', 'sailboat+sparkles', 1),

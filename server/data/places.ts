@@ -51,7 +51,7 @@ const place = ({ areaid, areaname }: City, [title, address, lat, lng]: Landmark)
   ad_info: { adcode: areaid, city: areaname, city_code: `156${areaid}` }
 })
 
-/** Every small square of the map holds one ordinary place, always the same one. */
+/** Generates one ordinary place for each small square of the map. The result is always the same. */
 function ordinaryPlace(city: City, row: number, column: number): Place {
   const seed = Math.abs(Math.imul(row, 73856093) ^ Math.imul(column, 19349663))
   const road = roads[seed % roads.length]!
@@ -78,25 +78,25 @@ function knownPlaces(city: City): Place[] {
   return [...own, ...seededStores.map(({ storename, address, at }) => place(city, [storename, address, at.lat, at.lng]))]
 }
 
-/** The nearest first, as many as a page of a map service. */
+/** The nearest places, in order of distance. The count equals a page of a map service. */
 export const placesNear = (city: City, at: Point): Place[] =>
   [...knownPlaces(city), ...ordinaryPlaces(city, at.lat, at.lng, 3)]
     .sort((one, other) => distance(at, one.location) - distance(at, other.location))
     .slice(0, 20)
 
-/** The district of a position: that of the nearest place that is known by its address. */
+/** The district of a position, taken from the nearest place with a known address. */
 export function districtOf(city: City, at: Point): string | undefined {
   const [nearest] = knownPlaces(city).sort((one, other) => distance(at, one.location) - distance(at, other.location))
   return nearest?.address.slice(city.areaname.length).match(/^.+?区/)?.[0]
 }
 
-/** A public place that stands for a whole district, where it must not be told more exactly where somebody is. */
+/** A public place that represents a district, to protect a member's exact position. */
 export function placeInDistrict(areaid: string, district: string): Point | undefined {
   const city = cities.find(one => one.areaid === areaid)
   return city && knownPlaces(city).find(({ address }) => address.startsWith(city.areaname + district))?.location
 }
 
-/** The same for a position. */
+/** The public place that represents the district of a position. */
 export function publicPlaceNear(city: City, at: Point): Point | undefined {
   const district = districtOf(city, at)
   return district === undefined ? undefined : placeInDistrict(city.areaid, district)

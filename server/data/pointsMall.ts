@@ -1,7 +1,7 @@
 import { picture } from '../pictures'
 import { qrSvg } from '../qr'
 
-/** What stands above the goods of the points mall. */
+/** The top of the points mall's page. */
 export const mallFace = {
   adv: [
     {

@@ -4,11 +4,11 @@ import { picture } from '../pictures'
 interface CategoryLook {
   img: string
   color: string
-  /** Leads there in place of the form. */
+  /** Opens this link instead of the form. */
   url?: string
 }
 
-/** How the categories stand in the hub. */
+/** How the publishing page shows the categories. */
 export const categoryLooks: Record<string, CategoryLook> = {
   1: { img: picture('package', 200, 200, { tone: 1 }), color: '#1F2329' },
   2: { img: picture('house-with-garden', 200, 200, { tone: 2 }), color: '#1F2329' },
@@ -23,11 +23,11 @@ export const categoryLooks: Record<string, CategoryLook> = {
   }
 }
 
-/** Categories in which only members publish. */
+/** Categories that only card holders can publish in. */
 export const memberCategories = ['22']
 
 interface Wanted extends Omit<PostFormSettings, 'diyform'> {
-  /** Points and yuan for a post; without them it is free. */
+  /** Points and yuan for a post. A post without a fee is free. */
   fee?: { credit: number; price: string }
 }
 
@@ -71,7 +71,7 @@ const changes: Record<string, Wanted> = {
   6: { label: ['周末', '新手友好', 'AA', '新鲜出炉', '夜市', '治愈'] }
 }
 
-/** Forms of their own, by the first-level category. */
+/** Special forms, by first-level category. */
 export const categoryForms: Partial<Record<string, { id: string; data: { title: string; [more: string]: string | number | string[] } }[]>> =
   {
     2: [
@@ -83,7 +83,7 @@ export const categoryForms: Partial<Record<string, { id: string; data: { title: 
     ]
   }
 
-/** What the platform wants of a post in a category. */
+/** The platform's requirements for a post in a category. */
 export function wantedIn(category: string) {
   const change = changes[category[0] ?? ''] ?? {}
   return { ...usual, ...change, set: { ...usual.set, ...change.set } }

@@ -11,7 +11,7 @@ interface PostCategory {
   children: { id: string; title: string }[]
 }
 
-/** First-level categories; the first digit of a second-level id names its parent. */
+/** Categories. The first digit of a second-level id is the parent's id. */
 export const postCategories: PostCategory[] = [
   {
     id: '1',
@@ -58,7 +58,7 @@ export const postCategories: PostCategory[] = [
   { id: '7', title: '求职招聘', children: [] }
 ]
 
-/** What can be bought for a post, in yuan. */
+/** Prices of a post's options, in yuan. */
 export const postPrices = {
   top: [
     { day: 1, price: '3.00' },
@@ -295,7 +295,7 @@ const rows: Row[] = [
   })
 ]
 
-/** The posts as they stand when the city begins; the first is number 1. */
+/** All posts at the start. The first has id 1. */
 export const cityPosts = (world: World, start: number): Listing[] =>
   rows.map(([mid, category, age, content, icons, special = {}], index): Listing<'post'> => {
     const { top, state = 'shown', reason, fee, purse, ...more } = special
@@ -315,7 +315,7 @@ export const cityPosts = (world: World, start: number): Listing[] =>
         content,
         img: pictures(icons),
         keyword: [],
-        // What was never shown has no readers.
+        // A post that was never public has no readers.
         look: state === 'shown' ? 40 + (((index + 1) * 137) % 1800) : 0,
         share: state === 'shown' ? ((index + 1) * 7) % 40 : 0,
         ...(purse && {
@@ -333,7 +333,7 @@ export const cityPosts = (world: World, start: number): Listing[] =>
     }
   })
 
-/** Comments on the first posts: who, what, and the answers below it. */
+/** Comments on the first posts, with their replies. */
 export const seededComments: Record<string, [mid: string, text: string, answers?: [mid: string, to: string, text: string][]][]> = {
   1: [
     [

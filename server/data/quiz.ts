@@ -17,7 +17,7 @@ export const quizQuestions = [
 
 export const quizRules = '<p>共五题，单选与多选都有。答题时间从点“开始答题”算起，分数相同时用时短的排在前面。</p>'
 
-/** Who has answered so far; the best come first. */
+/** Earlier results, the best first. */
 export const quizRanking: [mid: string, score: number, seconds: number][] = [
   ['26', 100, 38],
   ['18', 100, 52],

@@ -8,7 +8,7 @@ import { DAY, HOUR, MINUTE, seconds } from '../world/time'
 import type { Trip } from '../world/trips'
 import { CHILD_RIDES, CITY_TRAVEL } from './carService'
 
-/** What a trip may say of itself, each with the kinds that may say it. */
+/** Labels of trips, with the kinds of trip that can use them. */
 export const tripLabels = (
   [
     ['不抽烟', 1, 3],
@@ -30,7 +30,7 @@ export const tripLabels = (
   return { id: index + 1, name, is_passenger: flag(1), is_goods: flag(2), are_passenger: flag(3), are_goods: flag(4) }
 })
 
-/** Yuan for days on top of the board. */
+/** Prices in yuan for pinning a trip to the top of the list, by number of days. */
 export const tripPins = [
   { day: 1, price: '2.00' },
   { day: 3, price: '5.00' },
@@ -77,7 +77,7 @@ interface Seed {
   way: [from: Spot, to: Spot]
   /** Days from today, and the time of day. */
   leaves: [day: number, clock: string]
-  /** People, or kilograms. */
+  /** Number of people, or weight in kilograms. */
   count: string
   labels?: string[]
   stops?: string[]
@@ -150,7 +150,7 @@ const seeds: Seed[] = [
   { mid: '30', kind: 3, way: ['钱江新城市民中心', '苏州站'], leaves: [6, '09:30'], count: '4', labels: ['可带宠物'] },
   { mid: '14', kind: 3, way: ['下沙大学城', '宁波天一广场'], leaves: [-1, '14:00'], count: '1' },
 
-  // 林小满 has one in every state.
+  // 林小满 has a trip in every state.
   {
     mid: '1',
     kind: 1,
@@ -202,7 +202,7 @@ export const cityTrips = (world: World, start: number): Trip[] =>
     }
   })
 
-/** What 林小满 has looked at and kept. */
+/** Plays the visits and favourites of 林小满. */
 export function playTrips(world: World, ago: (time: number, scene: () => void) => void) {
   const me = memberOf(world, '1')!
   const trip = (id: string) => world.listings.find(one => one.kind === 'trip' && one.id === id)!

@@ -5,7 +5,7 @@ const posts = (id: number, title: string) =>
   `pagesA/econdaryClassification/econdaryClassification?id=${id}&title=${encodeURIComponent(title)}`
 const housing = 'pages/subPages2/houseproperty'
 
-/** A way to a service of the city, with the words by which people look for it. */
+/** A link to a service, with the words that find the service in the search. */
 const way = (name: string, icon: string, link: string, words = '') => ({
   name,
   icon: iconPicture(icon),
@@ -43,7 +43,7 @@ export const mainServices = [
   way('每日签到', 'calendar', 'pages/subPages/signdesk/index/index', '积分')
 ]
 
-/** What else people look for by name. */
+/** Services that only the search offers. */
 export const otherServices = [
   way('租房', 'key', `${housing}/rentahouse/rentahouse`, '出租 合租 整租 公寓'),
   way('二手房', 'houses', `${housing}/secondhandhouse/secondhandhouse`, '买房 卖房'),
@@ -59,7 +59,7 @@ export const otherServices = [
   way('商家入驻', 'convenience-store', 'pages/mainPages/Settled/Settled', '开店 入驻 加盟')
 ]
 
-/** The ways that a word leads to, the closest first. People also type more than the word: "租房子" is about "租房". */
+/** Finds services for a search text, the best match first. The text may be longer than a service's word: "租房子" finds "租房". */
 export function findServices(text: string) {
   const closeness = ({ words }: (typeof mainServices)[number]) =>
     words.includes(text) ? 2 : words.some(word => word.includes(text) || text.includes(word)) ? 1 : 0

@@ -20,7 +20,7 @@ const stall = (owner: string, kind: string, made: Store, more: Partial<Store> = 
   }
 })
 
-/** The stalls of the market, each with its keeper. */
+/** Stalls of the market, each with its owner. */
 const stalls = [
   stall(
     '37',
@@ -117,7 +117,7 @@ const rows: Row[] = [
   ['259', '53', '木头陀螺配绳', 'spinning-top', '15.00', '20.00', 45, 81]
 ]
 
-/** Every market has its stalls and what they sell, before the month that lies behind the city begins. */
+/** Opens the stalls with their goods, before the month of history begins. */
 export function openStalls(world: World, start: number) {
   world.stores.push(...structuredClone(stalls.map(one => one.store)))
   for (const { owner, store } of stalls) storeOf(world, store.sid)!.clerks = [{ member: memberOf(world, owner)!, role: 1, enabled: true }]
@@ -144,7 +144,7 @@ export function openStalls(world: World, start: number) {
   }))
 }
 
-/** The market's opening present, for its regulars. */
+/** Plays the gifts that the market gives to its regular customers. */
 export function playStalls(world: World, ago: (time: number, scene: () => void) => void) {
   ago(2 * DAY, () => {
     givePacket(world, memberOf(world, '1')!, {
@@ -162,7 +162,7 @@ const MARKET = 'pagesA/HomePageCustomization'
 const tall = (icons: string, title: string, text: string, tone: number) => picture(icons, 1080, 1650, { title, text, tone })
 const wide = (icons: string, title: string, text: string, tone: number) => picture(icons, 750, 220, { title, text, tone })
 
-/** What the operator has put on the home page of the market. */
+/** The operator's layout of the market's home page. */
 export const marketHome = {
   advs: [
     {
@@ -191,7 +191,7 @@ export const marketHome = {
 
 const entry = (name: string, icon: string, link: string) => ({ name, thumb: iconPicture(icon), color: '#1F2329', link })
 
-/** The market's second home page, for what comes from the villages around. */
+/** The market's second home page, with goods from the surrounding villages. */
 export const villageHome = {
   title: '湖畔助农集市',
   topadv: [
@@ -237,7 +237,7 @@ export const villageHome = {
   videourl2: '/addons/videos/greenway.webm'
 }
 
-/** Who runs the market. */
+/** Contact details of the market's operator. */
 export const aboutMarket = {
   videourl: '/addons/videos/evening.webm',
   textinfo: { titletext: '关于小摊儿市集', gsjstext: '我们是谁', ywjstext: '怎么出摊', ywjs2text: '出摊之后' },

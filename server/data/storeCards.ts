@@ -1,7 +1,7 @@
 import { iconPicture } from '../pictures'
 import type { Store } from '../world/stores'
 
-/** The city's trades and, below each, what kinds of stores there are, with those that are one. */
+/** Trades, the kinds of stores in each trade, and the store ids of each kind. */
 const trades: Record<string, Record<string, string[]>> = {
   美食: { 家常菜: ['1'], 火锅烧烤: ['3', '22'], 海鲜日料: ['7', '14'], 小吃面馆: ['13'] },
   甜品饮品: { 面包甜点: ['2'], 奶茶果汁: ['11'] },
@@ -13,14 +13,14 @@ const trades: Record<string, Record<string, string[]>> = {
   宠物: { 宠物医院: ['10'] }
 }
 
-/** The categories of the city's stores, as filters send them in `cate_one` and `cate_two`. The first of each second level is the whole of it. */
+/** Store categories, as filters send them in `cate_one` and `cate_two`. The first entry of each second level means "all". */
 export const storeCategories = Object.entries(trades).map(([name, kinds], index) => ({
   cate_one: String(index + 1),
   name,
   list: [`全部${name}`, ...Object.keys(kinds)].map((kind, place) => ({ cate_two: `${index + 1}0${place}`, name: kind }))
 }))
 
-/** Some trades have none. */
+/** Icons of the trades that have one. */
 export const tradeIcons: Record<string, string> = {
   美食: iconPicture('steaming-bowl'),
   甜品饮品: iconPicture('bubble-tea'),
@@ -31,7 +31,7 @@ export const tradeIcons: Record<string, string> = {
   宠物: iconPicture('dog-face')
 }
 
-/** The second-level categories that a store is of. */
+/** The second-level categories of a store. */
 export const kindsOf = ({ kinds, sid }: Store) =>
   kinds ??
   storeCategories.flatMap(({ name, list }) => list.filter(kind => trades[name]![kind.name]?.includes(sid)).map(({ cate_two }) => cate_two))
@@ -44,7 +44,7 @@ export const storeOrders = [
   { title: '人气最高', val: '4' }
 ]
 
-/** What paying a bill at a store of each trade saves. */
+/** The usual discount on bills, by trade. */
 export const billOffers: Record<string, string> = { 美食: '买单 9.5 折', 甜品饮品: '买单 9 折', 丽人: '买单 8.8 折', 运动: '买单 9 折' }
 
 interface Offer {
@@ -52,7 +52,7 @@ interface Offer {
   price?: string
   oldprice?: string
 }
-/** What single stores offer that is no goods of the platform. */
+/** Offers of single stores that are not goods of the platform. */
 export const offersOf: Record<string, Record<string, Offer>> = {
   1: { halfcard: { name: '湖畔卡会员 8 折' }, packages: { name: '生日当天送长寿面一碗' } },
   3: { halfcard: { name: '湖畔卡会员锅底半价' } },

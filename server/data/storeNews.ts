@@ -12,7 +12,7 @@ const rows: [sid: string, hours: number, content: string, ...icons: string[]][] 
   ['8', 20, '今年最后一批向日葵到了，个头小一点，颜色更好看。', 'sunflower', 'bouquet', 'tulip', 'rose']
 ]
 
-/** What stores have told their customers lately. */
+/** Recent news of the stores. */
 export const cityNews = (world: World, start: number): Listing<'news'>[] =>
   rows.map(([sid, hours, content, ...icons]) => ({
     id: world.nextId(),

@@ -1,6 +1,6 @@
 import { picture } from '../pictures'
 
-/** The vote for the city's favourite stores, with the votes that each had before the city was watched. */
+/** The vote for the favourite stores, with the votes at the start. */
 export const storeVote = {
   id: '1',
   title: '湖畔人气好店评选',

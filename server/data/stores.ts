@@ -13,14 +13,14 @@ const tagsOf: Record<string, string[]> = {
   宠物: ['24 小时急诊', '可寄养']
 }
 
-/** Guests look at a house and its rooms, not at a shop window. */
+/** Pictures of a hotel: the building and its rooms instead of a shop window. */
 export const housePictures = (icons: string) => ({
   logo: picture(icons, 600, 600),
   thumb: picture(icons, 750, 420),
   pictures: [icons, 'bed+window', 'bathtub+potted-plant'].map(names => picture(names, 750, 420, { of: icons + names }))
 })
 
-/** What single stores have beside the usual. */
+/** Differences from the defaults, by store. */
 const special: Record<string, Partial<Store>> = {
   1: {
     alliance: true,
@@ -88,7 +88,7 @@ export const store = (
   ...special[sid]
 })
 
-/** The stores as they stand when the city begins. */
+/** All stores at the start. */
 export const seededStores: Store[] = [
   store('1', '阿婆家常菜', 'curry-rice+chopsticks', '美食', '西湖区文三路 128 号', 30.2762, 120.1312, '4.9'),
   store('2', '麦田烘焙', 'croissant+baguette-bread', '甜品饮品', '拱墅区信义坊步行街 17 号', 30.3046, 120.1421, '4.8', '07:00-20:00'),
@@ -158,7 +158,7 @@ export const seededStores: Store[] = [
   store('26', '湖畔置业', 'houses+key', '生活', '西湖区文三路 398 号', 30.2774, 120.1248, '4.7', '08:30-20:00')
 ]
 
-/** Some stores were there before anybody could watch: with guests, sales and hearts that left no trace. */
+/** Whether a store existed at the start. Such stores have visitors, sales and likes without records. */
 export const isSeeded = ({ sid }: Store) => seededStores.some(one => one.sid === sid)
 
 export const seededStore = (sid: string) => seededStores.find(one => one.sid === sid)!

@@ -19,7 +19,7 @@ import { book } from '../world/visits'
 import { couriers } from './couriers'
 import { knownDish, type KnownDish } from './dishes'
 
-/** What has happened so far, played by the verbs that play what will happen. */
+/** Plays the city's past with the same functions that handle requests. */
 export function playStory(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const xiaoman = person('1')
@@ -90,7 +90,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
       lng: '120.1502'
     }
   )
-  // Where her parcels go.
+  // The addresses of 林小满.
   const people = { owner: xiaoman, type: '1', status: 0 }
   world.addresses.push(
     {
@@ -134,7 +134,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
 
   const freights: Partial<Record<Use, number>> = { parcel: 600, store: 300, rider: 400 }
 
-  /** An order of goods; the store refills what it sells in this time. */
+  /** Orders goods. The store restocks them, so that the past doesn't empty the shelves. */
   function order(buyer: Member, id: string, num = 1, use: Use = 'shop', more: Partial<Order> = {}, patience?: number) {
     const goods = goodsOf(world, id)!
     const spec = goods.specs[0]
@@ -160,7 +160,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     pay(world, made.tid, '微信支付')
     return made
   }
-  /** Food of a store. */
+  /** Orders food from a store. */
   function ate(buyer: Member, sid: string, lines: [dish: KnownDish, num: number][], use: Use, more: Partial<Order> = {}) {
     const bill = { freight: freights[use] ?? 0, packing: 200, ...more.bill }
     const chosen = lines.map(([name, num]) => {
@@ -193,7 +193,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     ago((index + 1) * DAY, () => takeCard(world, one, '1', 30))
   for (let day = 5; day > 0; day--) ago(day * DAY, () => post(world, xiaoman, 'points', 10, '每日签到'))
 
-  // A month at the bakery.
+  // A month of sales at the bakery.
   for (let day = 28; day > 0; day--) ago(day * DAY - 2 * HOUR, () => use(bought(regulars[day % regulars.length]!, day % 3 ? '102' : '302')))
   ago(3 * HOUR, () => bought(mum, '302', 1, 'store'))
   ago(5 * HOUR, () => bought(mum, '102', 1, 'parcel'))
@@ -232,7 +232,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   ago(2 * DAY, () => delivered(xiaoman, '304', 'parcel'))
   ago(DAY, () => bought(xiaoman, '301', 1, 'parcel'))
   ago(9 * HOUR, () => bought(xiaoman, '501', 2))
-  /** Buys with a team that looks for company. */
+  /** Starts a group purchase that still needs members. */
   function startTeam(buyer: Member, id: string) {
     const made = order(buyer, id)
     made.onPaid = () => void openTeam(world, goodsOf(world, id)!, buyer, made)
@@ -304,7 +304,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   ago(30 * MINUTE, () => accept(world, lunch))
   ago(25 * MINUTE, () => take(world, lunch, dashu))
   ago(12 * MINUTE, () => (lunch.ride!.fetched = world.clock.now))
-  // It arrives soon after the app is opened.
+  // The food arrives soon after the app is opened.
   ago(-2 * MINUTE, () => lunch.status === 4 && (lunch.ride!.arrived = world.clock.now))
   ago(20 * MINUTE, () => order(xiaoman, '202', 1, 'shop', {}, DAY))
   function delivered(buyer: Member, id: string, way: Use) {
@@ -320,10 +320,10 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     givePacket(world, xiaoman, { title: '冬日暖心红包', cut: 2000, full: 15000, days: 60, where: '美食类商品' })
     givePacket(world, xiaoman, { title: '周末下午茶红包', cut: 600, full: 4000, days: 7, where: '甜品饮品' })
   })
-  // Neighbours look at each other's pages.
+  // Members visit each other's pages.
   world.members.forEach((one, index) => ago((index + 1) * 5 * HOUR, () => lookAt(world, one, xiaoman)))
   for (const [index, one] of regulars.entries()) ago((index + 2) * HOUR, () => lookAt(world, xiaoman, one))
-  // Who has brought whom; what 林小满 has earned by it she has used.
+  // Plays invitations. 林小满 has spent her reward.
   for (const [inviter, guests] of [
     [xiaoyu, [xiaoman, mum, soda]],
     [xiaoman, [person('19'), person('20')]],
@@ -331,7 +331,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   ] as const)
     guests.forEach((guest, index) => ago((12 + index) * DAY, () => mark(world, 'invite', guest, inviter)))
   for (const id of ['23', '27']) findListing(world, 'post', id).form.isGift = true
-  // Bills at the counter.
+  // Bills that were paid at the counter.
   const paidBill = (payer: Member, sid: string, money: string) =>
     pay(world, placeBill(world, payer, storeOf(world, sid)!, { money }).tid, '微信支付')
   ago(17 * DAY, () => paidBill(xiaoman, '3', '328'))
@@ -360,7 +360,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     for (const id of ['2', '3', '4']) mark(world, 'collect', xiaoman, findListing(world, 'card', id))
   })
 
-  // One parcel has arrived, one is to be fetched tomorrow.
+  // One parcel has arrived, the other will be collected tomorrow.
   const sent = (goods: string, to: string, group: number, pickup?: number) => {
     const [from, receiver] = ['3', to].map(id => world.addresses.find(one => one.id === id)!)
     const courier = couriers[group]![0]!
@@ -370,7 +370,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   ago(11 * DAY, () => sent('衣物首饰', '4', 0))
   ago(50 * MINUTE, () => sent('文件', '5', 1, dayjs(world.clock.now).add(1, 'day').startOf('day').hour(8).valueOf()))
 
-  // 林小满 keeps the phones of her family going; one number was wrong, and one top-up is still on its way.
+  // 林小满 tops up her family's phones. One number was wrong, and one top-up is still pending.
   const phones: [days: number, account: string, operator: string, money: number, type: string, price: number][] = [
     [27, '13800000000', '2', 100, '2', 9900],
     [24, '18057110086', '1', 50, '2', 4950],

@@ -1,7 +1,7 @@
 import { picture } from '../pictures'
 import { cents, yuan } from '../world/money'
 
-/** An amount with its prices in cents. */
+/** A top-up amount, with its prices in cents. */
 export interface Denomination {
   money: number
   price: number
@@ -11,7 +11,7 @@ export interface Denomination {
 const sold = (amounts: number[], share: number): Denomination[] =>
   amounts.map(money => ({ money, price: Math.round(money * share * 100), forMembers: Math.round(money * (share - 0.01) * 100) }))
 
-/** Phone credit by its speed: slow, fast, express. */
+/** Phone credit by speed: slow, fast, express. */
 export const phoneCredit: Record<string, Denomination[]> = {
   1: sold([50, 100, 200, 300, 500], 0.96),
   2: sold([10, 30, 50, 100, 200, 300, 500], 0.99),
@@ -32,13 +32,13 @@ interface Product {
   subtitle: string
   money: number
   price: number
-  /** Cents that members save. */
+  /** The discount for card holders, in cents. */
   saves?: number
   forMembers?: boolean
   notice?: string
 }
 
-/** What the supplier of another city sells. */
+/** Products of another city's supplier. */
 export const phoneProducts: Product[] = [
   { id: 'm30', name: '30元话费', subtitle: '即时到账', money: 30, price: 2990, notice: '一般 10 分钟内到账，月末月初可能延迟' },
   { id: 'm50', name: '50元话费', subtitle: '即时到账', money: 50, price: 4980, saves: 50 },

@@ -30,12 +30,12 @@ const paths = branches.flatMap(({ industry, branch }) =>
   numbered(trades[industry.title]![branch.title]!, `${branch.id}-`).map(position => [industry, branch, position] as const)
 )
 
-/** The level asked for, below `pid`. */
+/** The entries of one level below `pid`. */
 export function industries(level: number, pid = ''): TradeNode[] {
   if (level === 1) return numbered(Object.keys(trades))
   if (level === 2) return branches.filter(({ industry }) => industry.id === pid).map(({ branch }) => branch)
   return paths.filter(([, branch]) => branch.id === pid).map(([, , position]) => position)
 }
 
-/** The way to a position, by its id or its name. */
+/** The industry, branch and position of a position's id or name. */
 export const pathTo = (wanted: unknown) => paths.find(([, , { id, title }]) => id === wanted || title === wanted)

@@ -12,7 +12,7 @@ import { answerReport, answerViewing, askForViewing, enterHouse, leaveHouse, rep
 import { communities } from './communities'
 import { advisers, AGENCY } from './houses'
 
-/** Who has looked at homes, asked for viewings and complained so far. */
+/** Plays visits to homes, viewings and complaints. */
 export function playViewings(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const house = (id: string): House => findListing(world, 'house', id)
@@ -64,7 +64,6 @@ export function playViewings(world: World, ago: (time: number, scene: () => void
     ago(asked, () => {
       const by = person(mid)
       const day = dayjs(world.clock.now + ahead).startOf('day')
-      // In the morning here, or at the latest in the early evening of a phone that is set to China's time.
       const time = day.add(9 + (Number(id) % 4), 'hour').valueOf()
       const viewing = askForViewing(world, house(id), by, { time, mobile: by.mobile, remark })
       if (answer) answerViewing(world, viewing, answer, reason)

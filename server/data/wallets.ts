@@ -6,7 +6,7 @@ import { DAY, HOUR, MINUTE } from '../world/time'
 import { takeTransfer, transfer } from '../world/transfers'
 import { decideWithdrawal, withdrawMoney } from '../world/withdrawals'
 
-/** What members have given to each other and taken out. */
+/** Plays gifts and withdrawals of money. */
 export function playWallets(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const [xiaoman, mum, landlady] = [person('1'), person('12'), person('16')]
@@ -30,7 +30,7 @@ export function playWallets(world: World, ago: (time: number, scene: () => void)
   ago(12 * HOUR, () => givePoints(landlady, xiaoman, 8))
   ago(9 * HOUR, () => givePoints(xiaoman, landlady, 5))
 
-  // 林小满 has taken money out in every way it can end.
+  // 林小满 has a withdrawal with each possible outcome.
   for (const [days, sum, channel, end] of [
     [14, 5200, '2', 'paid'],
     [6, 3000, '3', '开户银行与卡号不一致，请核对后重新申请'],
