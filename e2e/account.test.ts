@@ -19,7 +19,7 @@ async function logIn(password: string) {
   await phone.tap('登录')
 }
 
-test('a newcomer registers, logs in, logs out, and gets in again with a new password', async () => {
+test('a new user registers, logs in, logs out, and logs in again with a new password', async () => {
   await phone.open(CENTRE)
   await phone.tap('去登录 >')
   await phone.tap('新用户注册')
@@ -77,7 +77,7 @@ test('a newcomer registers, logs in, logs out, and gets in again with a new pass
   expect(phone.errors).toEqual([])
 })
 
-test('where the phone lends its platform account, that logs in', async () => {
+test('a phone with a platform account logs in with it', async () => {
   await phone.open(CENTRE)
   await phone.top().getByText('去登录 >').waitFor()
   let sent = ''
@@ -107,7 +107,7 @@ test('where the phone lends its platform account, that logs in', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test("a partner's page stands under its own host, and leads back into the app", async () => {
+test("a partner's page shows its host, and its links lead back into the app", async () => {
   await phone.open(CENTRE)
   const back = phone.page.url()
   const partner = createServer((_, response) => {
@@ -120,7 +120,7 @@ test("a partner's page stands under its own host, and leads back into the app", 
     encodeURIComponent(`http://${host}/`)
   )
   await phone.top().getByRole('heading', { name: host, exact: true }).waitFor()
-  // A click into a frame that is still sliding in with its page hits nothing.
+  // A click misses while the page with the frame is still sliding in.
   await expect.poll(() => phone.page.locator('iframe').evaluate(frame => frame.getBoundingClientRect().x)).toBe(0)
   await phone.page.frameLocator('iframe').getByText('done').click()
   await phone.at(CENTRE)

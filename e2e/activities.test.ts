@@ -6,7 +6,7 @@ const LIST = 'pages/subPages2/coursegoods/localindex/localindex'
 const ACTIVITY = 'pages/subPages2/coursegoods/coursegoods'
 const EDITOR = 'pages/subPages2/coursegoods/establishDoods/establishDoods'
 
-test('a guest finds an activity, reads its rules, logs in, enrols for two and has paid places', async () => {
+test('a guest finds an activity, logs in, enrols two people and pays', async () => {
   await phone.open(`${LIST}?type=14`)
   await phone.tap('亲子')
   await expect.poll(() => phone.top().getByRole('heading', { level: 3 }).count()).toBe(1)
@@ -16,7 +16,7 @@ test('a guest finds an activity, reads its rules, logs in, enrols for two and ha
   await press('同意')
   await phone.page.getByLabel('数量').fill('9')
   await phone.page.getByLabel('数量').press('Enter')
-  // There are only six places: the count is set right, and the guest decides anew.
+  // Only six places are left: the form corrects the count, and the guest confirms again.
   await press('立即报名')
   await expect.poll(() => phone.page.getByLabel('数量').inputValue()).toBe('6')
   await phone.page.getByLabel('数量').fill('2')
@@ -40,7 +40,7 @@ test('a guest finds an activity, reads its rules, logs in, enrols for two and ha
   expect(phone.errors).toEqual([])
 })
 
-test('what a merchant types into an activity outlives a reload, and the saved one opens as it was written', async () => {
+test('an activity form survives a reload, and the saved activity opens unchanged', async () => {
   await enterStore('麦田烘焙')
   await go(`${EDITOR}?id=908&sid=2`)
   await phone.top().getByLabel('活动标题').fill('夏季新品试吃会')
@@ -65,7 +65,7 @@ test('what a merchant types into an activity outlives a reload, and the saved on
   expect(phone.errors).toEqual([])
 })
 
-test('the index of the categories follows the reader, and leads to each', async () => {
+test('the index of the categories follows the scroll position, and its entries scroll to their category', async () => {
   await phone.open('pagesA/Rushtobuygroupbuyclass/Rushtobuygroupbuyclass?type=groupon')
   const chosen = () => phone.top().locator('.side-index [aria-pressed="true"]').textContent()
   await phone.top().locator('.side-index').getByText('休闲').click()

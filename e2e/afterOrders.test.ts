@@ -5,7 +5,7 @@ const { phone, press, go, shows, answer, toCashier, elsewhere, payFromBalance } 
 const REFUND = 'pages/subPages/orderList/afterSale/afterSale'
 const TAKEOUT = 'pages/subPages/orderList/orderTakeout/orderTakeout'
 
-test('what was paid for an order comes back once the store has agreed', async () => {
+test('a buyer gets the money back once the store has granted the refund', async () => {
   const balance = async () => (await elsewhere('&p=member&do=memberInfo', {})).credit2
   await toCashier('goods_id=201&plugin=2')
   const before = await balance()
@@ -34,7 +34,7 @@ test('what was paid for an order comes back once the store has agreed', async ()
   expect(phone.errors).toEqual([])
 })
 
-test('a delivery is followed, its salesman tipped, and the meal reviewed', async () => {
+test('a buyer follows a delivery, tips the salesman and reviews the meal', async () => {
   await phone.open(`${ORDERS}?type=4`, { login: true })
   await phone.top().getByText('招牌红烧肉').click()
   await phone.at(TAKEOUT)

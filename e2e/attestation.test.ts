@@ -6,7 +6,7 @@ const CENTRE = 'pages/subPages/attestationCenter/index'
 const FORM = 'pages/subPages/attestationCenter/enterpriseAttestation/enterpriseAttestation'
 const DEPOSIT = 'pages/subPages/attestationCenter/bond/bond'
 
-test('a rejected store hands in a new licence, pays its deposit and finds both in the centre', async () => {
+test('a rejected store submits a new licence, pays its deposit and finds both in the attestation centre', async () => {
   await phone.open('pages/subPages/search/search', { login: true })
   const { page } = phone
   await phone.at('pages/subPages/search/search')
@@ -20,7 +20,7 @@ test('a rejected store hands in a new licence, pays its deposit and finds both i
   await name.fill('小满花车鲜花店')
   await phone.upload('上传营业执照')
   await page.locator('img[alt="营业执照"][src*="uploads"]').waitFor()
-  // The text that is agreed to can say so itself.
+  // The agreement's own page has a button that accepts it.
   await phone.tap('《用户协议条款》')
   await phone.tap('同意')
   await press('提交')
@@ -45,7 +45,7 @@ test('a rejected store hands in a new licence, pays its deposit and finds both i
   await press('返回认证中心')
   await phone.at(CENTRE)
   await shows('已缴费')
-  // Whoever goes back finds no way to pay once more.
+  // Going back doesn't lead to a second payment.
   await phone.back()
   await phone.back()
   await shows('诚信保证金已缴费')

@@ -7,7 +7,7 @@ const HOME = 'pages/subPages/merchant/merchantHome/merchantHome'
 const CENTRE = 'pages/subPages/merchant/merchantUerCenter/merchantUerCenter'
 const LEDGER = 'pages/subPages/merchant/merchantPayDetails/merchantPayDetails'
 
-test('a merchant enters a store, takes a payment, reads the ledger, closes the door and goes on to another store', async () => {
+test('a merchant takes a payment, reads the ledger, closes the store and switches to another store', async () => {
   await phone.open(SWITCH, { login: true })
   await press(/^麦田烘焙\s*店主/)
   await phone.at(HOME)

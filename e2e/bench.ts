@@ -14,11 +14,11 @@ const BUDGET = 150
 const GOAL = 1400
 const RUNS = 5
 const ENTRIES = 500
-/** 1.6 Mbit/s down, 750 kbit/s up, 100 ms a request. */
+/** 1.6 Mbit/s down, 750 kbit/s up, 100 ms latency. */
 const network = { offline: false, latency: 100, downloadThroughput: 1_600_000 / 8, uploadThroughput: 750_000 / 8 }
 
 await buildDemo()
-// Compresses, as web servers do.
+// The preview server compresses its responses, as web servers do.
 const server = await preview({
   mode: 'demo',
   logLevel: 'error',
@@ -34,7 +34,7 @@ async function slowDown(page: Page, withNetwork = true) {
   if (withNetwork) await devtools.send('Network.emulateNetworkConditions', network)
 }
 
-/** The page itself notes when the icons stand: whoever asks from outside waits until it has time to answer. */
+/** The page records the time itself, because a busy page answers questions from outside too late. */
 const noteBlocks = (page: Page) =>
   page.addInitScript(() =>
     new MutationObserver((_, observer) => {
@@ -44,7 +44,7 @@ const noteBlocks = (page: Page) =>
     }).observe(document, { childList: true, subtree: true })
   )
 
-/** Milliseconds from the start until the first icons stand. */
+/** Milliseconds from the start until the first icons are visible. */
 async function untilBlocks(page: Page) {
   const root = page.locator('[data-blocks-at]')
   await root.waitFor({ state: 'attached' })
@@ -66,14 +66,14 @@ for (let run = 0; run < RUNS; run++) {
   first.push(await untilBlocks(page))
   await page.waitForTimeout(300)
   page.removeAllListeners('response')
-  // The page is kept once all of it has come.
+  // The app stores the home page once it is complete.
   await page.waitForFunction(() => localStorage.getItem('lastHome'))
   await page.reload({ waitUntil: 'commit' })
   again.push(await untilBlocks(page))
   await context.close()
 }
 
-/** Milliseconds between the frames while a finger pulls a tabbed list of 500 stores past. */
+/** Milliseconds between frames while a finger scrolls through a tabbed list of 500 stores. */
 async function scrollLongList(): Promise<number[]> {
   const { context, page } = await openPhone(browser)
   await page.route(/p=store&do=homeList/, async route => {

@@ -6,7 +6,7 @@ const BILL = 'pages/subPages2/newBuyOrder/buyOrder'
 const amount = () => phone.top().getByPlaceholder('输入支付金额')
 const total = () => phone.top().locator('.bottom-bar .price-tag').innerText()
 
-test('a card holder pays a bill with the card’s discount, and comes back to an empty one', async () => {
+test('a card holder pays a bill with the card’s discount, and then finds an empty form', async () => {
   await phone.open()
   await phone.page.evaluate(() => localStorage.setItem('norvak_user_token', '"local-17"'))
   await phone.page.reload()
@@ -36,7 +36,7 @@ test('a card holder pays a bill with the card’s discount, and comes back to an
   expect(phone.errors).toEqual([])
 })
 
-test('a red packet counts for the bill it was chosen for, and a lost answer is looked up', async () => {
+test('a red packet counts only for its bill, and the app looks up a payment whose response was lost', async () => {
   await phone.open(`${BILL}?sid=1`, { login: true })
   await amount().fill('60')
   const before = await total()
@@ -53,7 +53,7 @@ test('a red packet counts for the bill it was chosen for, and a lost answer is l
   await phone.top().locator('article', { hasText: '阿婆家常菜 到店买单' }).getByRole('button', { name: '去付款' }).waitFor()
 })
 
-test('in the store a buyer writes off all codes of an order with the password that the staff types in', async () => {
+test('a buyer redeems all codes of an order in the store with the staff’s password', async () => {
   await phone.open(`${ORDERS}?type=1`, { login: true })
   await phone.top().locator('article', { hasText: '单色美甲' }).first().click()
   await phone.tap('密码核销')

@@ -11,7 +11,7 @@ const toBottom = () =>
     .last()
     .evaluate(area => area.scrollTo(0, area.scrollHeight))
 
-test('the home page ends in lists that go on as they are read', async () => {
+test('the lists at the end of the home page load more while scrolling', async () => {
   await phone.open()
   const list = phone.page.locator('[data-block="options"]')
   await list.scrollIntoViewIfNeeded()
@@ -26,9 +26,9 @@ test('the home page ends in lists that go on as they are read', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test('a feature has a designed page of its own, whose lists start with the category it was opened with', async () => {
+test('the lists of a designed page start with the category in the page’s link', async () => {
   await phone.open()
-  // Further down, sections and tabs bear the same name.
+  // Sections and tabs further down have the same name.
   await phone.top().getByRole('button', { name: '超值团购' }).first().click()
   await phone.at(DESIGNED)
   await phone.top().getByText('四人火锅畅吃套餐').first().waitFor()
@@ -38,7 +38,7 @@ test('a feature has a designed page of its own, whose lists start with the categ
   await phone.top().locator('[data-block="options2"]').getByRole('button', { name: '甜品饮品', pressed: true }).waitFor()
 })
 
-test('a search finds what the city has, and a hit opens', async () => {
+test('a search finds the city’s offers, and a result opens', async () => {
   await phone.open()
   await phone.page.getByPlaceholder('搜服务、商家、好物').click()
   await phone.at('pages/subPages/search/search')
@@ -51,7 +51,7 @@ test('a search finds what the city has, and a hit opens', async () => {
   expect(phone.page.url()).toContain('sid=3')
 })
 
-test('a reminder changes its page where the reader is', async () => {
+test('setting a reminder updates the page without scrolling it', async () => {
   await phone.open(`${DESIGNED}?type=3`, { login: true })
   const list = phone.top().locator('[data-block="options2"] .goods-line')
   const place = () =>

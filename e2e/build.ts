@@ -1,11 +1,11 @@
 import { build } from 'vite'
 
-/** Where the built app for the journeys goes. Journeys that run side by side each name a folder of their own. */
+/** Output folder of the app built for the journeys. Parallel test runs need a folder each. */
 export const demoFolder = process.env.DEMO_DIR ?? 'node_modules/.demo'
 
-/** The journeys walk through the built app, as users get it. */
+/** Builds the app, so that the journeys test what users get. */
 export default async function setup() {
-  // The test runner's own setting would make it a build for development.
+  // The test runner sets NODE_ENV to "test", which would produce a development build.
   const { NODE_ENV } = process.env
   process.env.NODE_ENV = 'production'
   await build({ mode: 'demo', logLevel: 'error', build: { outDir: demoFolder } })

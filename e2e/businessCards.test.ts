@@ -8,7 +8,7 @@ const OWN = 'pages/subPages/businesscard/carddetail/renewcarddetail'
 
 const fill = (label: string, text: string) => phone.top().getByLabel(label, { exact: true }).fill(text)
 
-test('who has no business card makes one, pays once, and others find it', async () => {
+test('a member creates a business card, pays once, and others find the card', async () => {
   await phone.open(`${CARDS}?type=13`, { login: 'local-12' })
   await phone.top().getByText('添加自己的名片').click()
   await phone.at(FORM)
@@ -25,7 +25,7 @@ test('who has no business card makes one, pays once, and others find it', async 
   await press('保存')
   await phone.at(CASHIER)
 
-  // Back and on again: the same order.
+  // Going back and on again leads to the same order.
   const cashier = phone.page.url()
   await phone.back()
   await phone.at(FORM)
@@ -39,7 +39,7 @@ test('who has no business card makes one, pays once, and others find it', async 
   await shows('裱花师')
   await phone.back()
   await phone.at(RESULT)
-  // The way back leads past the form.
+  // Going back skips the form.
   await phone.back()
   await phone.at(CARDS)
   await phone.top().getByText('添加自己的名片').waitFor({ state: 'detached' })

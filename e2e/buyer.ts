@@ -8,17 +8,17 @@ export const DETAILS = 'pages/subPages/orderList/orderDetails/orderDetails'
 export const MAP = 'pages/subPages2/map/index'
 export const ORDERS = 'pages/subPages/orderList/orderList'
 
-/** A phone with what journeys through the checkout have in common. */
+/** A phone with helpers for journeys through the checkout. */
 export function onBuyersPhone() {
   const phone = onPhone()
 
   const press = (name: string | RegExp) => phone.top().getByRole('button', { name }).click()
-  /** Goes on to another page without starting the app anew. */
+  /** Opens another page without restarting the app. */
   const go = (route: string) => phone.page.evaluate(url => void (location.hash = `/${url}`), route)
   const shows = (text: string | RegExp) => phone.top().getByText(text).first().waitFor()
   const asked = (action: string) => phone.page.waitForResponse(response => response.url().includes(action))
 
-  /** Opens the order form of a goods. */
+  /** Opens the order form for the goods. */
   async function orderForm(goods: string) {
     await phone.open(`${FORM}?goods_num=1&specid=&buystatus=&${goods}`, { login: true })
     await phone.top().getByRole('button', { name: '提交订单' }).waitFor()
@@ -30,14 +30,14 @@ export function onBuyersPhone() {
     await phone.at(CASHIER)
   }
 
-  /** Pays at the cashier with the member's own balance. */
+  /** Pays at the cashier from the member's balance. */
   async function payFromBalance() {
     await phone.tap('余额支付')
     await phone.tap('确认支付')
     await phone.answer('方式付款')
   }
 
-  /** Comes back to a form with the place that the map has found by itself. */
+  /** Confirms the place that the map proposes and returns to the form. */
   async function takeFoundPlace(form: string) {
     await phone.at(MAP)
     await phone.top().locator('.van-icon-success').first().waitFor()
@@ -45,14 +45,14 @@ export function onBuyersPhone() {
     await phone.at(form)
   }
 
-  /** Enters a store as one of those who work there. */
+  /** Enters a store as a member of its staff. */
   async function enterStore(name: string, login: string | true = true) {
     await phone.open('pages/subPages/merchant/merchantChangeShop/merchantChangeShop', { login })
     await phone.tap(name)
     await phone.at('pages/subPages/merchant/merchantHome/merchantHome')
   }
 
-  /** Logs in, or joins, on the login page with a code sent to this number. */
+  /** Logs in or registers on the login page with a code sent to this number. */
   async function logInByCode(mobile: string) {
     await phone.tap('短信验证码登录')
     await phone.top().getByPlaceholder('请输入手机号').fill(mobile)
@@ -61,7 +61,7 @@ export function onBuyersPhone() {
     await phone.tap('登录')
   }
 
-  /** The server does what it is asked, and its answer gets lost on the way, or something else comes in its place. */
+  /** The server handles the request, but the response is lost or replaced by `instead`. */
   const loseAnswer = (action: string, instead?: { status?: number; body: string }) =>
     phone.page.route(
       url => url.href.includes(action),
@@ -71,7 +71,7 @@ export function onBuyersPhone() {
       }
     )
 
-  /** Holds answers back until the returned function is called, and counts them. */
+  /** Holds responses back until `release` is called, and counts the requests. */
   async function holdAnswers(action: string) {
     let release = () => {}
     const held = new Promise<void>(resolve => (release = resolve))
@@ -88,7 +88,7 @@ export function onBuyersPhone() {
     return { requests, release }
   }
 
-  /** Asks the server beside the app, as another phone of the same member would. */
+  /** Sends a request without the app, like another phone of the same member. */
   const elsewhere = (action: string, fields: Record<string, string>) =>
     phone.page.evaluate(
       async ([path, body]) => {

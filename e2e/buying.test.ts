@@ -17,7 +17,7 @@ const {
   takeFoundPlace
 } = onBuyersPhone()
 
-test('a new user buys from the home page: spec, login, address, price, balance, result and order', async () => {
+test('a new user buys goods from the home page, from the choice of a spec to the paid order', async () => {
   await phone.open()
   const { page } = phone
   await phone.tap('草莓奶盖两杯')
@@ -44,7 +44,7 @@ test('a new user buys from the home page: spec, login, address, price, balance, 
 
   await phone.at(FORM)
   await shows('3 幢 502')
-  // Two hot teas, the courier, and what a first order saves.
+  // Two hot teas and the delivery, minus the discount on a first order.
   await shows('34.60')
   await press('提交订单')
   await phone.at(CASHIER)
@@ -57,7 +57,7 @@ test('a new user buys from the home page: spec, login, address, price, balance, 
   expect(phone.errors).toEqual([])
 })
 
-test('an order whose payment was given up is paid from the order list', async () => {
+test('a buyer pays an abandoned order from the order list', async () => {
   await toCashier('goods_id=201&plugin=2')
   await phone.tap('微信支付')
   await phone.tap('确认支付')
@@ -84,7 +84,7 @@ test('an order whose payment was given up is paid from the order list', async ()
   expect(phone.errors).toEqual([])
 })
 
-test('what the balance does not cover is paid by phone', async () => {
+test('the phone’s payment service pays what the balance does not cover', async () => {
   await toCashier('goods_id=101&plugin=1')
   await phone.page.route(
     url => url.href.includes('do=requestPay'),
@@ -99,7 +99,7 @@ test('what the balance does not cover is paid by phone', async () => {
   await shows('微信支付')
 })
 
-test('a flash sale reminds, and a team buy is bought alone or in a team', async () => {
+test('a flash sale sets a reminder, and team goods are bought alone or in a team', async () => {
   await phone.open(`${GOODS}?type=1&id=105`, { login: true })
   await shows('距离开始还剩:')
   await phone.tap('提醒我')
@@ -119,7 +119,7 @@ test('a flash sale reminds, and a team buy is bought alone or in a team', async 
   }
 })
 
-test('a free coupon is taken once, points buy goods, and a bargain leads to its own page', async () => {
+test('a free coupon is taken once, points buy goods, and a bargain opens its own page', async () => {
   await phone.open(`${GOODS}?type=5&id=503`, { login: true })
   const taking = asked('do=createOrder')
   await phone.tap('立即领取')
@@ -140,7 +140,7 @@ test('a free coupon is taken once, points buy goods, and a bargain leads to its 
   await phone.at('pages/subPages/bargin/barginDetail/barginDetail')
 })
 
-test('a parcel is asked for, received and reviewed from the order list', async () => {
+test('a buyer reminds the store of a parcel, receives the parcel and reviews it from the order list', async () => {
   await phone.open(`${ORDERS}?type=12`, { login: true })
   await shows('还没有相关订单')
   const { tid } = await elsewhere('&p=pay&do=createOrder', { id: '107', num: '1', usestatus: '1', addressid: '1' })
@@ -153,12 +153,12 @@ test('a parcel is asked for, received and reviewed from the order list', async (
   await phone.at('pagesA/comment/comment')
 })
 
-test('a parcel goes to the address that was picked last, and what was typed stays', async () => {
+test('a parcel goes to the address picked last, and typed text stays', async () => {
   const fields = { name: '陈一', tel: '13712345678', detailed_address: '运河广场', houseNumber: '8 号', areaidName: '杭州市', type: '0' }
   await orderForm('goods_id=107&plugin=1')
   await elsewhere('&p=member&do=saveAddress', fields)
   await phone.top().getByPlaceholder('请输入留言信息给商家').fill('放门口')
-  // The answer for the first address is still on its way when the next one is picked.
+  // The response for the first address is still pending when the user picks the next.
   const { requests, release } = await holdAnswers('do=orderSubmit')
   for (const name of [/陈一/, /林小满/, /陈一/]) {
     await phone.top().locator('button.address').click()
@@ -175,7 +175,7 @@ test('a parcel goes to the address that was picked last, and what was typed stay
   expect((await elsewhere('&p=pay&do=orderDetail', { orderid })).expAddress).toContain('运河广场')
 })
 
-test('a name typed while the form is loaded anew stays', async () => {
+test('a name typed while the form reloads stays', async () => {
   await orderForm('goods_id=101&plugin=1')
   const { requests, release } = await holdAnswers('do=orderSubmit')
   await go(ORDERS)
@@ -188,7 +188,7 @@ test('a name typed while the form is loaded anew stays', async () => {
   const answered = asked('do=orderSubmit')
   release()
   await answered
-  // Nor does it give way to a name that the server keeps suggesting.
+  // A name that the server suggests doesn't replace the typed name either.
   await phone.page.route(/do=orderSubmit/, async route => {
     const answer = await (await route.fetch()).json()
     await route.fulfill({ json: { ...answer, data: { ...answer.data, realname: '林小满' } } })

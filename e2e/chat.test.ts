@@ -8,14 +8,14 @@ const write = async (text: string) => {
   await phone.top().getByRole('button', { name: '发送' }).click()
 }
 
-test('a conversation over a connection that drops', async () => {
+test('a chat keeps its messages when the connection drops', async () => {
   await phone.open('pages/subPages/homepage/private/private', { login: true })
   await phone.tap('沈知夏')
   await phone.at('pagesA/instantMessenger/instantMessenger')
   await bubbles('您的课我也想报名').waitFor()
   const { page } = phone
 
-  // The server has taken it, but its answer never comes.
+  // The server accepts the message, but its response is lost.
   const isSend = (url: URL) => url.href.includes('do=send')
   await page.route(isSend, async route => {
     await route.fetch()
@@ -32,7 +32,7 @@ test('a conversation over a connection that drops', async () => {
   await page.context().setOffline(false)
   await phone.top().getByRole('button', { name: '删除消息' }).nth(3).waitFor()
   expect(await bubbles('地铁里信号不好').count()).toBe(1)
-  // She has answered by now, and what was typed outlives a reload.
+  // The other member has answered by now, and the typed text survives a reload.
   await phone.top().locator('.message:not(.own) .bubble').nth(2).waitFor()
   await phone.top().getByPlaceholder('请输入内容...').fill('还没写完')
   await page.reload()

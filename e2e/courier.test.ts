@@ -4,7 +4,7 @@ import { CASHIER, DETAILS, onBuyersPhone, RESULT } from './buyer'
 const { phone, press, shows, answer, payFromBalance, holdAnswers } = onBuyersPhone()
 const COURIER = 'pagesA/Sendexpress/Sendexpress'
 
-test('a parcel is described, priced, paid once and found among the orders, where it can still be cancelled', async () => {
+test('a member sends a parcel, pays once, and can cancel the order from the order list', async () => {
   await phone.open(COURIER, { login: true })
   await shows('林小满')
   await press('收件人地址薄')
@@ -12,7 +12,7 @@ test('a parcel is described, priced, paid once and found among the orders, where
   await phone.at(COURIER)
   await phone.top().getByRole('radio', { name: '圆通' }).click()
 
-  // What a member types stays text, whatever it says.
+  // The app shows typed HTML as text.
   await phone.top().getByText('包裹信息', { exact: false }).first().click()
   await phone.at('pagesA/Sendexpress/Packinformation')
   await phone.top().getByPlaceholder('可输入物品类型').fill('tel:书&http 100%')
@@ -22,7 +22,7 @@ test('a parcel is described, priced, paid once and found among the orders, where
   await phone.at(COURIER)
   await shows('tel:书&http 100% 2KG')
 
-  // A new parcel has new prices, of which none is chosen.
+  // A changed parcel gets new prices, and none of them is preselected.
   await press('提交')
   await phone.page.getByText('请选择要配送的快递').waitFor()
   await phone.top().getByRole('radio', { name: '圆通' }).click()

@@ -7,7 +7,7 @@ const VIP = 'pages/subPages2/blindDate/member/open'
 const CENTRE = 'pages/subPages2/blindDate/personal'
 const FORM = 'pages/subPages2/blindDate/form/userInfo'
 
-test('a guest who wants to see more logs in, becomes a VIP, and then has the phone number', async () => {
+test('a guest logs in, becomes a VIP, and then sees the phone number of a dating profile', async () => {
   await phone.open(`${MEMBER}?id=5`)
   await phone.tap('联系TA')
   await shows('会员可见')
@@ -33,7 +33,7 @@ test('a guest who wants to see more logs in, becomes a VIP, and then has the pho
   expect(phone.errors).toEqual([])
 })
 
-test('a new profile keeps what was typed over a reload, and its cover is cut to the shape of the cards', async () => {
+test('a new dating profile survives a reload, and its cover is cropped to the shape of the cards', async () => {
   await phone.open(FORM, { login: 'local-20' })
   await phone.top().getByLabel('姓名').fill('茶茶')
   await press('提交')

@@ -4,7 +4,7 @@ import { CASHIER, onBuyersPhone } from './buyer'
 const { phone, press, go, shows, payFromBalance } = onBuyersPhone()
 const PLACE = 'pages/subPages2/blindDate/'
 
-test('a moment is written, found in the feed, and answered', async () => {
+test('a member publishes a moment, finds it in the feed and gets a comment', async () => {
   await phone.open(`${PLACE}dynamics/edit?id=0`, { login: true })
   await phone.top().getByLabel('动态信息').fill('今晚的云像一条鱼')
   await phone.page.reload()
@@ -31,7 +31,7 @@ test('a moment is written, found in the feed, and answered', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test('whoever applies as a matchmaker pays once, and sees that it is looked at', async () => {
+test('a matchmaker’s application is paid once and then shown as in review', async () => {
   await phone.open(`${PLACE}personal`, { login: 'local-17' })
   await press('红娘服务')
   await phone.at(`${PLACE}form/matchmakerApply`)

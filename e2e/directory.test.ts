@@ -10,7 +10,7 @@ async function upload(label: string) {
   await phone.top().getByAltText(`${label} 1`).waitFor({ state: 'attached' })
 }
 
-test('a hidden phone number is paid for once, and then called', async () => {
+test('a member pays once for a hidden phone number, and can then call it', async () => {
   await phone.open(`${BOOK}/phoneBook`, { login: true })
   await phone.top().getByPlaceholder('请输入关键字进行搜索').fill('开锁')
   await phone.page.keyboard.press('Enter')
@@ -29,7 +29,7 @@ test('a hidden phone number is paid for once, and then called', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test('a business is put into the phone book, paid for, and stands once among its owner’s', async () => {
+test('a new directory entry is paid for and listed once among its owner’s entries', async () => {
   await phone.open(`${BOOK}/myGoods/myGoods`, { login: 'local-12' })
   await press('我要入驻')
   await phone.at(`${BOOK}/enterForm/enterForm`)

@@ -4,7 +4,7 @@ import { onPhone } from './journey'
 const phone = onPhone()
 const CENTRE = 'pages/subPages/dealer/index/index'
 
-test('a member pays for a level and is a distributor, whom others can reach', async () => {
+test('a member pays to become a distributor, and others can contact them', async () => {
   await phone.open(CENTRE, { login: 'local-12' })
   await phone.at('pages/subPages/dealer/apply/apply')
   await phone.answer('申请驳回原因')
@@ -24,7 +24,7 @@ test('a member pays for a level and is a distributor, whom others can reach', as
   await phone.tap('设置')
   await phone.page.getByPlaceholder('请输入微信号').fill('doudou-mama')
   await phone.tap('确定')
-  // A save leads back to the first tab.
+  // Saving returns to the first tab.
   await phone.top().getByText('xiaoyu-hupan').waitFor()
   await phone.tap('我的微信')
   await phone.top().getByText('doudou-mama').waitFor()

@@ -5,7 +5,7 @@ const { phone, press, shows, loseAnswer, elsewhere } = onBuyersPhone()
 const GAME = 'pages/subPages2/drawGame/drawGame'
 const PRIZES = 'pages/subPages2/drawGame/myPrize'
 
-/** What stands at the top of the wheel, below the popup. */
+/** The prize at the top of the wheel, behind the popup. */
 const onTop = () =>
   phone.page.evaluate(() => {
     const { x, y, width } = document.querySelector('.draw-wheel')!.getBoundingClientRect()
@@ -15,7 +15,7 @@ const onTop = () =>
 
 const wins = async () => ((await elsewhere('&p=draw&do=myPrize', { page: '1' })) as { list: unknown[] }).list.length
 
-test('the wheel stops on the prize that the popup names, and it is claimed without paying', async () => {
+test('the wheel stops on the prize named in the popup, and claiming the prize is free', async () => {
   await phone.open(`${GAME}?id=6`, { login: true })
   await press('抽奖')
   const result = phone.page.getByRole('status').filter({ hasText: '恭喜你抽中了' })
@@ -31,7 +31,7 @@ test('the wheel stops on the prize that the popup names, and it is claimed witho
   expect(phone.errors).toEqual([])
 })
 
-test('a draw whose answer was lost is looked up', async () => {
+test('the app looks up a draw whose response was lost', async () => {
   await phone.open(`${GAME}?id=1`, { login: true })
   const before = await wins()
   await loseAnswer('do=draw&id=1')

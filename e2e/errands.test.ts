@@ -7,7 +7,7 @@ const E = 'pagesA/Sendexpress'
 const FORM = `${E}/AgentDetails/AgentDetails`
 const DETAILS = `${E}/OrdersDetails/OrdersDetails`
 
-/** Waits for what the other side has done. The page looks every few seconds, which pass at once here. */
+/** Waits until the page shows the other side's step. The fake clock skips the page's polling interval. */
 const hears = (text: string) =>
   expect
     .poll(
@@ -19,7 +19,7 @@ const hears = (text: string) =>
     )
     .toBe(true)
 
-test('an errand is posted, taken, delivered and evaluated', async () => {
+test('an errand is published, accepted, delivered and reviewed', async () => {
   await phone.open(`${E}/AgentList/AgentList`, { login: true })
   await phone.tap('同城取送')
   await phone.at(FORM)

@@ -8,7 +8,7 @@ const DISH = 'pages/subPages2/businessCenter/foodIntroduced/foodIntroduced'
 const CARTS = 'pages/subPages2/businessCenter/foodShopping/foodShopping'
 const FORM = 'pages/subPages2/businessCenter/foodOrder/foodOrder'
 
-test('dishes of two stores go into one cart, with sorts and extras, and on to the order form', async () => {
+test('dishes of two stores, with sizes and extras, go from one cart to the order form', async () => {
   await phone.open(STORES, { login: 'local-13' })
   const row = (name: string) => phone.top().locator('.dish-row', { hasText: name })
   const basket = () => phone.top().getByLabel('购物车').locator('b')
@@ -27,7 +27,7 @@ test('dishes of two stores go into one cart, with sorts and extras, and on to th
   await expect.poll(() => basket().textContent()).toBe('3')
   await phone.back()
   await phone.at(MENU)
-  // The menu knows what was done on the page of the dish.
+  // The menu shows the count that was set on the dish's page.
   await expect.poll(() => row('海盐卷').getByLabel('数量').inputValue()).toBe('2')
   await phone.back()
 
@@ -44,7 +44,7 @@ test('dishes of two stores go into one cart, with sorts and extras, and on to th
   await phone.at(STORES)
   await phone.top().getByLabel('购物车，4件').click()
   await phone.at(CARTS)
-  // 15 + 2 × 8 + 34, and four times the packing.
+  // 15 + 2 × 8 + 34, plus packing for four dishes.
   await expect.poll(() => phone.top().locator('.total').textContent()).toContain('69.00')
   await phone.top().locator('.line', { hasText: '海盐卷' }).locator('.van-checkbox').click()
   await expect.poll(() => phone.top().locator('.total').textContent()).toContain('51.00')

@@ -7,9 +7,9 @@ const FORM = 'pages/subPages2/businessCenter/foodOrder/foodOrder'
 const PACKETS = 'pages/subPages2/businessCenter/redReceive/redReceive'
 const BUYER = 'local-12'
 
-test('a dish goes from the menu into a paid order, which its store accepts and delivers', async () => {
+test('a buyer orders and pays for a dish, and the store accepts and delivers it', async () => {
   await phone.open(`${MENU}?id=2&storeid=2`, { login: BUYER })
-  // Somebody works at the store: nothing is accepted by itself.
+  // Once a merchant is active, the local server accepts no orders for the store.
   await elsewhere('&p=store&do=orderList', { storeid: '2' })
   const dish = phone.top().locator('.picture-row', { hasText: '蒜香法棍' })
   await dish.getByRole('button').last().click()
@@ -26,7 +26,7 @@ test('a dish goes from the menu into a paid order, which its store accepts and d
   await phone.top().getByRole('checkbox').first().click()
   await phone.at(FORM)
   await shows('红包减免')
-  // What was typed outlives all that.
+  // The typed text is still there.
   expect(await phone.top().getByPlaceholder('请输入留言信息给卖家').inputValue()).toBe('请切片')
 
   const held = await holdAnswers('do=createDeliveryOrder')

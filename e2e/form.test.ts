@@ -3,7 +3,7 @@ import { onPhone } from './journey'
 
 const phone = onPhone()
 
-test('a custom form tells what is missing, takes a picture, and its answers reach the server', async () => {
+test('a custom form names missing answers, uploads a picture and sends its answers', async () => {
   await phone.open('pages/subPages/attestationCenter/personAttestation/personAttestation?rzType=1', { login: true })
   const { page } = phone
   await phone.tap('阅读并同意')
@@ -46,13 +46,13 @@ test('a custom form tells what is missing, takes a picture, and its answers reac
   expect(phone.errors).toEqual([])
 })
 
-test('a signature is saved lying on its side, and an empty sheet is refused', async () => {
+test('a signature is saved upright, and an empty one is refused', async () => {
   await phone.open('pagesA/Public/Fsignature/Fsignature', { login: true })
   const { page } = phone
   const sheet = (await page.locator('#designature').boundingBox())!
   await phone.tap('保存')
   await page.getByText('请先签字再保存').waitFor()
-  // Down along the right edge of the sheet: the upper edge for who holds the phone sideways.
+  // Draws down along the right edge, which is the top edge of the signature.
   await page.mouse.move(sheet.x + sheet.width - 20, sheet.y + 40)
   await page.mouse.down()
   await page.mouse.move(sheet.x + sheet.width - 20, sheet.y + sheet.height - 40, { steps: 12 })

@@ -7,7 +7,7 @@ const SPLIT = 'pagesA/Dividetheredenvelope/Dividetheredenvelope'
 
 const price = async () => Number((await phone.top().locator('.now .price-tag').textContent())!.replace('¥', ''))
 
-test('a bargain is started, another member helps, and it is bought at the lower price', async () => {
+test('a member starts a bargain, a friend helps, and the member buys at the lower price', async () => {
   await phone.open(`${GOODS}?type=7&id=702`, { login: true })
   await phone.tap('发起砍价')
   await answer('是否参与该商品砍价')
@@ -35,7 +35,7 @@ test('a bargain is started, another member helps, and it is bought at the lower 
   expect(phone.errors).toEqual([])
 })
 
-test('a friend who is invited joins the team, and shares the packet once it is complete', async () => {
+test('an invited friend joins the team, and both share the red packet once the team is complete', async () => {
   await phone.open(`${SPLIT}?id=1&recordid=114`, { login: 'local-17' })
   const joined = asked('do=joinPartition')
   await phone.tap('加入队伍')

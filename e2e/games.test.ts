@@ -4,7 +4,7 @@ import { onPhone } from './journey'
 const phone = onPhone()
 const TASK = 'pagesA/promotionTask/promotionTask'
 
-test('a winning code is claimed by an order that costs nothing', async () => {
+test('a winning lottery code is claimed with a free order', async () => {
   await phone.open('pages/subPages2/lottery/lotteryIndex/lotteryIndex?id=1', { login: true })
   await phone.tap('立即领取')
   await phone.at('pages/subPages/submitOrder/submitOrder')
@@ -14,7 +14,7 @@ test('a winning code is claimed by an order that costs nothing', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test('a promotion task is taken, proven with a picture, and in review', async () => {
+test('a member accepts a promotion task and submits a picture for review', async () => {
   await phone.open(`${TASK}/promotionTaskList`, { login: 'local-11' })
   await phone.tap('把小区业主群介绍给湖畔同城')
   await phone.tap('立即领取')

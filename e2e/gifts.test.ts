@@ -6,7 +6,7 @@ const WALLET = 'pages/subPages/redpacket/myredpacket'
 const HOME = 'pages/mainPages/index/index'
 const packet = (title: string) => phone.top().locator('.packet', { hasText: title })
 
-test('a red packet from the square goes on by its link, and its giver sees who took it', async () => {
+test('a red packet is given away by link, and the giver sees who took it', async () => {
   await phone.open('pages/subPages/redpacket/redsquare', { login: true })
   await packet('下午茶红包').getByText('立即领取').click()
   await packet('下午茶红包').getByText('已领取').waitFor()
@@ -30,7 +30,7 @@ test('a red packet from the square goes on by its link, and its giver sees who t
   expect(phone.errors).toEqual([])
 })
 
-test('a coupon that is sent to a neighbour arrives in their chat, and is gone', async () => {
+test('a coupon sent to another member arrives in the chat and leaves the sender’s list', async () => {
   await phone.open('pages/subPages/coupon/coupon', { login: true })
   const coupon = phone.top().locator('.coupon', { hasText: '瑜伽' })
   await coupon.getByText('转赠').click()

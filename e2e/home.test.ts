@@ -4,7 +4,7 @@ import { onPhone } from './journey'
 const phone = onPhone()
 const HOME = 'pages/mainPages/index/index'
 
-test('the app opens on its home page; pages stack up, survive a reload and lead back', async () => {
+test('the app opens on its home page, and the page stack survives a reload', async () => {
   await phone.open()
   const home = phone.page.locator(`[data-route="${HOME}"]`)
   await home.getByText('美食外卖').waitFor()
@@ -27,7 +27,7 @@ test('the app opens on its home page; pages stack up, survive a reload and lead 
   expect(phone.errors).toEqual([])
 })
 
-test('a page left behind keeps its scroll place', async () => {
+test('a covered page keeps its scroll position', async () => {
   await phone.open()
   await phone.page.getByText('街坊推荐').waitFor()
   const scroller = phone.page.locator(`[data-route="${HOME}"] .page-scroller`)
@@ -39,10 +39,10 @@ test('a page left behind keeps its scroll place', async () => {
   expect(await scroller.evaluate(area => area.scrollTop)).toBe(200)
 })
 
-/** The phone no longer knows the home page as it was. */
+/** Deletes the stored home page. */
 const forgetHome = () => phone.page.addInitScript(() => localStorage.removeItem('lastHome'))
 
-test('without a connection the home page offers another try, and recovers', async () => {
+test('without a connection the home page offers a retry and recovers', async () => {
   await phone.open()
   await phone.page.getByText('美食外卖').waitFor()
   await forgetHome()
@@ -54,7 +54,7 @@ test('without a connection the home page offers another try, and recovers', asyn
   await phone.page.getByText('美食外卖').waitFor()
 })
 
-test('who comes back sees the home page as it was; pulling it down without a connection says so and moves no bar', async () => {
+test('a returning user sees the stored home page, and pulling it down offline shows a message', async () => {
   await phone.open()
   await phone.page.getByText('湖畔同城 · 街坊邻里的生活帮手').waitFor()
   await phone.page.route('**/uniapp.php**', route => route.abort())
@@ -71,14 +71,14 @@ test('who comes back sees the home page as it was; pulling it down without a con
   for (let y = 310; y <= 480; y += 10) await touch('touchMove', y)
   await expect.poll(() => placeOf('美食外卖')).toBeGreaterThan(menu + 40)
   expect(await placeOf('我的')).toBe(bar)
-  // It is said for a moment only.
+  // The message is visible only for a moment.
   const said = phone.page.getByText('网络不给力').waitFor()
   await touch('touchEnd')
   await said
   await expect.poll(() => placeOf('美食外卖')).toBe(menu)
 })
 
-test('a block that cannot be loaded leaves a gap, and an ended session costs a visitor nothing', async () => {
+test('a failed block leaves a gap, and an ended session doesn’t stop the home page', async () => {
   await phone.open()
   await phone.page.getByText('美食外卖').waitFor()
   await forgetHome()
@@ -97,10 +97,10 @@ test('a block that cannot be loaded leaves a gap, and an ended session costs a v
   expect(await phone.page.locator('[data-block="banner"]').count()).toBe(0)
 })
 
-/** All of it has come; nothing more is asked. */
+/** Waits for the end of the home page. */
 const wholeHome = () => phone.page.getByText('湖畔同城 · 街坊邻里的生活帮手').waitFor()
 
-test('the first blocks are asked for before the app has come, and once', async () => {
+test('the first blocks are requested before the app has loaded, and only once', async () => {
   await phone.open()
   await wholeHome()
   await forgetHome()
@@ -117,7 +117,7 @@ test('the first blocks are asked for before the app has come, and once', async (
   expect(new Set(blocks).size).toBe(blocks.length)
 })
 
-test('a start that loses the main file offers another try', async () => {
+test('a start without the main script offers a retry', async () => {
   await phone.open()
   await wholeHome()
   await phone.page.route('**/assets/index-*.js', route => route.abort())
@@ -128,10 +128,10 @@ test('a start that loses the main file offers another try', async () => {
   await wholeHome()
 })
 
-test('the ways to share stand ready without a connection', async () => {
+test('the share sheet opens without a connection', async () => {
   await phone.open()
   await wholeHome()
-  // A question that was still on its way may report the outage first.
+  // A pending request might report the outage first.
   await phone.page.waitForLoadState('networkidle')
   await phone.page.addLocatorHandler(phone.page.locator('.van-dialog'), dialog => dialog.locator('.van-dialog__confirm').click())
   await phone.page.context().setOffline(true)
@@ -139,7 +139,7 @@ test('the ways to share stand ready without a connection', async () => {
   await phone.tap('复制链接')
 })
 
-test('an unknown page says so and leads home', async () => {
+test('an unknown page shows a message and a link to the home page', async () => {
   await phone.open('pages/nowhere/nowhere?x=1')
   await phone.page.getByText('页面不存在').waitFor()
   await phone.tap('返回')

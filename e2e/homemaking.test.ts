@@ -5,7 +5,7 @@ const { phone, press, shows, answer, payFromBalance } = onBuyersPhone()
 const HOME = 'pages/subPages2/homemaking'
 const order = (text: string) => phone.top().locator('article', { hasText: text }).first()
 
-test('a service is found at its provider, ordered and paid; the provider finishes it, and both see it', async () => {
+test('a customer orders and pays for a service, the provider finishes it, and both see the result', async () => {
   await phone.open(`${HOME}/homemakingMerchant/homemakingMerchant`, { login: 'local-12' })
   await phone.tap('周大树')
   await phone.at(`${HOME}/homepersonalCenter/homepersonalCenter`)
@@ -23,7 +23,7 @@ test('a service is found at its provider, ordered and paid; the provider finishe
   await phone.at('pages/subPages/receivingAddress/receivingAddress')
   await phone.top().getByText('大关东苑').click()
   await phone.at(`${HOME}/homemakingDetails/homemakingDetails`)
-  // What was chosen before is still there.
+  // The earlier choice is still there.
   await expect
     .poll(() =>
       phone

@@ -4,7 +4,7 @@ import { CASHIER, DETAILS, onBuyersPhone, RESULT } from './buyer'
 const { phone, press, go, shows, payFromBalance, elsewhere, enterStore } = onBuyersPhone()
 const HOTELS = 'pagesA/hotelhomepage'
 
-test('a room is booked over two nights and paid, and its merchant sees the order', async () => {
+test('a guest books and pays for two nights, and the hotel’s merchant sees the order', async () => {
   await phone.open(`${HOTELS}/hotelhomepage`, { login: true })
   await phone.top().getByLabel('关键词').fill('武林路 18')
   await press('查找酒店')
@@ -13,7 +13,7 @@ test('a room is booked over two nights and paid, and its merchant sees the order
   await phone.at(`${HOTELS}/Hoteldetails/Hoteldetails`)
 
   await press('选择日期')
-  // A month that lies ahead as a whole.
+  // The next month, whose days are all in the future.
   const days = phone.page.locator('.van-calendar__month').nth(1).locator('.van-calendar__day')
   await days.getByText('3', { exact: true }).click()
   await days.getByText('5', { exact: true }).click()

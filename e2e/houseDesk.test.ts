@@ -4,7 +4,7 @@ import { CASHIER, onBuyersPhone } from './buyer'
 const { phone, press, shows, payFromBalance, enterStore } = onBuyersPhone()
 const H = 'pages/subPages2/houseproperty'
 
-test('an agency answers who wants to see its homes', async () => {
+test('an agency answers requests for viewings', async () => {
   await enterStore('湖畔置业')
   await phone.tap('我的')
   await phone.tap('看房预约')
@@ -19,7 +19,7 @@ test('an agency answers who wants to see its homes', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test('a publisher pays for one home, takes another off the lists, and deletes what was paid for only after a question', async () => {
+test('a publisher pays for a home, unlists another, and must confirm the deletion of a paid home', async () => {
   await phone.open(`${H}/personalcenter/personalcenter`, { login: true })
   await phone.tap('房产管理')
   await phone.at(`${H}/secondeman/secondeman`)

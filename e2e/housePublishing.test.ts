@@ -34,7 +34,7 @@ const own = async () => {
   return (list as { title: string }[]).filter(one => one.title === title).length
 }
 
-test('a flat to let is published, paid for once, and found by the filter', async () => {
+test('a flat for rent is published, paid for once, and found with the filter', async () => {
   await fillIn()
   const { requests, release } = await holdAnswers('do=releaseRenting')
   const button = phone.top().getByRole('button', { name: BUTTON })
@@ -43,7 +43,7 @@ test('a flat to let is published, paid for once, and found by the filter', async
   release()
   await phone.at(CASHIER)
 
-  // Back and on again: the same listing, the same order.
+  // Going back and on again leads to the same listing and order.
   const cashier = phone.page.url()
   await phone.back()
   await phone.at(FORM)
@@ -55,12 +55,12 @@ test('a flat to let is published, paid for once, and found by the filter', async
   await payFromBalance()
   await phone.at(RESULT)
   await shows('查看信息')
-  // The way back leads past the form.
+  // Going back skips the form.
   await phone.back()
   await phone.at(DESK)
   await shows('审核中')
 
-  // The platform has looked at it.
+  // The platform has approved the listing by then.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 30_000 })
   await phone.open(LIST, { login: 'local-12' })
   await phone.tap('租金')
@@ -72,7 +72,7 @@ test('a flat to let is published, paid for once, and found by the filter', async
   expect(phone.errors).toEqual([])
 })
 
-test('what was typed outlives a refused publication and a reload, and is not published twice when the answer got lost', async () => {
+test('the housing form survives a refusal and a reload, and a lost response causes no second listing', async () => {
   await fillIn()
   const before = await own()
   await loseAnswer('do=releaseRenting')

@@ -4,7 +4,7 @@ import { onPhone } from './journey'
 const phone = onPhone()
 const housing = (page: string) => `pages/subPages2/houseproperty/${page}/${page}`
 
-test('a home is found by its price and its rooms', async () => {
+test('the filters find a home by price and rooms', async () => {
   await phone.open(housing('anewhouse'))
   await phone.top().getByText('湖畔云庐').waitFor()
   await phone.tap('价格')
@@ -19,7 +19,7 @@ test('a home is found by its price and its rooms', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test('on the map many homes are one bubble; a tap looks closer, and a single home opens', async () => {
+test('the map groups homes into bubbles, a tap zooms in, and a single home opens', async () => {
   await phone.open(housing('mapsearchroom'))
   const map = phone.top().getByRole('application')
   const bubbles = map.locator('.map-bubble button')
@@ -38,7 +38,7 @@ test('on the map many homes are one bubble; a tap looks closer, and a single hom
     .toBeGreaterThan(50)
   expect(await bubbles.count()).toBeLessThan(150)
 
-  // Each tap on the largest bubble goes closer.
+  // Each tap on the largest bubble zooms in.
   await expect
     .poll(
       async () => {
@@ -59,7 +59,7 @@ test('on the map many homes are one bubble; a tap looks closer, and a single hom
   expect(phone.errors).toEqual([])
 })
 
-test('after the login a home shows what the member has kept before', async () => {
+test('after the login a home shows that the member saved it before', async () => {
   await phone.open(`${housing('realestatedetails')}?house_id=1&type=1`)
   await phone.tap('收藏')
   await phone.at('pages/mainPages/login/login')

@@ -5,7 +5,7 @@ const { phone, press, shows, answer, payFromBalance, enterStore, takeFoundPlace 
 const HIRING = 'pages/subPages2/hirePlatform'
 
 const field = (label: string) => phone.top().getByLabel(label, { exact: true })
-/** Takes what the wheel of a field shows. */
+/** Confirms the value that a field's wheel shows. */
 async function accept(label: string) {
   await field(label).click()
   const sheet = phone.page.locator('.van-popup', { has: phone.page.locator('.van-picker') }).locator('visible=true')
@@ -17,7 +17,7 @@ async function choosePosition(label: string, ...way: string[]) {
   for (const step of way) await phone.page.getByRole('button', { name: step, exact: true }).click()
 }
 
-test('who has no resume writes one, applies, and the employer reads it', async () => {
+test('a member writes a résumé and applies for a job, and the employer reads the résumé', async () => {
   await phone.open(`${HIRING}/recruitmentDetails/recruitmentDetails?id=9`, { login: 'local-12' })
   await press('我要应聘')
   await answer('是否向该职位投递简历?')
@@ -55,7 +55,7 @@ test('who has no resume writes one, applies, and the employer reads it', async (
   expect(phone.errors).toEqual([])
 })
 
-test('a new job is paid for once, and waits among its publisher’s own', async () => {
+test('a new job is paid for once, and its publisher sees it in review', async () => {
   await phone.open(`${HIRING}/recruitmentEnter/recruitmentEnter`, { login: true })
   await press('发布职位')
   await phone.at(`${HIRING}/postRecruitment/postRecruitment`)

@@ -15,16 +15,16 @@ export const pixel: Upload = {
   buffer: Buffer.from('iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==', 'base64')
 }
 
-/** One for all journeys of a process, and gone with it. */
+/** All journeys of a process share one browser. */
 let browser: Browser | undefined
 
-/** A phone with the built app for one journey file. Errors that the app logs fail the journey. */
+/** A phone with the built app, for one test file. `errors` collects what the app logs as an error. */
 export function onPhone() {
   let server: Awaited<ReturnType<typeof serveBuilt>>
   const phone = {
     page: undefined as unknown as Page,
     errors: [] as string[],
-    /** Opens the app on a page, as a new user, as the seeded member or by the token of another. */
+    /** Opens a page of the app as a new user, as the seeded member, or with another member's token. */
     async open(route = '', { login = false }: { login?: boolean | string } = {}) {
       await phone.page?.context().close()
       const { page, browser: started } = await openPhone(browser, 1)
@@ -39,10 +39,10 @@ export function onPhone() {
     },
     top: () => topOf(phone.page),
     tap: (text: string) => named(phone.page, text).click(),
-    /** Answers the modal that says this. Modals let their first moment pass, so that a fast second tap answers nothing. */
+    /** Answers the modal with this text. Modals ignore taps in their first moment, so this taps until the modal closes. */
     async answer(question: string, button = 'confirm') {
       const dialog = phone.page.locator('.van-dialog', { hasText: question })
-      // One that is fading out has been answered: another tap would meet the next in its place.
+      // A modal that fades out is answered already. Another tap would hit the next modal.
       const open = dialog.and(phone.page.locator(':not(.van-dialog-bounce-leave-active)'))
       await dialog.waitFor()
       await expect
@@ -58,14 +58,14 @@ export function onPhone() {
         )
         .toBe(false)
     },
-    /** Presses a button that asks for files, and chooses these. */
+    /** Presses a button that opens a file picker, and chooses the files. */
     async upload(button: string, files: Upload | Upload[] = pixel) {
       const chooser = phone.page.waitForEvent('filechooser')
       await phone.top().getByRole('button', { name: button }).click()
       await (await chooser).setFiles(files)
     },
     back: () => phone.top().getByLabel('返回').click(),
-    /** Waits until this route is on top. */
+    /** Waits until a page with this route is on top. */
     async at(route: string) {
       await expect.poll(() => phone.top().getAttribute('data-route'), { timeout: 20_000 }).toBe(route)
     }

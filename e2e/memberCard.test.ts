@@ -34,7 +34,7 @@ test('a member buys a card, shows it at a store and pays a bill with its discoun
   await storeCard('阿婆家常菜').click()
   await phone.at('pages/subPages2/newBuyOrder/newBuyOrder')
   for (const key of ['5', '0', '买单']) await phone.top().getByText(key, { exact: true }).last().tap()
-  // A fifth off with the card, and three yuan off the first bill there.
+  // The card takes off 20%, and the first bill at the store is three yuan cheaper.
   await phone.at(CASHIER)
   await shows('37.00')
   await payByBalance()
@@ -47,7 +47,7 @@ test('a member buys a card, shows it at a store and pays a bill with its discoun
   expect(phone.errors).toEqual([])
 })
 
-test('a link uses a benefit at once, and a lost purchase is not bought twice', async () => {
+test('a link redeems a benefit at once, and a purchase whose response was lost is not repeated', async () => {
   await phone.open(`${CENTRE}?type=6&id=2`, { login: 'local-17' })
   await phone.top().getByAltText('二维码').waitFor()
   await go(`${PURCHASE}?card=have`)

@@ -17,7 +17,7 @@ async function fillIn() {
   await field('店铺介绍').fill('每天现擀的面')
 }
 
-test('an application outlives the way to the map and a reload, and leads to its plan and the cashier', async () => {
+test('a store application survives the map and a reload, and leads to the plans and the cashier', async () => {
   await fillIn()
   await press('定位')
   await takeFoundPlace(APPLICATION)
@@ -34,7 +34,7 @@ test('an application outlives the way to the map and a reload, and leads to its 
   await press('下一步')
   await shows('付费入驻')
   const storeid = new URLSearchParams(phone.page.url().split('?')[1]).get('storeid')!
-  // The plan of this store stays, and no second store is offered.
+  // The store keeps its plan, and the app offers no second application.
   await phone.page.reload()
   await phone
     .top()
@@ -48,7 +48,7 @@ test('an application outlives the way to the map and a reload, and leads to its 
   expect(phone.errors).toEqual([])
 })
 
-test('an application whose answer got lost asks to look first, and keeps what was typed', async () => {
+test('after a lost response, a store application asks the user to check first and keeps the typed text', async () => {
   await fillIn()
   await press('定位')
   await takeFoundPlace(APPLICATION)

@@ -5,7 +5,7 @@ const { phone, press, shows, elsewhere, payFromBalance, enterStore } = onBuyersP
 const LIST = 'pages/subPages/merchant/merchantOrder/merchantOrder'
 const EDITOR = 'pages/subPages/createCommodity/index'
 
-test('a merchant writes goods with specs, which outlive a reload, and a member buys one of them', async () => {
+test('a merchant creates goods with specs, the form survives a reload, and a member buys the goods', async () => {
   await enterStore('麦田烘焙')
   const { page } = phone
   const fill = (label: string, text: string) =>

@@ -13,12 +13,12 @@ async function buyCoded(): Promise<string> {
   return order.orderid
 }
 
-test("a member's new order is accepted, finished and told so, and a code is written off once", async () => {
+test('a merchant accepts and finishes a new order, the buyer sees it, and a code is redeemed once', async () => {
   await phone.open(`${ORDERS}?storeid=2`, { login: true })
   await shows('待接单')
   const coded = await buyCoded()
   await phone.page.reload()
-  // 豆豆妈 waits for her bread.
+  // The order of 豆豆妈.
   const food = phone.top().locator('[data-order]', { hasText: '外卖订单' }).filter({ hasText: '待接单' }).first()
   const brought = (await food.getAttribute('data-order'))!
   const status = async () => (await as('local-12', '&p=pay&do=orderDetail', { orderid: brought })).status

@@ -4,7 +4,7 @@ import { onBuyersPhone } from './buyer'
 const { phone, press, go, shows, elsewhere, enterStore } = onBuyersPhone()
 const M = 'pages/subPages/merchant'
 
-test('a merchant answers a customer, takes on a clerk and tells the news', async () => {
+test('a merchant answers a customer, adds a clerk and publishes news', async () => {
   await enterStore('麦田烘焙')
   await phone.tap('消息')
   await phone.at(`${M}/merchantMsg/merchantMsg`)

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { chromium } from 'playwright-core'
 import { chromiumPath, serveBuilt } from './phone'
 
-test('on a desk the mouse turns the banners, and its click still opens them', async () => {
+test('on a desktop the mouse drags the banners, and a click still opens them', async () => {
   const server = await serveBuilt()
   const browser = await chromium.launch({ executablePath: chromiumPath() })
   const page = await browser.newPage({ viewport: { width: 1000, height: 844 }, locale: 'zh-CN' })

@@ -4,7 +4,7 @@ import { CASHIER, onBuyersPhone } from './buyer'
 const { phone, shows, answer, press, payFromBalance } = onBuyersPhone()
 const MINE = 'pages/subPages/myPost/myPost'
 
-test('an author pays the fee of a post, then tops, refreshes and deletes another', async () => {
+test('an author pays a post’s fee, then pins, refreshes and deletes another post', async () => {
   await phone.open(`${MINE}?type=5`, { login: true })
   await phone.tap('去支付')
   await phone.at(CASHIER)
@@ -38,7 +38,7 @@ test('an author pays the fee of a post, then tops, refreshes and deletes another
   expect(phone.errors).toEqual([])
 })
 
-test('the feed plays the video on screen alone, and the next page is there before its end', async () => {
+test('the video feed plays only the visible video, and loads the next page ahead', async () => {
   await phone.open('pagesA/WaterfallflowVideo/WaterfallflowVideo?id=33', { login: true })
   const feed = phone.top().locator('.video-feed')
   const swipe = () => feed.evaluate(area => area.scrollBy({ top: area.clientHeight, behavior: 'smooth' }))

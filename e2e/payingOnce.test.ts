@@ -8,7 +8,7 @@ const orderCount = async (title: string) => {
   return (myorder as { goodsname: string }[]).filter(({ goodsname }) => goodsname.startsWith(title)).length
 }
 
-test('impatient taps make one order, and going back does not lose it', async () => {
+test('repeated taps place one order, and going back does not lose the order', async () => {
   await phone.open(`${GOODS}?type=2&id=204`, { login: true })
   await phone.tap('立即抢购')
   await phone.page.getByRole('button', { name: /^确定/ }).dblclick()
@@ -45,7 +45,7 @@ test.each([
   expect(await orderCount('攀岩馆单人全天票')).toBe(before + 1)
 })
 
-test('a payment that the server does not confirm is no failure', async () => {
+test('a payment that the server has not confirmed yet is not shown as failed', async () => {
   await toCashier('goods_id=101&plugin=1')
   await loseAnswer('do=requestPay', { body: '{"errno":0,"message":"","data":{}}' })
   await payFromBalance()
@@ -53,7 +53,7 @@ test('a payment that the server does not confirm is no failure', async () => {
   await shows('支付成功!')
 })
 
-test('a payment whose answer was lost is looked up, and cannot be made again', async () => {
+test('the app looks up a payment whose response was lost, and does not offer it again', async () => {
   await toCashier('goods_id=110&plugin=1')
   await loseAnswer('do=requestPay')
   await payFromBalance()
@@ -67,7 +67,7 @@ test('a payment whose answer was lost is looked up, and cannot be made again', a
   await phone.top().locator('article', { hasText: '单色美甲' }).getByText('待使用').waitFor()
 })
 
-test('back in the middle of a payment leaves the user in peace; forward shows that it is paid', async () => {
+test('going back during a payment shows no message, and going forward shows the payment', async () => {
   await phone.open(`${GOODS}?type=1&id=112`, { login: true })
   await phone.tap('立即抢购')
   await phone.page.getByRole('button', { name: /^确定/ }).click()
@@ -86,7 +86,7 @@ test('back in the middle of a payment leaves the user in peace; forward shows th
   await phone.page.getByRole('dialog').getByText('订单已支付，请勿重复支付').waitFor()
 })
 
-test('an order that was paid on another phone meanwhile is not paid again', async () => {
+test('an order paid on another phone is not paid again', async () => {
   await toCashier('goods_id=111&plugin=1')
   const orderid = new URL(phone.page.url().replace('#/', '')).searchParams.get('orderid')!
   const { tid } = await elsewhere('&p=pay&do=getOrderInfo', { orderid })
@@ -96,9 +96,9 @@ test('an order that was paid on another phone meanwhile is not paid again', asyn
   await phone.page.getByText('订单已支付，请勿重复支付').waitFor()
 })
 
-test('a payment counts once the server has it, whatever the phone says', async () => {
+test('only the server’s confirmation makes a payment successful', async () => {
   await toCashier('goods_id=106&plugin=1')
-  // The phone's service is content, but nothing has reached the platform.
+  // The phone's payment service reports success, but the platform has received nothing.
   await phone.page.route('**/addons/payments/**', route => route.fulfill({ json: { paid: true } }))
   await phone.tap('微信支付')
   await phone.tap('确认支付')

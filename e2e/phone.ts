@@ -7,7 +7,7 @@ import { createServer as createVite } from 'vite'
 import { createServer } from '../server'
 import { demoFolder } from './build'
 
-/** The machine's own Chromium: `CHROMIUM` names it, else it is found on the PATH. */
+/** The path of Chromium, from `CHROMIUM` or the PATH. */
 export function chromiumPath(): string {
   const folders = (process.env.PATH ?? '').split(delimiter)
   const found =
@@ -17,7 +17,7 @@ export function chromiumPath(): string {
   return found
 }
 
-/** A phone's browser. Journeys need neither fine pixels nor sliding pages: `density` 1 saves them both. */
+/** A browser that behaves like a phone's. `density` 1 also turns off animations, which makes journeys faster. */
 export async function openPhone(browser?: Browser, density = 2) {
   const own =
     browser ??
@@ -43,7 +43,7 @@ export async function openPhone(browser?: Browser, density = 2) {
     permissions: ['geolocation'],
     geolocation: { latitude: 30.2741, longitude: 120.1551 }
   })
-  // A user who has accepted the terms, and has dealt with the home page's red packets for now.
+  // The user has accepted the terms and closed the home page's red packets.
   await context.addInitScript(() => {
     localStorage.privacyConsent ??= '1'
     localStorage.redPacketGetTime ??= String(Date.now())
@@ -51,17 +51,17 @@ export async function openPhone(browser?: Browser, density = 2) {
   return { browser: own, context, page: await context.newPage() }
 }
 
-/** From its next start on, the app belongs to the seeded member, or to another with the token `local-<mid>`. */
+/** Logs in the seeded member, or another with the token `local-<mid>`, from the app's next start on. */
 export const logIn = (page: Page, token = 'local-token') =>
   page.addInitScript(text => localStorage.setItem('norvak_user_token', text), JSON.stringify(token))
 
 /** The page on top of the stack. */
 export const topOf = (page: Page) => page.locator('.page:not(.covered)').last()
 
-/** What bears exactly this text and is seen; the last of several lies on top. */
+/** The visible element with exactly this text. Of several, the last lies on top. */
 export const named = (page: Page, text: string) => page.locator('#frame').getByText(text, { exact: true }).locator('visible=true').last()
 
-/** Serves the app as the journeys built it, with a city of its own whose numbers come as text. */
+/** Serves the built app with a local server of its own, which sends numbers as text. */
 export async function serveBuilt() {
   const app = createServer({ sendsText: true }).use(serveStatic({ root: demoFolder }))
   let server: ServerType
@@ -71,7 +71,7 @@ export async function serveBuilt() {
   return { url: `http://127.0.0.1:${port}/`, close: () => new Promise(resolve => server.close(resolve)) }
 }
 
-/** Serves the app from its sources, with the local server. */
+/** Serves the app from source, with the local server. */
 export async function serve() {
   const server = await createVite({
     logLevel: 'error',

@@ -5,7 +5,7 @@ const phone = onPhone()
 const HOME = 'pages/mainPages/index/index'
 const CITY = 'pages/subPages/city/city'
 
-test('another city changes the home page; one that is not served yet says so', async () => {
+test('another city changes the home page, and an unserved city shows a message', async () => {
   await phone.open()
   await phone.tap('杭州市')
   await phone.at(CITY)
@@ -31,7 +31,7 @@ test('another city changes the home page; one that is not served yet says so', a
   expect(phone.errors).toEqual([])
 })
 
-test('an address in a city leads to the page of its area', async () => {
+test('choosing an address opens the home page of its area', async () => {
   await phone.open('pages/subPages/city/selectAddress?id=320500')
   await phone.top().getByPlaceholder('请输入当前位置').fill('观前')
   await phone.tap('观前街')
@@ -40,7 +40,7 @@ test('an address in a city leads to the page of its area', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test('the map names the place under its pin, and a found place stays chosen', async () => {
+test('the map names the place under its pin, and a search result stays selected', async () => {
   await phone.open('pages/subPages2/map/index')
   const current = phone.top().locator('header p.one-line')
   const name = async () => (await current.textContent())!.replace('[当前]', '').trim()

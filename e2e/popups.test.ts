@@ -5,7 +5,7 @@ import { onPhone } from './journey'
 const phone = onPhone()
 const HOME = 'pages/mainPages/index/index'
 
-/** Starts over as somebody whom the phone does not know yet, or as a member. */
+/** Restarts the app with these records in its storage. */
 async function startAs(records: Record<string, string>) {
   await phone.open()
   await phone.page.addInitScript(kept => {
@@ -17,7 +17,7 @@ async function startAs(records: Record<string, string>) {
   await phone.page.reload()
 }
 
-test('a member without a phone taps a call button, binds the phone, and the call goes on', async () => {
+test('a member without a phone number taps a call button, adds the number, and the call continues', async () => {
   await startAs({ norvak_user_token: '"no-phone-token"', privacyConsent: '1', redPacketGetTime: String(Date.now()) })
   await phone.page.getByLabel('联系客服').click()
   await phone.tap('点击拨打电话')
@@ -39,7 +39,7 @@ test('a member without a phone taps a call button, binds the phone, and the call
   await expect.poll(() => form.isVisible()).toBe(false)
 })
 
-test('the page that a refusal opens binds a phone as well, and leads on', async () => {
+test('the page that a refusal opens adds a phone number and then continues', async () => {
   await phone.open('pages/subPages2/cleanCustom/bindingPhone', { login: 'no-phone-token' })
   await phone.top().getByPlaceholder('请输入手机号').fill('13700000002')
   await phone.tap('获取验证码')
@@ -49,7 +49,7 @@ test('the page that a refusal opens binds a phone as well, and leads on', async 
   await phone.at('pages/mainPages/index/index')
 })
 
-test('nothing opens before the terms are accepted; then a newcomer is offered red packets once, and those of the festival', async () => {
+test('popups wait until the terms are accepted, then a new user is offered red packets once', async () => {
   await startAs({ norvak_user_token: '"local-27"' })
   await phone.page.locator('#disagree-btn').click()
   await phone.tap('再看看')
@@ -69,7 +69,7 @@ test('nothing opens before the terms are accepted; then a newcomer is offered re
   expect(await phone.page.getByText('立即领取').isVisible()).toBe(false)
 })
 
-test('the service button can be dragged aside, stays there and does not open', async () => {
+test('dragging the service button moves it without opening it', async () => {
   await phone.open()
   const button = phone.page.getByLabel('联系客服')
   const box = (await button.boundingBox())!
@@ -77,12 +77,12 @@ test('the service button can be dragged aside, stays there and does not open', a
   await phone.page.mouse.down()
   await phone.page.mouse.move(90, 300, { steps: 5 })
   await phone.page.mouse.up()
-  // It rests half out at the nearer side.
+  // The button rests half hidden at the nearer edge.
   await expect.poll(async () => (await button.boundingBox())!.x).toBe(-24)
   expect(await phone.page.getByText('在线咨询').isVisible()).toBe(false)
 })
 
-test('a text of the server covers nothing outside its own box', async () => {
+test('HTML from the server covers nothing outside its own box', async () => {
   await phone.open('pages/mainPages/headline/headlineDetail?headline_id=1')
   const text = phone.page.locator('.rich-text').first()
   await text.waitFor()

@@ -4,7 +4,7 @@ import { CASHIER, onBuyersPhone } from './buyer'
 const { phone, shows, answer, payFromBalance } = onBuyersPhone()
 const POST = 'pages/subPages/postDetails/postDetails'
 
-test('a reader unlocks the pictures of a post and its contact, and comments on it', async () => {
+test('a member unlocks a post’s pictures and phone number, and comments on the post', async () => {
   await phone.open(`${POST}?id=6`, { login: true })
   await phone.tap('付费解锁')
   await answer('需支付¥1.00')
@@ -27,7 +27,7 @@ test('a reader unlocks the pictures of a post and its contact, and comments on i
   expect(phone.errors).toEqual([])
 })
 
-test('two taps on a red packet take one part, which is in the records then', async () => {
+test('two taps on a red packet take one share, which then appears in the records', async () => {
   await phone.open(`${POST}?id=1`, { login: true })
   await phone.tap('点击抢红包')
   await phone.top().getByLabel('打开红包').dblclick()
@@ -37,7 +37,7 @@ test('two taps on a red packet take one part, which is in the records then', asy
   expect(phone.errors).toEqual([])
 })
 
-test('a guest who would rather not log in gets back to the post', async () => {
+test('a guest who declines to log in returns to the post', async () => {
   await phone.open(`${POST}?id=2`)
   await phone.tap('我想要')
   await phone.at('pages/mainPages/login/login')

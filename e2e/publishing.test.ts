@@ -23,7 +23,7 @@ async function fillIn() {
 
 const own = async () => Object.values((await elsewhere('&p=pocket&do=userList', { page: '1', status: '-1' })).list as { content: string }[])
 
-test('a post with a picture, a video and a fee is paid for, found in its category and commented on by a neighbour', async () => {
+test('a post with a picture and a video is paid for, found in its category and commented on', async () => {
   await fillIn()
   await phone.upload('上传图片', { name: 'notes.png', mimeType: 'image/png', buffer: Buffer.from('46 平方米') })
   await phone.answer('无法识别这个文件，请换一张')
@@ -42,7 +42,7 @@ test('a post with a picture, a video and a fee is paid for, found in its categor
     video_link: expect.stringContaining('upload.webm')
   })
 
-  // The way back doesn't lead through the form: it would publish the same once more.
+  // Going back skips the form, which would publish the post again.
   const route = () => phone.top().getAttribute('data-route')
   for (let left = await route(); left !== HUB; left = await route()) {
     await phone.back()
@@ -50,7 +50,7 @@ test('a post with a picture, a video and a fee is paid for, found in its categor
     expect(await route()).not.toBe(FORM)
   }
 
-  // The platform has looked at it.
+  // The platform has approved the post by then.
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 30_000 })
   await phone.open('pagesA/econdaryClassification/econdaryClassification?id=2&two_id=21', { login: 'local-12' })
   await phone.top().getByText(text).first().click()
@@ -62,7 +62,7 @@ test('a post with a picture, a video and a fee is paid for, found in its categor
   expect(phone.errors).toEqual([])
 })
 
-test('a fee whose order was refused is ordered anew, for the same post, also after a reload', async () => {
+test('after a refused order the fee is ordered again for the same post, even after a reload', async () => {
   await fillIn()
   const before = (await own()).length
   const refused = (url: URL) => url.href.includes('do=createOrder')
@@ -79,7 +79,7 @@ test('a fee whose order was refused is ordered anew, for the same post, also aft
   expect((await own()).length).toBe(before + 1)
 })
 
-test('a post whose answer got lost is not published again without a question', async () => {
+test('a post whose response was lost is not published again without confirmation', async () => {
   await fillIn()
   const before = (await own()).length
   await loseAnswer('do=release')
@@ -91,7 +91,7 @@ test('a post whose answer got lost is not published again without a question', a
   expect(await phone.top().getByLabel('房源描述').inputValue()).toBe(text)
 })
 
-test('an invitation is accepted by a guest who joins for it, and its sender publishes free of charge', async () => {
+test('a guest accepts an invitation by registering, and the inviter publishes a post free of charge', async () => {
   await phone.open('pagesA/categoriesList/InvitetopostList', { login: true })
   const free = async () => Number((await elsewhere('&p=pocket&do=invitList', { page: '1' })).freetimes)
   const before = await free()

@@ -1,7 +1,7 @@
 import type { Route } from '@/routes'
 import { createCity } from '../server/data/city'
 
-// The same city stands behind every local server, so its ids are known here.
+// Every local server creates the same city, so its ids are known here.
 const world = createCity()
 const OWN = '1'
 
@@ -23,7 +23,7 @@ const brought = order('citydelivery', 4)
 const paidAtStore = order('halfcard', 3)
 const coupon = order('coupon', 1)
 
-/** What the pages are opened with that need to know of what they are. All others open without. */
+/** Queries of the pages that need one. All other pages open without a query. */
 export const queries: Partial<Record<Route, string>> = {
   'pages/mainPages/store/index': 'sid=2',
   'pages/mainPages/orderWrite/orderWrite': `id=${coded.id}&plugin=rush`,

@@ -3,7 +3,7 @@ import { onPhone } from './journey'
 
 const phone = onPhone()
 
-test('an article is liked and commented on, and the next load shows both', async () => {
+test('likes and comments on an article are there after a reload', async () => {
   const article = 'pages/mainPages/headline/headlineDetail?headline_id=4'
   await phone.open(article, { login: true })
   const like = () => phone.top().locator('.bottom-bar [aria-pressed]')
@@ -26,7 +26,7 @@ test('an article is liked and commented on, and the next load shows both', async
   expect(phone.errors).toEqual([])
 })
 
-test('a post gets a comment from its card, which its writer changes and deletes', async () => {
+test('a comment written on a post’s card can be changed and deleted', async () => {
   await phone.open('pages/mainPages/index/diypage?type=9', { login: true })
   const card = phone.top().locator('.bubble-post').first()
   const write = async (text: string) => {

@@ -6,14 +6,14 @@ const P = 'pagesA/hitchhikingpage'
 const STROLL = 'pages/mainPages/index/diypage'
 const BOOKING = `${P}/hitchhikingpage`
 
-test('a car is booked with its wishes for somebody else, once, and stands among the own reservations', async () => {
+test('a car is booked once for another person, with requests, and appears in the reservations', async () => {
   await phone.open(`${STROLL}?type=2`, { login: 'local-14' })
   await pickTime('请选择用车时间')
   await press('请输入你的出发地')
   await pick('拱宸桥', STROLL)
   await press('请输入你的目的地')
   await pick('河坊街', STROLL)
-  // It opens by itself once both places are known.
+  // The booking page opens once both places are known.
   await phone.at(BOOKING)
   await shows('河坊街')
   await press(/定制行程/)
@@ -21,7 +21,7 @@ test('a car is booked with its wishes for somebody else, once, and stands among 
   await press('请选择行李件数')
   await phone.page.getByRole('radio', { name: '没有行李' }).click()
   await press('请走高架')
-  // Neither the wishes nor the booking below are lost with a reload.
+  // A reload keeps the wishes, and the booking on the page below.
   await phone.page.reload()
   await press('完成定制')
   await phone.at(BOOKING)
@@ -53,7 +53,7 @@ test('a car is booked with its wishes for somebody else, once, and stands among 
   expect(phone.errors).toEqual([])
 })
 
-test('rides for a child are asked for in two steps, with a city from the list', async () => {
+test('rides for a child are requested in two steps, with a city from the list', async () => {
   await phone.open(`${P}/pickupanddropoffcar`, { login: 'local-14' })
   await press('获取报价')
   await phone.page.getByText('请选择预计使用周期').last().waitFor()

@@ -1,16 +1,16 @@
 import { MAP, onBuyersPhone } from './buyer'
 
-/** A phone with what journeys by car have in common. */
+/** A phone with helpers for journeys by car. */
 export function onRidersPhone() {
   const buyer = onBuyersPhone()
   const { phone, press } = buyer
 
-  /** Finds a place on the map that a tap here has opened, and comes back with it. */
+  /** Opens the map, finds a place and returns with it. */
   async function pick(place: string, from: string) {
     await phone.at(MAP)
     await phone.top().getByLabel('搜索地址').click()
     await phone.top().getByPlaceholder('请输入地址').fill(place)
-    // The map below may name it as well.
+    // The map behind the list may show the same name.
     await phone.top().getByText(place, { exact: true }).first().click()
     await phone.at(MAP)
     await phone.top().locator('header p', { hasText: place }).waitFor()
@@ -18,7 +18,7 @@ export function onRidersPhone() {
     await phone.at(from)
   }
 
-  /** Chooses the last day that can be chosen. */
+  /** Chooses the last available day. */
   async function pickTime(row: string | RegExp = '出发时间') {
     await press(row)
     const days = phone.page.locator('.van-picker-column').locator('visible=true')

@@ -16,7 +16,7 @@ async function fillIn(count: string) {
   await phone.top().getByLabel('出发地址', { exact: true }).click()
   await pick('拱宸桥', FORM)
   await phone.top().getByLabel('终点地址', { exact: true }).click()
-  // The place still goes where it belongs.
+  // The place still goes into the right field.
   await phone.at(MAP)
   await phone.page.reload()
   await pick('河坊街', FORM)
@@ -24,7 +24,7 @@ async function fillIn(count: string) {
   await fill('联系方式', '13800000000')
 }
 
-test('a passenger publishes a trip, and a driver finds it by its place', async () => {
+test('a passenger publishes a trip, and a driver finds the trip by its start', async () => {
   await phone.open(BOARD, { login: true })
   await phone.tap('人找车')
   await phone.at(FORM)
@@ -53,7 +53,7 @@ test('a passenger publishes a trip, and a driver finds it by its place', async (
   expect(phone.errors).toEqual([])
 })
 
-test('a driver pays for a trip, which waits among their own until then', async () => {
+test('a driver’s trip stays unpaid in the own list until the driver pays', async () => {
   await phone.open(`${FORM}?index=2`, { login: true })
   await fillIn('空位')
   await press('提交')

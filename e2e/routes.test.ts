@@ -18,16 +18,16 @@ afterAll(async () => {
 const HOME = 'pages/mainPages/index/index'
 const RESULT = 'pages/subPages/paySuccess/paySuccess'
 const built = new Map<string, boolean>(routes.map(route => [route.path, 'page' in route]))
-/** They have nothing to show without what only a tap brings along. */
+/** These pages need data that only a tap inside the app passes on. */
 const refusing = ['pages/subPages/merchant/bindingClerk/bindingClerk']
 
-/** Links in an answer to pages that are not there. The share card names the page that asked for it. */
+/** Links in a response to pages that don't exist. The share card repeats the requesting page, so it is left out. */
 const deadLinks = (answer: string) =>
   [...answer.matchAll(/"(\w+)":"\/?(pages(?:A|\/)[^"?]*)/g)]
     .filter(([, key, route]) => key !== 'mpurl' && !built.get(route!))
     .map(([, , route]) => route)
 
-/** What is wrong with the page on top, once it has settled: nothing, or a word for it. */
+/** Waits for the top page to settle and returns what is wrong with it, if anything. */
 async function fault(page: Page, route: string) {
   const settled = page.waitForFunction(
     () => {
@@ -48,7 +48,7 @@ async function fault(page: Page, route: string) {
 
 const link = (route: Route) => `${route}?${queries[route] ?? ''}`
 
-/** Opens pages one after the other, several side by side, and tells what was wrong with them. */
+/** Opens all pages, several in parallel, and returns their faults. */
 async function openAll(urls: string[], prepare?: (page: Page) => Promise<unknown>) {
   const faults: string[] = []
   const { context, page: first } = await openPhone(browser, 1)
@@ -78,7 +78,7 @@ async function openAll(urls: string[], prepare?: (page: Page) => Promise<unknown
   return faults
 }
 
-/** The seeded member, who has entered his store. */
+/** Logs in the seeded member and selects the member's store. */
 async function asMerchant(page: Page) {
   await logIn(page)
   await page.addInitScript(() => {
@@ -87,7 +87,7 @@ async function asMerchant(page: Page) {
   })
 }
 
-test('every page opens for a member, and what the server links to is there', async () => {
+test('every page opens for a member, and no server link is dead', async () => {
   const answer = await fetch(`${server.url}addons/norvak_velquorin/core/common/uniapp.php?i=2&p=pay&do=orderDetail`, {
     method: 'POST',
     body: new URLSearchParams({ token: 'local-token', orderid: coded.id })
@@ -97,7 +97,7 @@ test('every page opens for a member, and what the server links to is there', asy
   expect(await openAll(all, asMerchant)).toEqual([])
 }, 400_000)
 
-/** What people see before they join. */
+/** Pages that guests can use. */
 const open: Route[] = [
   'pages/mainPages/index/diypage',
   'pages/mainPages/userCenter/userCenter',
@@ -125,6 +125,6 @@ const open: Route[] = [
   'pagesA/Sendexpress/AgentList/AgentList',
   'pagesA/HomePageCustomization/HomePageCustomization'
 ]
-test('a guest can look around', async () => {
+test('a guest can open the public pages', async () => {
   expect(await openAll(open.map(link))).toEqual([])
 })

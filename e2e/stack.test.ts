@@ -7,7 +7,7 @@ const SEARCH = 'pages/subPages/search/search'
 const LOGIN = 'pages/mainPages/login/login'
 const STORES = 'pages/mainPages/store/list'
 
-test('two fast taps on a link open one page, and reach nothing on it', async () => {
+test('two fast taps on a link open one page and press nothing on it', async () => {
   await phone.open()
   const { x, y } = (await phone.page.getByText('附近好店', { exact: true }).first().boundingBox())!
   await phone.page.touchscreen.tap(x + 5, y + 5)
@@ -20,7 +20,7 @@ test('two fast taps on a link open one page, and reach nothing on it', async () 
   await phone.at(HOME)
 })
 
-test('a shared link keeps its words and its sender; what is typed into the address bar opens above', async () => {
+test('a shared link keeps its query, and a typed address opens above the current page', async () => {
   await phone.open(`${SEARCH}?keyword=老 火锅&head_id=42&aid=1`)
   await phone.at(SEARCH)
   expect(await phone.page.evaluate(() => localStorage.head_id)).toBe('"42"')
@@ -35,7 +35,7 @@ test('a shared link keeps its words and its sender; what is typed into the addre
   await phone.at(SEARCH)
 })
 
-test('a page that cannot be fetched offers another try', async () => {
+test('a page that fails to load offers a retry', async () => {
   await phone.open()
   const search = phone.page.getByPlaceholder('搜服务、商家、好物')
   await search.waitFor()
@@ -49,7 +49,7 @@ test('a page that cannot be fetched offers another try', async () => {
   await phone.at(HOME)
 })
 
-test('the phone’s back closes what lies over a page before the page', async () => {
+test('the phone’s back button closes a popup before the page', async () => {
   await phone.open()
   await phone.top().locator('[data-block="menu"]').getByText('附近好店').click()
   await phone.at(STORES)
@@ -63,7 +63,7 @@ test('the phone’s back closes what lies over a page before the page', async ()
   await phone.at(HOME)
 })
 
-test('a part of the app that cannot be fetched says so, and a new start brings it', async () => {
+test('a missing part of the app shows a message, and a restart loads it', async () => {
   await phone.open(STORES)
   await phone.at(STORES)
   await phone.page.route(/assets\/TitleBlock-.*\.js/, route => route.abort())
@@ -93,12 +93,12 @@ test.each([
   await phone.at(start)
 })
 
-test('who logs out in one window has nothing left in the other', async () => {
+test('logging out in one window also clears the other', async () => {
   await phone.open('pages/mainPages/userCenter/userCenter', { login: true })
   await phone.page.getByText('林小满').first().waitFor()
   await phone.page.evaluate(() => (sessionStorage['formDraft:post'] = '{"text":"half written"}'))
   const reloaded = phone.page.waitForEvent('load')
-  // A frame stands for the other window: under load Chromium may never close a second one.
+  // A frame replaces the second window, because Chromium under load may never close a window.
   await phone.page.evaluate(() => {
     const other = document.body.appendChild(document.createElement('iframe'))
     setTimeout(() => other.contentWindow!.localStorage.removeItem('norvak_user_token'))
@@ -107,7 +107,7 @@ test('who logs out in one window has nothing left in the other', async () => {
   expect(await phone.page.evaluate(() => sessionStorage['formDraft:post'])).toBeUndefined()
 })
 
-test('a page that is pulled is refreshed, also when what the finger touched was redrawn meanwhile', async () => {
+test('pulling down refreshes a page, even if the touched element is redrawn meanwhile', async () => {
   await phone.open()
   await phone.page.getByText('湖畔同城 · 街坊邻里的生活帮手').waitFor()
   const devtools = await phone.page.context().newCDPSession(phone.page)

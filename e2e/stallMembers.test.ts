@@ -10,7 +10,7 @@ async function upload(label: string, count = 1) {
   await expect.poll(() => phone.top().locator(`img[alt^="${label}"][src*="uploads"]`).count()).toBe(count)
 }
 
-test('a neighbour without a store applies for a stall from the market’s own centre and pays for it', async () => {
+test('a member without a store applies for a market stall and pays for it', async () => {
   await phone.open(`${MARKET}/PersonalCenter/PersonalCenter`, { login: 'local-14' })
   await shows('汽水')
   await phone.tap('商户中心')
@@ -44,7 +44,7 @@ test('a neighbour without a store applies for a stall from the market’s own ce
   expect(phone.errors).toEqual([])
 })
 
-test('two more places make a treasure, and a coupon shows its code', async () => {
+test('two more check-ins earn a treasure, and a coupon shows its code', async () => {
   await phone.open(`${MARKET}/TreasureHunt/TreasureHunt?id=21`, { login: true })
   const place = (name: string) => phone.top().getByRole('listitem').filter({ hasText: name })
   for (const name of ['陈木匠', '猫小姐']) {

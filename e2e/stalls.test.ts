@@ -4,7 +4,7 @@ import { CASHIER, FORM, onBuyersPhone, RESULT } from './buyer'
 const { phone, press, shows, payFromBalance } = onBuyersPhone()
 const MARKET = 'pagesA/HomePageCustomization'
 
-test("a stall's goods is found at the market, bought with a coupon and paid", async () => {
+test('goods of a stall are found at the market and bought with a coupon', async () => {
   await phone.open(`${MARKET}/HomePageCustomization`, { login: true })
   await phone.top().getByRole('link', { name: '糖炒栗子一斤' }).click()
   await phone.at(`${MARKET}/ProductDetails/ProductDetails`)

@@ -4,7 +4,7 @@ import { GOODS, FORM, onBuyersPhone } from './buyer'
 const { phone, shows } = onBuyersPhone()
 const STORE = 'pages/mainPages/store/index'
 
-test('from the home page to a store, its goods and the order form', async () => {
+test('the home page leads to a store, its goods and the order form', async () => {
   await phone.open('', { login: true })
   await phone.top().locator('[data-block="menu"]').getByText('附近好店').click()
   await phone.at('pages/mainPages/store/list')
@@ -19,7 +19,7 @@ test('from the home page to a store, its goods and the order form', async () => 
   expect(phone.errors).toEqual([])
 })
 
-test('a guest who won’t log in is back at the store; a member’s heart lasts', async () => {
+test('a guest who declines to log in returns to the store, and a member’s favourite is kept', async () => {
   const heart = () => phone.top().getByRole('button', { name: /人喜欢/ })
   await phone.open(`${STORE}?sid=2`)
   await heart().click()

@@ -5,7 +5,7 @@ const { phone, press, shows, answer, payFromBalance } = onBuyersPhone()
 const TOP_UP = 'pages/subPages2/voucherCenter/voucherCenter'
 const BILL = 'pagesA/payment/Feerecharge'
 
-test('a phone that is topped up shows in the orders at once', async () => {
+test('a phone top-up appears in the orders at once', async () => {
   await phone.open(TOP_UP, { login: true })
   const number = phone.top().getByLabel('充值号码')
   await number.fill('186 0000 1234')
@@ -27,7 +27,7 @@ test('a phone that is topped up shows in the orders at once', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test('who gives up paying an electricity bill finds it as they left it', async () => {
+test('an abandoned payment of an electricity bill leaves the form filled in', async () => {
   await phone.open(`${BILL}?type=electricitybill`, { login: true })
   await phone.tap('南方电网')
   await phone.top().getByPlaceholder('请输入户号').fill('0310 0012 3456')

@@ -4,7 +4,7 @@ import { onPhone } from './journey'
 const phone = onPhone()
 const HOUSING = 'pages/subPages2/houseproperty'
 
-test('a home is kept, and a viewing of it stands among the appointments', async () => {
+test('a member saves a home, and its viewing appears in the appointments', async () => {
   await phone.open(`${HOUSING}/rentaldetailspage/rentaldetailspage?house_id=202&type=3`, { login: 'local-20' })
   await phone.tap('收藏')
   await phone.top().getByText('已收藏', { exact: true }).waitFor()

@@ -7,7 +7,7 @@ const GIFT = 'pages/subPages2/cleanCustom/cleanCustom'
 
 const balance = async () => Number(((await elsewhere('&p=member&do=rechargePage', {})) as { credit: string }).credit)
 
-test('a balance that was filled shows the money and its bonus', async () => {
+test('a top-up of the balance shows the money and its bonus', async () => {
   await phone.open(BALANCE, { login: true })
   const before = await balance()
   await phone.top().getByRole('radio', { name: '200元 送15元' }).click()
@@ -23,7 +23,7 @@ test('a balance that was filled shows the money and its bonus', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test('a gift whose answer was lost is looked up, and leaves only once', async () => {
+test('the app looks up a gift whose response was lost, and sends the gift only once', async () => {
   await phone.open(`${GIFT}?type=2`, { login: true })
   const before = await balance()
   await press(/转赠对象/)
@@ -40,7 +40,7 @@ test('a gift whose answer was lost is looked up, and leaves only once', async ()
   await shows((before - 10.1).toFixed(2))
 })
 
-test('money that is taken out is seen on its way', async () => {
+test('a withdrawal is shown as pending', async () => {
   await phone.open('pages/subPages/balance/cash/cash', { login: true })
   await press('全部提现')
   const field = phone.top().getByLabel('提现金额')
