@@ -14,7 +14,7 @@ import { passTime } from './world/time'
 
 const SCRIPT = '/addons/norvak_velquorin/core/common/uniapp.php'
 
-/** Who asks may live on another host, so addresses go out in full. In here they have none. */
+/** Adds the server's origin to addresses, because the app may run on another host. */
 const inFull = (text: string, origin: string) => text.replace(/(?<=["'(,])\/addons\//g, `${origin}/addons/`)
 const inShort = (text: string, origin: string) => text.replaceAll(`${origin}/addons/`, '/addons/')
 
@@ -30,7 +30,7 @@ function readFields(pairs: Iterable<[string, unknown]>): Fields {
   return fields
 }
 
-/** All actions by name; one name is declared in one place. */
+/** Merges the actions of all features. Refuses duplicate names. */
 export function collectActions(parts: Actions[]): Actions {
   const actions: Actions = Object.create(null)
   for (const [name, action] of parts.flatMap(part => Object.entries(part))) {
@@ -43,7 +43,7 @@ export function collectActions(parts: Actions[]): Actions {
 /** Many servers send all numbers as text. */
 const asText = (key: string, value: unknown) => (typeof value === 'number' && key !== 'errno' ? String(value) : value)
 
-/** Plays the platform's server: same script path, same envelope, and state that lasts as long as the process. */
+/** Creates the local platform server. Its state lasts as long as the process. */
 export function createServer({ sendsText = false } = {}): Hono {
   const figures = sendsText ? asText : undefined
   const world = createCity()
@@ -54,7 +54,7 @@ export function createServer({ sendsText = false } = {}): Hono {
   async function answer({ req }: Context): Promise<Reply> {
     const { p, do: action, ...query } = req.query()
     const body = req.method === 'POST' ? await req.parseBody({ all: true }) : {}
-    // Some features name their action among the fields.
+    // Some requests name their action in the body.
     const [plugin, deed = ''] = action === undefined ? [body.p, body.do] : [p, action]
     const name = `${plugin ? `&p=${plugin as string}` : ''}&do=${deed as string}`
     const { origin } = new URL(req.url)
@@ -108,7 +108,7 @@ export function createServer({ sendsText = false } = {}): Hono {
         })
       : new Response('not found', { status: 404 })
 
-  /** What a payment service would report: the test sheet stands in for it. */
+  /** The app's test payment sheet calls this in place of a payment service. */
   server.post('/addons/payments/:tid', ({ req, json }) => {
     passTime(world)
     const paid = world.payments.get(req.param('tid'))

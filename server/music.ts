@@ -1,10 +1,10 @@
-/** A small music box, so that pages with music have some: notes by their step above A, two a second. */
+/** A short tune for pages with music. Numbers are semitones above A, at two notes per second. */
 const tune = [3, 7, 10, 15, 12, 10, 7, 10, 5, 8, 12, 17, 15, 12, 10, 7, 3, 7, 12, 15, 14, 10, 7, 5, 3, 10, 7, 10, 3, 0, 3, 3]
-/** Runs up again and again, ten notes a second, while something turns. */
+/** A rising scale that repeats while a wheel turns, at ten notes per second. */
 const roll = Array.from({ length: 80 }, (_, at) => [3, 7, 10, 15, 19][at % 5]! + Math.floor(at / 20))
 const RATE = 11_025
 
-/** Either as a WAV file; the tune can be played round and round. */
+/** Renders a piece as a WAV file. The tune loops without a gap. */
 export function musicBox(piece: 'tune' | 'roll' = 'tune'): Buffer {
   const [notes, pace] = piece === 'tune' ? [tune, RATE / 2] : [roll, RATE / 10]
   const length = notes.length * pace

@@ -19,11 +19,11 @@ const grounds = [
 ] as const
 export const posterGrounds = grounds.map((_, index) => `${POSTERS}ground-${index}.svg`)
 
-/** Address of a poster; `ground` is one of `posterGrounds` or nothing. */
+/** Address of a poster. `ground` is a key of `posterGrounds` or empty. */
 export const posterAddress = (type: string, id: string, ground: string, page: string) =>
   `${POSTERS}poster.svg?${new URLSearchParams({ type, id, ground: String(Math.max(0, posterGrounds.indexOf(ground))), page })}`
 
-/** What is drawn already, else these things: a photo cannot stand in a drawing. */
+/** Draws the picture again, or draws `names` if the picture is a photo. */
 const drawing = (address: string, names: string) => drawAgain(address, 480) ?? drawAgain(picture(names), 480)!
 
 function subject(world: World, type: string, id: string) {
@@ -94,7 +94,7 @@ function subject(world: World, type: string, id: string) {
   return { image: drawing('', icons[type] ?? 'cityscape+heart-suit'), title, line: '杭州人的本地生活指南', price: '' }
 }
 
-/** A text in at most so many lines, each as wide as so many characters of ours; what is left over is cut. */
+/** Wraps a text into at most `most` lines of `width` Chinese characters, and cuts the rest. */
 export function fit(text: string, width: number, most = 1): string[] {
   const lines = ['']
   let used = 0

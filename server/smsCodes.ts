@@ -2,7 +2,7 @@ import { refuse } from './feature'
 
 const CODE = '1234'
 
-/** No message leaves this machine: the code is always the same, and stands in the log. */
+/** Sends no real message. The code is always the same and is written to the log. */
 export function sendCode(phone: string) {
   if (!/^1\d{10}$/.test(phone)) throw refuse('手机号不正确')
   console.info(`短信验证码 ${CODE} → ${phone}`)

@@ -4,14 +4,14 @@ import { refuse } from './feature'
 const UPLOADS = '/addons/uploads/'
 const STORED = 'images/'
 
-/** The files that people send, with the path that forms hand back and the address that shows it. */
+/** Keeps uploaded files in memory. Forms send back a file's path, and pages show its address. */
 export function createUploads() {
   const files = new Map<string, File>()
   return {
-    /** Videos ask for their two paths in Base64. */
+    /** Video uploads expect both paths in Base64. */
     take({ file, is_base }: Record<string, string | File | (string | File)[]>, origin: string) {
       if (!file || typeof file === 'string' || Array.isArray(file)) throw refuse('没有收到文件')
-      // Nobody finds the next one by counting: some are of identity cards, or locked.
+      // Random names keep private files, such as identity cards, from being guessed.
       const name = `${randomUUID()}-${file.name.replace(/[^\w.]/g, '')}`
       files.set(name, file)
       const coded = Number(is_base) === 1 ? btoa : (path: string) => path
@@ -30,5 +30,5 @@ export function createUploads() {
   }
 }
 
-/** The address of what a form hands back: a stored path, or an address already. */
+/** Converts a stored path to its address. Addresses stay unchanged. */
 export const storedAddress = (path: string) => (path.startsWith(STORED) ? UPLOADS + path.slice(STORED.length) : path)

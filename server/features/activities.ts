@@ -20,7 +20,7 @@ const placeOf = ({ store, activity }: Goods) =>
     ? { address: activity!.address, lat: Number(activity!.lat), lng: Number(activity!.lng) }
     : { address: store.address, ...store.at }
 
-/** An activity as lists show it. */
+/** The activity card that all lists show. */
 export function activityCard(item: Goods, at?: Place) {
   const prices = item.specs.map(({ price }) => price)
   const range = new Set(prices).size > 1
@@ -38,13 +38,13 @@ export function activityCard(item: Goods, at?: Place) {
   }
 }
 
-/** What whoever enrols has to fill in, as the order form takes it. */
+/** The enrolment questions, in the format of the order form. */
 export function enrolmentForm({ activity }: Goods) {
   const form = enrolmentForms.find(({ id }) => id === activity?.form)
   return form ? { diyformid: form.id, diyform: { list: form.list } } : { diyformid: '' }
 }
 
-/** Where an order of it is used, as the order's page reads it. */
+/** The place of an activity, in the format of the order's page. */
 export const orderPlace = ({ store, activity }: Goods) => ({
   addresstype: activity!.isElsewhere ? '1' : '0',
   address: store.address,
@@ -61,7 +61,7 @@ function enrolmentState(world: World, item: Goods) {
   return item.until > world.clock.now ? '2' : '3'
 }
 
-/** Who takes part: those who have ordered, and neighbours who enrolled before that. */
+/** Participants: the members with an order, and seeded members for the enrolments without one. */
 function participants(world: World, item: Goods): Member[] {
   const orders = world.orders.filter(order => order.paidAt && !isOver(order) && order.lines[0]?.of === item)
   const buyers = new Set(orders.map(({ buyer }) => buyer))
@@ -92,7 +92,7 @@ function detail(world: World, item: Goods, reader?: Member) {
     address: plan.address,
     lat: plan.lat,
     lng: plan.lng,
-    // Without a limit there is no number to tell.
+    // An activity without a limit sends 0.
     maxpeoplenum: String(item.specs.length || plan.places ? item.sold + item.stock : 0),
     status: enrolmentState(world, item),
     detail: plan.detail,
@@ -123,7 +123,7 @@ function detail(world: World, item: Goods, reader?: Member) {
   }
 }
 
-/** The same as its merchant changes it. */
+/** The activity in the format of the merchant's form. */
 function stored({ activity, ...item }: Goods) {
   const plan = activity!
   return {
@@ -160,7 +160,7 @@ function stored({ activity, ...item }: Goods) {
   }
 }
 
-/** Places of an activity whose merchant named no number. */
+/** Number of places if the merchant sets no limit. */
 const MANY = 999
 
 export const activities: Feature<ActivityActions> = world => {
@@ -196,7 +196,7 @@ export const activities: Feature<ActivityActions> = world => {
       if (!(ends > starts)) throw refuse('活动结束时间要晚于开始时间')
       if (!(until > from)) throw refuse('报名结束时间要晚于开始时间')
       const specs = JSON.parse(Base64.decode(fields.optionArray || 'W10=')) as SpecLine[]
-      // Only who says so gives places away.
+      // A free activity needs an explicit 0.
       if (!specs.length && !fields.price) throw refuse('请填写报名价，免费活动请填 0')
       const item = changed ?? blankActivity(world, own)
       offerPlaces(world, item, {

@@ -7,7 +7,6 @@ import type { World } from '../world'
 import type { Member } from '../world/people'
 import type { Address } from '../world/places'
 
-/** An address as the app reads it. */
 export const addressEntry = (address: Address): DeliveryAddress => ({ ...address, owner: undefined }) as DeliveryAddress
 
 const bookOf = ({ addresses }: World, owner: Member, type = '0') => addresses.filter(one => one.owner === owner && one.type === type)

@@ -20,7 +20,7 @@ const banners = [
 
 const likesOf = (world: World, article: Article) => article.likenum + marksOf(world, 'like', article).length
 
-/** An article as the lists of the app read it. */
+/** The article card that all lists show. */
 export function articleCard(world: World, article: Article) {
   const { id, listshow, title, one_id, two_id, display_img, summary, author, author_img, browse, release_time } = article
   const category = articleCategories.find(one => one.id === one_id)
@@ -53,7 +53,7 @@ export function findArticles(world: World, { one_id, two_id, cate_id, sort = '',
   return found
 }
 
-/** The articles of a page below the day on which they came out. */
+/** Groups a page of articles by the day of publication. */
 function byDay(list: ReturnType<typeof articleCard>[]) {
   const days = [...new Set(list.map(({ release_time }) => release_time))]
   return days.map(day => ({ timetext: `${day.replace('-', '月')}日`, list: list.filter(({ release_time }) => release_time === day) }))

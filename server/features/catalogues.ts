@@ -6,7 +6,7 @@ import { storeCategories } from '../data/storeCards'
 import type { Feature } from '../feature'
 import { balance } from '../world/money'
 
-/** The ways to sort, in the order of their numbers. */
+/** Sort orders. Requests send their index. */
 const orders = ['综合', '销量', '价格', '最新'].map(name => ({ name }))
 
 export const catalogues: Feature<CatalogueActions> = world => ({

@@ -45,7 +45,7 @@ export const home: Feature<HomeActions> = world => {
     '&p=redpack&do=festivalRedPackDesc': ({ visitor }) => {
       const reader = visitor()
       const festival = festivalAt(world.clock.now)
-      // Newcomers have just been offered packets of their own.
+      // New members are offered the newcomer packets first.
       const isOver = hasTaken(reader, festival.current) || (isNew(reader) && !hasTaken(reader, 'newcomer'))
       return isOver ? nothing : { ...offered(festival), next: '' }
     },

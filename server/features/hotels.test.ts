@@ -3,7 +3,6 @@ import { freshServer } from '../asking'
 
 const { ask, wait } = freshServer(new Date(2026, 4, 30, 10))
 const day = (date: number) => new Date(2026, 4, date).getTime() / 1000
-/** From 30 May over the end of the month. */
 const nights = (from: number, until: number) => ({ starttime: day(from), endtime: day(until) })
 const SUITE = '503'
 const guest = {
@@ -31,7 +30,7 @@ test('the last room is held for whoever books it, for these nights alone, and fr
   expect(await left(31, 33)).toBe(1)
   expect((await book('local-13', SUITE, nights(33, 33))).errno).toBe(1)
   expect((await book('local-13', SUITE, nights(20, 22))).errno).toBe(1)
-  // Last night is over, though it may still be yesterday where the phone is.
+  // The night before today can't be booked.
   expect((await book('local-13', SUITE, nights(29, 30))).errno).toBe(1)
 })
 
@@ -54,7 +53,7 @@ test('a room that its merchant puts up is booked at the price of the form, and t
       id: string
       name: string
     }[]
-  // Who works at another store is a guest here.
+  // The staff of other stores are treated as guests.
   for (const stranger of [await rooms('local-12'), await rooms('local-21', '26')])
     expect(stranger.map(({ name }) => name)).not.toContain(room.name)
   const { id } = (await rooms('local-1', '25')).find(({ name }) => name === room.name)!
@@ -89,7 +88,7 @@ test('a room that its merchant puts up is booked at the price of the form, and t
   expect(before - (await money())).toBeCloseTo(Number(allmoney) - 20)
   expect((await ask('local-12', '&p=pay&do=orderDetail', { orderid, plugin: 'hotel' })).data.tiptext).toContain('押金已退还 2026-06-02')
 
-  // Booked at 23:55 for the night that has begun, and paid after midnight.
+  // Booked at 23:55 for the current night, and paid after midnight.
   wait(13 * 3600 + 55 * 60)
   const late = (await book('local-12', id, nights(34, 35))).data.orderid
   wait(600)

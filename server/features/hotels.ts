@@ -49,10 +49,10 @@ function hotelCard(world: World, store: Store, at?: Place) {
   }
 }
 
-/** Hotels that have a room to offer. */
+/** Hotels with a room on sale. */
 const openHotels = (world: World) => world.stores.filter(store => store.hotel && priceFrom(world, store) < Infinity)
 
-/** The names of the districts in a region, however large it is. */
+/** Names of all districts in a region, which may be a city or a province. */
 const districtsIn = (id: string) =>
   regionTree.flatMap(province =>
     province.area.flatMap(city =>
@@ -174,7 +174,7 @@ export const hotels: Feature<HotelActions> = world => ({
     const store = storeOf(world, fields.id)
     if (!store?.hotel) throw refuse('这家酒店不存在')
     const isStaff = !!fields.storeid && call.store(staff) === store
-    // Here days come as 00:00 UTC, which is in the course of the same day.
+    // This page sends days as 00:00 UTC, which is later on the same day here.
     const span = { from: nearestMidnight(instants(fields)[0]), until: nearestMidnight(instants(fields)[1]) }
     const { now } = world.clock
     const rooms = (kind: RoomKind) =>
@@ -279,7 +279,7 @@ export const hotels: Feature<HotelActions> = world => ({
     Object.assign(room, {
       title: fields.name.trim(),
       roomtype,
-      // Of rooms by the hour nobody says how many there are.
+      // The form has no room count for rooms by the hour.
       count: Number(fields.roomnum) || (roomtype === 3 ? 1 : 0),
       price: cents(fields.price),
       deposit: cents(fields.deposit),

@@ -58,7 +58,7 @@ function payText({ job_type, part_salary, part_type, full_type, full_salary_min,
   return Number(full_type) === 1 ? '面议' : monthly(full_salary_min, full_salary_max)
 }
 
-/** Full-time work that has become part-time still remembers its welfare. */
+/** Only full-time jobs have benefits. Part-time jobs may still hold earlier ones. */
 const welfareOf = ({ job_type, welfare }: JobPost) =>
   isPartTime(job_type) ? [] : Object.values(welfare || []).map(id => labelTitle(jobLabels.welfare, id))
 
@@ -78,7 +78,7 @@ const publisherOf = ({ store, by }: Listing<'job'>) =>
     ? { name: store.storename, logo: store.logo, is_authentication: String(Number(store.certified)), ...factsOf(store) }
     : { name: by?.nickname ?? '', logo: by?.avatar ?? '', is_authentication: String(Number(!!by?.certified)) }
 
-/** A job as the lists of the app read it. */
+/** The job card that all lists show. */
 export const jobCard = (world: World, job: Listing<'job'>) => ({
   id: job.id,
   title: job.form.title,
@@ -110,13 +110,13 @@ const company = (world: World, store: Store) => ({
   release_recruit: listingsOf(world, 'job').filter(job => job.store === store).length
 })
 
-/** The stores that have told that they hire. */
+/** Cards of the stores that hire. */
 export const companyCards = (world: World) =>
   world.stores.filter(({ profile }) => Number(profile?.recruit_switch) === 1).map(store => company(world, store))
 
 const ageOf = ({ clock }: World, born: number) => dayjs(clock.now).diff(dayjs.unix(born), 'year')
 
-/** The full name and the phone number are for those whom its owner has sent the resume. */
+/** Whether the owner has sent the résumé to this reader. Only then the reader sees the full name and phone number. */
 const isSentTo = (world: World, reader: Member | undefined, { id, by }: Listing<'resume'>) =>
   !!reader &&
   (reader === by ||
@@ -126,7 +126,7 @@ const isSentTo = (world: World, reader: Member | undefined, { id, by }: Listing<
         kind === 4 && content === id && from === by && (to === reader || ('sid' in to && isManager(to, reader)))
     ))
 
-/** A resume as the lists of the app read it. */
+/** The résumé card that all lists show. */
 const resumeCard = (world: World, resume: Listing<'resume'>, reader?: Member) => {
   const { id, form } = resume
   return {
@@ -143,7 +143,7 @@ const resumeCard = (world: World, resume: Listing<'resume'>, reader?: Member) =>
 }
 
 const NOT_LOOKING = 5
-/** The people who want to be found. */
+/** Résumés whose owners make them public. */
 const shownResumes = (world: World) => listingsOf(world, 'resume').filter(({ form }) => Number(form.work_status) !== NOT_LOOKING)
 export const resumeCards = (world: World) => shownResumes(world).map(resume => resumeCard(world, resume))
 
@@ -159,7 +159,7 @@ const filled = (value: unknown) => value !== undefined && value !== ''
 const positionFields = ['industry_pid', 'industry_id', 'position_id'] as const
 const otherFields = ['job_type', 'education_label_id', 'experience_label_id'] as const
 
-/** Whether a job has what a list is narrowed by. */
+/** Whether a job matches the filters. */
 const matches =
   (fields: Fields) =>
   ({ form }: Listing<'job'>) =>
@@ -286,7 +286,7 @@ export const jobs: Feature<JobActions> = world => ({
   '&p=recruit&do=deleteRecruit': ({ fields, member }) => {
     const job = ownListing(world, 'job', (fields as Fields).id, member())
     withdraw(world, job)
-    // Whoever has applied still sees where.
+    // The job stays in the applicants' lists.
     decide(job, 'off')
   },
   '&p=recruit&do=editResume': call => {

@@ -18,7 +18,7 @@ test('two members talk; each has unread messages and deletes on the own side onl
   await ask(mum, '&p=im&do=send', words('14', '<b>在吗</b>'))
   vi.setSystemTime(Date.now() + 60_000)
   expect(await unread(soda)).toBe(1)
-  // 橘子汽水 is played now, so nobody answers for her.
+  // 橘子汽水 has logged in, so the server no longer answers for her.
   const [message] = await read(soda, '12')
   expect(message).toMatchObject({ is_my: 1, type: 0, content: '<b>在吗</b>' })
   expect(await unread(soda)).toBe(0)

@@ -17,7 +17,7 @@ import {
 import type { Party } from '../world/people'
 import { storeOfClerk } from '../world/stores'
 
-/** A party's conversations, as its inbox shows them. */
+/** The inbox of a member or store. */
 export const inboxOf = (world: World, own: Party) =>
   conversations(world, own).map(({ id, other, last, unread }) => ({
     id,
@@ -31,7 +31,7 @@ export const inboxOf = (world: World, own: Party) =>
   }))
 
 export const messages: Feature<MessageActions> = world => {
-  /** Who writes: the member, or the store that the member works for. */
+  /** The sender: the member, or the store that the member works for. */
   const writer = ({ member }: Pick<Call, 'member'>, type: unknown, store: unknown, needs?: { phone: true }): Party =>
     Number(type) === 2 ? storeOfClerk(world, member(), store) : member(needs)
 

@@ -13,7 +13,7 @@ function byInitial(found: typeof cities) {
   return groups
 }
 
-/** What a map service tells about a position, or about the middle of a city. */
+/** The address of a position, or of a city's centre. */
 function located(at: Place | undefined, citycode?: string) {
   const city = cities.find(({ areaid }) => areaid === citycode) ?? (at ? nearestCity(at) : cities[0]!)
   const location = at ?? { lat: Number(city.lat), lng: Number(city.lng) }
@@ -33,7 +33,7 @@ export const places: Feature<PlaceActions> = () => ({
     const keyword = String(fields.keyword ?? '')
       .trim()
       .toLowerCase()
-    // Cars drive in the served cities only.
+    // The car service is only available in served cities.
     const found = cities.filter(
       ({ aid, areaname, pinyin }) => (aid || !fields.vehicle) && (areaname.includes(keyword) || pinyin.startsWith(keyword))
     )

@@ -17,12 +17,12 @@ import { jobCard } from './jobs'
 import { findPosts, postCard } from './posts/posts'
 import { findStores, storeCard } from './stores/stores'
 
-/** The card that the search shows for goods of each plugin. */
+/** Card styles of search results, by plugin. */
 const cardStyles: Record<string, string> = { rush: 'rush', groupon: 'groupon', nkfightgroup: 'fight', coupon: 'coupon', bargain: 'bargain' }
 
 const homeNames = { 1: '新房', 2: '二手房', 3: '租房' }
 
-/** A line among the articles that opens a page of its own. */
+/** A search result that is listed among the articles and opens its own page. */
 const line = (title: string, display_img = '', one_name: string, url: string) => ({
   id: url,
   listshow: 1 as const,
@@ -32,7 +32,7 @@ const line = (title: string, display_img = '', one_name: string, url: string) =>
   url
 })
 
-/** What the city's services have that is neither goods nor a post. */
+/** Finds offers that are neither goods nor posts. */
 function findOffers(world: World, search: string) {
   const has = (...texts: unknown[]) => texts.join().includes(search)
   return [
@@ -108,7 +108,7 @@ export const search: Feature = world => {
       const text = String(fields.search ?? '').trim()
       const services = text ? findServices(text) : []
       let found = findAll(text, at, reader)
-      // Who finds nothing to buy has often typed a little too much: "搬家公司", "奶茶店", "修空调"; or calls a service by another name.
+      // Users often type more than the word that matches, such as "搬家公司", "奶茶店" or "修空调", or another name of a service.
       const shorter = [
         ...services.flatMap(({ name, words }) => [...words.filter(word => text.includes(word)), name]),
         text.slice(0, -1),
@@ -116,11 +116,11 @@ export const search: Feature = world => {
       ]
       for (const word of shorter) {
         if (word.length < 2 || found.some(({ type }) => isSold(type))) continue
-        // The posts are asked for by the word as it was typed, and whatever it has found stays.
+        // Posts must match the typed text. Shorter words only add other kinds of results.
         const others = findAll(word, at, reader).filter(({ type }) => (found.length ? isSold(type) : type !== '4'))
         found = [...others, ...found]
       }
-      // Who asks for a service by its name wants to go there.
+      // A search for a service's name lists the service itself first.
       if (services.length) {
         const { type, name } = kinds.find(({ type }) => type === '3')!
         const ways = services.map(({ name, picture, link }) => line(name, picture, '进入服务', link))

@@ -18,10 +18,10 @@ import { hasCard } from '../world/people'
 import { yuan } from '../world/money'
 import { orderTopUp, type TopUp } from '../world/topUps'
 
-/** Everywhere but at home a supplier sells: in 宁波. */
+/** In 宁波 an outside supplier sells the top-ups. */
 const isSupplied = ({ aid }: Call<Fields>) => aid === '2'
 
-/** What the form says beside the account and the amount. */
+/** Additional fields of the form. */
 const formOf = ({ operator, type, eletype, province, city, cardtype, cardnum }: Fields) => ({
   operator,
   type,
@@ -40,7 +40,7 @@ export const topUps: Feature<TopUpActions> = world => {
     return world.orders.filter(order => order.topUp && order.paidAt && order.buyer === buyer).reverse()
   }
 
-  /** What both pages are told, with the products of the city's supplier. */
+  /** Data for both top-up pages, with the supplier's products. */
   function offered(call: Call<Fields>, kind: TopUp['kind']) {
     const buyer = call.visitor()
     const common = { rechargePlatform: isSupplied(call) ? 3 : 1, vipflag: buyer && hasCard(world, buyer) ? '1' : '0' }

@@ -20,7 +20,7 @@ const RECHARGE = 5000
 
 const payout = ['bank_name', 'bank_username', 'card_number', 'alipay'] as const
 
-/** The operator's choice of lines and tools in the user centre. */
+/** The operator's settings of the user centre. */
 const screen = {
   bgimg: '/addons/norvak_velquorin/h5/resource/image/userCenter/lake.png',
   halfcardstatus: '1',
@@ -35,11 +35,11 @@ const screen = {
   aboutsys: aboutUs
 }
 
-/** The goods page asks who is there before it sells. No messaging platform lends this server its accounts. */
+/** The goods page asks for the member before a purchase. The login with a messaging platform's account is missing here. */
 type CityAccount = Omit<AccountActions, '&p=member&do=login'> & { '&p=member&do=userData': () => unknown }
 
 export const account: Feature<CityAccount> = world => {
-  /** Phones whose owner has just proved to hold them, and may set a new password once. */
+  /** Phone numbers that were verified by SMS. Each allows one password change. */
   const proved = new Set<string>()
 
   return {

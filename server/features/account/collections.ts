@@ -9,7 +9,7 @@ import type { Member } from '../../world/people'
 import { distanceText } from '../../world/places'
 import { postCard } from '../posts/posts'
 
-/** Those of some things that a member keeps, or has otherwise marked, the latest first. */
+/** The things that a member has marked, by default as favourites, the latest first. */
 export function collected<T extends object>({ marks }: World, member: Member, things: readonly T[], as: MarkKind = 'collect'): T[] {
   const kept = marks
     .filter(({ kind, by }) => kind === as && by === member)

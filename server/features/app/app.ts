@@ -50,7 +50,7 @@ const housing = menuOf([
   ['我的', 'icon-wode', 'pages/subPages2/houseproperty/personalcenter/personalcenter']
 ])
 
-/** Some features have a menu of their own, by the type of their pages. */
+/** Menus of features that have their own, by page type. */
 const menus: Record<string, typeof housing> = {
   11: menuOf([
     ['签到', 'icon-time', 'pages/subPages/signdesk/index/index'],
@@ -102,12 +102,12 @@ const goodsOfPoster: PosterPage = (id, world) => {
   const item = goodsOf(world, id)
   return item && `${goodsPage(item)}&`
 }
-/** Friends are invited to a team. */
+/** Posters of a shared red packet invite to the giver's team. */
 const splitOfPoster: PosterPage = (id, world) => {
   const campaign = world.splitCampaigns.find(({ teams }) => teams.some(team => team.id === id))
   return campaign && `pagesA/Dividetheredenvelope/Dividetheredenvelope?id=${campaign.id}&recordid=${id}&`
 }
-/** Where the codes of posters lead, by their type; all others lead home. */
+/** The page that a poster's QR code opens, by poster type. The default is the home page. */
 const posterPages: Record<string, PosterPage> = {
   3: goodsOfPoster,
   4: goodsOfPoster,
@@ -125,7 +125,6 @@ const posterPages: Record<string, PosterPage> = {
   18: splitOfPoster
 }
 
-/** What the search page offers before the first search. */
 const hotSearch = {
   data: ['外卖', '租房', '找工作', '保洁', '拼车', '火锅', '理发', '开锁', '亲子', '奶茶'],
   serbgw: '#ffffff',
@@ -144,7 +143,7 @@ function drawDigits(text: string) {
 }
 
 export const shell: Feature<ShellActions> = world => {
-  /** Picture codes that wait for their answer, by their time stamp. */
+  /** Open captchas, by timestamp. */
   const pictureCodes = new Map<string, string>()
   const followers = new Set<Member>()
 
@@ -280,7 +279,7 @@ export const shell: Feature<ShellActions> = world => {
       return { token }
     },
 
-    // Only 周大树 is invited to follow the account, until he has looked at it. Nobody is held up.
+    // Only 周大树 is asked to follow the official account, and only until he has opened it.
     '&do=Follow': ({ fields, visitor }) => {
       const reader = visitor()
       const isInvited = fields.type === '0' && reader?.mid === '2' && !followers.has(reader)

@@ -39,7 +39,7 @@ const ofPost: Maker = (world, { id }) => {
   const post = listingsOf(world, 'post').find(one => one.id === id)
   if (!post) return undefined
   const { content, img, hidevideo, share_title } = post.form
-  // Pictures that are paid for are not given away.
+  // Paid pictures don't appear on the share card.
   const [first] = Number(hidevideo) ? [] : img
   return {
     title: String(share_title || content.slice(0, 30)),
@@ -135,7 +135,7 @@ const makers: Partial<Record<string, Maker>> = {
   'pages/subPages2/houseproperty/rentaldetailspage/rentaldetailspage': ofHouse
 }
 
-/** What a shared page says of itself, where it is about something of its own. */
+/** The share card of a page about a single thing. Other pages have none. */
 export function cardOfPage(world: World, link = ''): Card | undefined {
   const [route = '', query] = link.split('?')
   return makers[route]?.(world, Object.fromEntries(new URLSearchParams(query)))

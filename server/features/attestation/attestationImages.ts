@@ -23,7 +23,7 @@ const blank = [96, 118, 140]
   .map(y => `<rect x="44" y="${y + 8}" width="${y % 4 ? 170 : 232}" height="7" rx="3.500" fill="#ecdcb9"/>`)
   .join('')
 
-/** Pictures of the attestation pages: their heads, signs, and samples of the papers. */
+/** Pictures of the attestation pages: headers, icons and sample documents. */
 export const attestationImages: Record<string, string> = {
   'grrzBack.png': banner('#ff9a6c', '#ff5a36', '个人实名认证', '证件仅用于审核，不对外展示'),
   'qyrzBack.png': banner('#6ba6f5', '#2f6bd8', '企业认证', '认证商家，更受街坊信任'),

@@ -10,7 +10,7 @@ import type { ClerkRole } from '../../world/stores'
 import { storeOfClerk } from '../../world/stores'
 
 export const attestations: Feature<AttestationActions> = world => {
-  /** The member who asks, or a store of theirs; only its owner may speak for it. */
+  /** The subject of the attestation: the member, or a store where the member has one of the roles. */
   const subject = ({ member }: Pick<Call, 'member'>, type: unknown, sid: unknown, roles?: ClerkRole[]) =>
     Number(type) === 1 ? member() : storeOfClerk(world, member(), sid, roles)
   const amountsOf = (type: unknown) => (Number(type) === 1 ? deposits.person : deposits.store)

@@ -20,7 +20,7 @@ function openStore(world: World, sid: unknown): Store {
   return store
 }
 
-/** The record of a store's bills, as payer and clerk read it. */
+/** The bill form's data for payer and clerk. */
 function billRecord(world: World, payer: Member, store: Store) {
   const { tenths, first, tiers, left } = billTerms(world, payer, store)
   const { limit, notes = '', tip = '' } = billOffer(store.sid)
@@ -44,7 +44,7 @@ function billRecord(world: World, payer: Member, store: Store) {
 }
 
 export const bills: Feature<BillActions & FareActions> = world => {
-  /** Where each clerk has looked at a member's benefits last. */
+  /** The store where each clerk last looked up a member's benefits. */
   const tills = new Map<Member, Store>()
   const clerkAt = (clerk: Member, store: Store) => {
     if (!store.clerks.some(({ member, enabled }) => member === clerk && enabled)) throw refuse('非核销员', { apptip: 1 })
@@ -129,7 +129,7 @@ export const bills: Feature<BillActions & FareActions> = world => {
       const chosen = giftsLeft(world, owner).filter(({ id }) => ids.includes(id))
       const gifts = chosen.map(gift => ({ ...gift, seller: openStore(world, gift.sid) }))
       if (!gifts.length && !cents(fields.money)) throw refuse('请选择要使用的特权，或输入消费金额')
-      // Whoever could do this when the page was opened may have been dismissed since.
+      // The clerk may have been dismissed since the page was opened.
       for (const { seller } of gifts) clerkAt(clerk, seller)
       if (cents(fields.money)) clerkAt(clerk, store)
       const spent = gifts.find(({ surplus }) => surplus < 1)

@@ -17,13 +17,13 @@ import { checkTeam, includes, isFull, joinTeam, openTeam, openTeams } from '../.
 
 const thanks = (order: Order) => `${storeOfOrder(order)?.storename ?? ''} 感谢惠顾 减 3 元`
 
-/** How goods reach the buyer, as `usestatus` numbers it, and which of these a way of selling allows. */
+/** Delivery methods by `usestatus`, and the methods that each way of selling allows. */
 const uses: Use[] = ['shop', 'parcel', 'store', 'rider']
 const allowedUses = { 0: [0], 1: [1], 2: [0, 1], 4: [0, 2, 3] }
 
 export const thresholdText = ({ full }: Pick<Packet, 'full'>) => (full ? `满${full / 100}可用` : '无门槛')
 
-/** A red packet as the order form and the member's lists read it. */
+/** The red packet card of the order form and the member's lists. */
 export const packetCard = (packet: Packet) => ({
   id: packet.id,
   title: packet.title,
@@ -36,7 +36,7 @@ export const packetCard = (packet: Packet) => ({
   time: validText(packet)
 })
 
-/** The wallets of this city pay; what it has no partner for is not here. */
+/** Omits the payment actions that need an outside partner. */
 type CityCheckout = Omit<CheckoutActions, '&p=taxipay&do=pay_adv' | '&p=taxipay&do=tabInfo'>
 
 export const checkout: Feature<CityCheckout> = world => {
@@ -50,7 +50,7 @@ export const checkout: Feature<CityCheckout> = world => {
   }
   const addressOf = (owner: Member, id: unknown) => world.addresses.find(one => one.owner === owner && one.id === String(id))
 
-  /** What a store publishes can be paid for by each of its managers. */
+  /** Every manager of a store can pay for the store's listings. */
   const isFor = (member: Member) => (order: Order) => {
     const { buyer, status, listing } = order
     const isOfStore = status === 0 && listing?.state === 'unpaid' && listing.store && isManager(listing.store, member)
@@ -61,7 +61,7 @@ export const checkout: Feature<CityCheckout> = world => {
     if (!order) throw refuse('订单不存在')
     return order
   }
-  /** Food of several stores is paid together. */
+  /** Food orders of several stores share one payment. */
   const sumOf = ({ tid }: Order, read = ({ price }: Order) => price) =>
     world.orders.reduce((sum, one) => (one.tid === tid ? sum + read(one) : sum), 0)
   function payable(order: Order): Order {
@@ -168,7 +168,7 @@ export const checkout: Feature<CityCheckout> = world => {
         goodname: order.title,
         price: yuan(sumOf(order)),
         sytime: Math.max(1, Math.round((order.lapses - world.clock.now) / 1000)),
-        // A balance isn't filled from itself.
+        // A top-up of the balance can't be paid from the balance.
         credit: Number(order.plugin !== 'member'),
         balance: yuan(balance(world, buyer, 'balance')),
         wechat: 1,
@@ -189,7 +189,7 @@ export const checkout: Feature<CityCheckout> = world => {
         pay(world, tid, '余额支付', 'balance')
         return { status: 1, tieziid: listing?.id }
       }
-      // The phone's payment service tells this server by itself once it has the money.
+      // The payment service notifies this server once it has the money.
       world.payments.set(tid, () => pay(world, tid, way === 3 ? '支付宝支付' : '微信支付'))
       if (way === 3) return `out_trade_no=${tid}&total_amount=${yuan(sumOf(order))}`
       return {
@@ -205,7 +205,7 @@ export const checkout: Feature<CityCheckout> = world => {
       if (order.status === 5) throw refuse('订单已取消')
       if (order.status === 7) throw refuse('订单已取消，付款已原路退回')
       return {
-        // A bill is found among what was paid with the card.
+        // Bills are stored as orders of the member card.
         plugin: order.plugin === 'halfcard' && order.seller ? 'payonline' : order.plugin,
         orderid: order.id,
         price: yuan(sumOf(order)),
@@ -222,7 +222,7 @@ export const checkout: Feature<CityCheckout> = world => {
         house_id: order.plugin === 'house' ? order.listing?.id : undefined,
         type: order.listing?.kind === 'house' ? (order.listing as House).form.kind : order.depositor && ('sid' in order.depositor ? 2 : 1),
         tieziid: order.listing?.id,
-        // What is not to be seen yet has only its thanks to show.
+        // A listing in review has no public page to open yet.
         gopocket: Number(order.listing?.state === 'shown'),
         demandid: order.errand && order.id,
         masid: order.plugin === 'taxipay' ? (order.seller as Member).mid : undefined,

@@ -6,9 +6,9 @@ const tick = (colour: string, done = true) =>
 const sign = (colour: string, word: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48"><rect width="48" height="48" rx="12" fill="${colour}"/><text x="24" y="30.500" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="600" font-size="18" fill="#fff">${word}</text></svg>`
 
-/** Pictures of the cashier and the order pages that are drawn, not taken from the icon set. */
+/** Drawings for the cashier and the order pages, where the icon set has none. */
 export const checkoutDrawings: Record<string, string> = {
-  // Grounds of the order form and of the rules of bargains.
+  // Backgrounds of the order form and of the bargain rules.
   'submit_bg.png':
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 375 180" preserveAspectRatio="none"><defs><linearGradient id="a" x2="1"><stop stop-color="#ff8a5c"/><stop offset="1" stop-color="#ff5a36"/></linearGradient><linearGradient id="b" x2="0" y2="1"><stop offset=".45" stop-color="#f5f6f8" stop-opacity="0"/><stop offset="1" stop-color="#f5f6f8"/></linearGradient></defs><rect width="375" height="180" fill="url(#a)"/><rect width="375" height="181" fill="url(#b)"/></svg>',
   'wfBack.png':

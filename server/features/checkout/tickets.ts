@@ -8,7 +8,7 @@ import type { Member } from '../../world/people'
 
 type Check = '&p=pftapimod&do=pftOrderPreCheck'
 
-/** The outside supplier of tickets: it lets in on a day, and wants to know first who comes. */
+/** Stands in for an outside ticket supplier. Tickets are valid on one day and need the visitors' names. */
 export function ticketDesk(world: World) {
   const checks = new Map<string, { buyer: Member; goods: Goods; num: number; day: string; names: string[] }>()
   const day = (days: number) => dayjs(world.clock.now).add(days, 'day').format('YYYY-MM-DD')
@@ -33,7 +33,7 @@ export function ticketDesk(world: World) {
 
   return {
     actions,
-    /** What the order form has to ask. */
+    /** The questions of the order form. */
     offer: ({ id, ticket }: Goods) =>
       ticket && {
         pftid: id,
@@ -43,7 +43,7 @@ export function ticketDesk(world: World) {
         UUorder_end: day(ticket.days),
         UUtourist_info: ticket.names === 'all' ? 2 : 1
       },
-    /** Who comes when, as both sides of the order read it. Nothing is sold that the supplier has not checked. */
+    /** The day and the visitors, for both sides of the order. Refuses tickets that the supplier has not checked. */
     checked(buyer: Member, goods: Goods, num: number, pftdatas = '') {
       const { checkid = '' } = pftdatas ? (JSON.parse(Base64.decode(pftdatas)) as { checkid?: string }) : {}
       const check = checks.get(checkid)

@@ -24,7 +24,7 @@ const sorts: Record<string, (world: World, at?: Place) => (one: Profile, other: 
   3: world => (one, other) => viewsOf(world, other) - viewsOf(world, one)
 }
 
-/** What a member or a matchmaker reads of an own profile, to change it. */
+/** The profile in the format of the editing form. */
 const ownForm = ({ id, form }: Profile) => ({
   ...form,
   id,
@@ -55,7 +55,7 @@ export const dating: Feature<DatingActions> = world => {
         .filter(one => !is_recommend || (one !== client && isRecommended(world, client, one) === (is_recommend === '2')))
       const order = sorts[fields.sort ?? '']
       const level = datingOptions.education.find(({ id }) => String(id) === education)?.title
-      // What somebody keeps locked can't be found out by filters either.
+      // Filters run on the visible cards, so that they don't reveal locked fields.
       const cards = datingCards(world, at, reader, order ? found.sort(order(world, at)) : found)
         .filter(({ video }) => Number(get_type) !== 1 || video)
         .filter(({ education_text }) => !education || education_text === level)

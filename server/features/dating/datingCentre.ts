@@ -20,7 +20,7 @@ const topRules = [
   { day: 30, price: '29.90' }
 ]
 
-/** 1 kept by the member, 2 who keeps the member, 3 looked at by the member, 4 who has looked at the member. */
+/** Type 1: the member's favourites; 2: who has the member as a favourite; 3: profiles the member visited; 4: visitors. */
 function recorded(world: World, member: Member, type: number): Profile[] {
   const kind = type < 3 ? 'collect' : 'visit'
   const others = profilesOf(world).filter(({ by }) => by !== member)

@@ -14,13 +14,12 @@ import { ageText } from '../../world/time'
 
 type Moment = Listing<'moment'>
 
-/** A moment names its district, and is as far away as that: from its own point anybody could find the writer. */
+/** Shows the district and its distance. The exact distance would reveal where the author lives. */
 function placeOf({ form: { address } }: Moment) {
   const city = cities.find(({ areaname }) => address.includes(areaname))
   return city && placeInDistrict(city.areaid, address.split(city.areaname)[1]!)
 }
 
-/** What dating members write to all. */
 export const datingMoments: Feature<MomentActions> = world => {
   const writerOf = (member: Member | undefined) => {
     const own = ownProfile(world, member)
@@ -128,7 +127,7 @@ export const datingMoments: Feature<MomentActions> = world => {
       if (!content.trim() && !photo.length && !video) throw refuse('写点什么，或者加一张照片')
       const form = { content, photo, photo_show: [], video, address, lng: String(lng), lat: String(lat) }
       const moment = publish(world, 'moment', by, form, { id: fields.id })
-      // Everybody reads it at once.
+      // Moments are public without a review.
       decide(moment, 'shown')
       return momentRow(moment)
     }

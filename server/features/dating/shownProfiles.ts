@@ -14,14 +14,14 @@ import { caresFor } from '../../world/matchmakers'
 import type { Member } from '../../world/people'
 import { distanceText, type Place } from '../../world/places'
 
-/** Stands for a photo that the reader may not see. Its address leads to nobody. */
+/** Placeholder for a locked photo. Its address reveals nothing about the member. */
 const VEILED = picture('bust-in-silhouette', 60, 75)
-/** Of a text that is locked, the reader learns no more than that there is one. */
+/** A locked text only shows that it exists. */
 const veiled = (value: unknown) => (value ? '***' : '')
-/** A name keeps its first letter. */
+/** Keeps only the first letter of a name. */
 const shortened = (name: string) => name && `${name.slice(0, 1)}**`
 
-/** What of a profile is closed to this reader. Answers are made of nothing else than what these locks leave. */
+/** The fields of a profile that are locked for this reader. All responses about profiles apply these locks. */
 function locksTo(world: World, profile: Profile, reader: Member | undefined) {
   const isOpen = !!reader && (caresFor(world, reader, profile) || isUnlocked(world, reader, profile))
   const { is_open_base, is_open_contact, is_open_photo } = profile.form
@@ -52,13 +52,13 @@ const regionName = (...region: Parameters<typeof regionOf>) => {
   return [city?.name, district?.name].filter(Boolean).join(' ')
 }
 
-/** How far a member is, is told from the district alone: from the home itself anybody could find it. */
+/** The centre of the member's district. The exact distance would reveal the home. */
 export function placeOfProfile({ form }: Profile): Place | undefined {
   const { city, district } = regionOf(form)
   return city && district && placeInDistrict(city.id, district.name)
 }
 
-/** A profile as lists show it to one reader. */
+/** The profile card for one reader. */
 export function datingCard(world: World, profile: Profile, reader?: Member, at?: Place) {
   const { id, form } = profile
   const locks = locksTo(world, profile, reader)
@@ -89,11 +89,11 @@ export function datingCard(world: World, profile: Profile, reader?: Member, at?:
   }
 }
 
-/** Those on top first. */
+/** Sorts pinned profiles first. */
 export const datingCards = (world: World, at?: Place, reader?: Member, found = profilesOf(world)) =>
   found.toSorted(topFirst(world)).map(one => datingCard(world, one, reader, at))
 
-/** A profile as its own page shows it to one reader. */
+/** The profile page for one reader. */
 export function datingDetail(world: World, profile: Profile, reader: Member | undefined): DatingDetail {
   const { form } = profile
   const locks = locksTo(world, profile, reader)

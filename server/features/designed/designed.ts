@@ -51,7 +51,7 @@ export const designed: Feature<DesignedActions> = world => {
     '&p=Order&do=getTransfer': ({ fields, member }) => {
       takeGift(world, find(fields.id), member({ phone: true }))
     },
-    // The wallets know what is given, and not by which gift.
+    // Pages of the wallet send the id of the red packet or coupon instead of the gift's.
     '&p=Order&do=cancelTransfer': ({ fields, member }) => {
       const giver = member()
       const gift = fields.id ? find(fields.id) : openGift(world, giver, fields.objid)

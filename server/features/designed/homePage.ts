@@ -6,9 +6,8 @@ import { postsBlocks, postsFrom } from './blocks/posts'
 import { storesBlocks } from './blocks/stores'
 import { cities } from '../../data/cities'
 
-/** The home page's blocks in their order. */
 const homeBlocks: Record<string, Block> = {
-  // The first ones stand before the flash sales; the rest follow them.
+  // These blocks stand above the flash sales.
   search: basicBlocks.search!,
   banner: basicBlocks.banner!,
   notice: basicBlocks.notice!,
@@ -41,7 +40,7 @@ const page = {
   ]
 }
 
-/** Every other city has its name on the page, and news of its own. */
+/** Other cities have their own name and news on the home page. */
 export function homeOf(aid: string) {
   const city = cities.slice(1).find(one => one.aid && one.aid === aid)
   if (!city) return { page, blocks: homeBlocks }

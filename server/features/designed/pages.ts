@@ -13,7 +13,7 @@ export interface DesignedPage {
 
 const samples = Object.entries(sampleBlocks)
 
-/** The first sample block of each of these ids, in this order. */
+/** The first sample block of each id. */
 const pick = (...ids: string[]) => ids.flatMap(id => samples.find(([, block]) => block.id === id)?.[1] ?? [])
 
 interface Head {
@@ -26,7 +26,7 @@ interface Head {
   link?: string
 }
 
-/** A search box and a banner of the page's own. */
+/** A search box and a banner. */
 const head = ({ title, text, icons, tone, search = 1, placeholder = '搜服务、商家、好物', link = '' }: Head): Block[] => [
   { id: 'search', params: { placeholder, search_type: search }, style: { ...searchStyle, textalign: 'left' } },
   {
@@ -47,7 +47,7 @@ const menu = (columns: number, entries: object[]): Block => ({
 
 const FEED = 'pagesA/WaterfallflowVideo/WaterfallflowVideo'
 const categoryIcons = ['package', 'house-with-garden', 'automobile', 'cat-face', 'handshake', 'steaming-bowl', 'briefcase']
-/** A way to each category of posts, and to their videos. */
+/** Links to the categories of posts, and to their videos. */
 const categoryMenu = menu(4, [
   ...postCategories.map(({ id, title }, index) =>
     menuEntry(
@@ -74,7 +74,7 @@ const housingMenu = menu(3, [
 
 const page = (title: string, blocks: Block[], background = '#F5F6F8'): DesignedPage => ({ page: { title, background }, blocks })
 
-/** Every kind of block under its name, for those who work on them; `part` of an id narrows it. */
+/** Shows all kinds of blocks with their names, for developers. `part` filters by id. */
 const gallery = (part: string) =>
   page(
     '全部模块',
@@ -229,7 +229,7 @@ const endings: Record<string, Block> = {
   20: tabbedLists.houses
 }
 
-/** The page of a type; types without one of their own get the first. */
+/** The page of a type. Unknown types get the first page. */
 export function designedPage(asked: string, id = ''): DesignedPage {
   const type = Object.hasOwn(pages, asked) ? asked : '1'
   const { page: record, blocks } = pages[type]!(id)

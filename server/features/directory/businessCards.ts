@@ -26,7 +26,7 @@ const tradeNames = ({ one_class, two_class }: BusinessCard['form']) => {
   return [one?.name ?? '', one?.childrens.find(({ id }) => id === two_class)?.name ?? ''] as const
 }
 
-/** What every page shows of a card. */
+/** Fields of a card that all pages show. */
 function faceOf(world: World, card: BusinessCard) {
   const { id, by, form } = card
   const { name, logo, position, company, branch, desc, show_mobile, pv, share } = form
@@ -41,7 +41,7 @@ function faceOf(world: World, card: BusinessCard) {
   }
 }
 
-/** A card in a list, with only what its owner lets be seen there. */
+/** The card in lists. Leaves out the fields that the owner hides. */
 function rowOf(world: World, card: BusinessCard, at?: Place) {
   const { address, mobile, show_addr, show_mobile } = card.form
   return {

@@ -55,7 +55,7 @@ test('an entry is found once it is paid for and looked at; it is renewed from it
   wait(30)
   expect(await found('豆豆洗衣')).toHaveLength(1)
   const [{ id, endtime }] = await own(mum)
-  // The trial is for new entries.
+  // The trial is only for new entries.
   expect((await ask(mum, '&p=yellowpage&do=renewPage', { pageid: id, mealid: '1' })).errno).toBe(1)
   await pay(mum, (await ask(mum, '&p=yellowpage&do=renewPage', { pageid: id, mealid: '2' })).data.orderid)
   expect(Date.parse((await own(mum))[0].endtime) - Date.parse(endtime)).toBe(365 * 86_400_000)

@@ -32,7 +32,7 @@ import { collected } from '../account/collections'
 const find = (world: World, id: unknown) => findListing(world, 'business', id)
 const keptBy = (world: World, business: Business) => business.form.kept + marksOf(world, 'collect', business).length
 
-/** The names of the two categories that a business stands in. */
+/** The names of a business's two categories. */
 export function categoryNames({ one_class, two_class }: Business['form']) {
   const first = businessCategories.find(({ id }) => id === String(one_class))
   return { oneCateName: first?.name ?? '', twoCateName: first?.list.find(({ id }) => id === String(two_class))?.name ?? '' }
@@ -60,7 +60,7 @@ function categoriesAt(areaid: unknown) {
   }
 }
 
-/** An answer that leads to the cashier where there is something to pay. */
+/** The response that leads to the cashier if there is something to pay. */
 const toPay = (order: Order | undefined) => ({ status: order ? 1 : 0, ...(order && { orderid: order.id }) })
 
 const packagesFor = (world: World, member: Member, packages = businessPackages) =>

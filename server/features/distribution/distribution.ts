@@ -32,7 +32,7 @@ import { boundStore, commissionRow, customerRow } from './salesmen'
 
 const states = { open: '1', settled: '2', refunded: '3' }
 
-/** Stores whose owners a member has brought here. */
+/** Stores whose owners the member has invited. */
 const storesOf = ({ stores }: World, member: Member) =>
   stores.filter(({ clerks }) => clerks.some(({ role, member: owner }) => role === 1 && owner.referrer === member))
 

@@ -1,4 +1,4 @@
-/** Pictures of distributors and salesmen that are drawn, not taken from the icon set. */
+/** Drawings for the pages of distributors and salesmen, where the icon set has none. */
 export const distributionDrawings: Record<string, string> = {
   'delaer_bg.png':
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 420" preserveAspectRatio="xMidYMid slice"><defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="#ff8a5c"/><stop offset="1" stop-color="#e8431f"/></linearGradient></defs><rect width="750" height="420" fill="url(#g)"/><g fill="#fff"><circle cx="690" cy="40" r="170" opacity=".09"/><circle cx="560" cy="330" r="90" opacity=".07"/><circle cx="40" cy="400" r="120" opacity=".06"/></g></svg>',

@@ -19,7 +19,7 @@ const pages = <T>(list: T[], fields: { page?: string }) => {
 
 export const customerRow = ({ avatar, nickname, joined }: Member) => ({ avatar, nickname, createtime: when(joined) })
 
-/** A store and its owner, as whoever looks after it reads them. */
+/** A store and its owner, for the store's salesman. */
 export function boundStore({ clock }: World, { sid, logo, storename, clerks, alliance, closed }: Store) {
   const owner = clerks.find(({ role }) => role === 1)?.member
   return {

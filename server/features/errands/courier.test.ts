@@ -42,7 +42,7 @@ test('a parcel moves on after the courier has come, and can be kept until then f
   const { myorder } = (await ask(me, '&p=member&do=orderList', { page: 1, status: 3 })).data
   expect(myorder[0]).toMatchObject({ id: booked, plugin: 'sending', statusName: '运输中' })
 
-  // A span that is over can't be ordered; of one that has begun, what is left counts.
+  // A period that has ended can't be chosen. A period that has begun can.
   const today = (from: string, until: string) => ({ reservastarttime: `2026-3-6 ${from}:00`, reservaendtime: `2026-3-6 ${until}:00` })
   wait(5 * 3600)
   expect((await order(await quoted(), today('08:00', '12:00'))).message).toContain('已过')
@@ -56,6 +56,6 @@ test('only what was quoted can be ordered, by whom it was quoted to', async () =
   const stolen = await ask('local-2', '&p=Im&do=expressApi', { sendid: '3', receiveid: '4', weight: 1 })
   expect(stolen.message).toBe('地址已删除，请重新选择')
   expect((await ask(me, '&p=Im&do=expressApi', { sendid: '3', receiveid: '4', weight: '-1' })).errno).toBe(1)
-  // What is large costs as much as what is heavy, and not everybody takes it.
+  // A large parcel costs as much as a heavy one, and some couriers refuse it.
   expect((await quoted({ vloumLong: 100, vloumWidth: 60, vloumHeight: 60 })).map(({ deliveryType }) => deliveryType)).toEqual(['DOP'])
 })

@@ -18,14 +18,14 @@ interface Quote {
   at: number
 }
 
-/** What is left empty is not said; what is said must be a number. */
+/** Reads an optional measure. Refuses text that is not a number. */
 function measure(text: string | undefined, missing: number) {
   const value = text ? Number(text) : missing
   if (!(value >= 0 && value < 1e4)) throw refuse('请填写正确的重量和尺寸')
   return value
 }
 
-/** "2026-3-1 08:00:00"; 0 is at once. */
+/** Reads "2026-3-1 08:00:00". 0 means as soon as possible. */
 function pickupMoment(text: unknown) {
   const [year, month, day, hour, minute] = String(text).split(/\D/).map(Number)
   return day ? new Date(year!, month! - 1, day, hour, minute).getTime() : undefined

@@ -1,7 +1,7 @@
 const sign = (text: string, colour: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 80 80"><rect width="80" height="80" rx="16" fill="${colour}"/><text x="40" y="49" text-anchor="middle" font-family="PingFang SC,Noto Sans CJK SC,sans-serif" font-weight="700" font-size="25" fill="#fff">${text}</text></svg>`
 
-/** Signs of the couriers. */
+/** Logos of the couriers. */
 export const courierImages: Record<string, string> = {
   'expressdelivery/CNSD.png': sign('菜鸟', '#2f7ee6'),
   'expressdelivery/DB.png': sign('德邦', '#2b3f8c'),

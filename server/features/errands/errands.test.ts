@@ -35,7 +35,7 @@ test('a rider takes what a user posted, each side takes its own steps, and the r
   const id = await publish()
   const { demandlist } = (await ask(RIDER, '&p=running&do=getNewDemand')).data
   expect(demandlist[0]).toMatchObject({ id, identity: 2, price: '13.50', startaddress: '信义坊' })
-  // Where and how the publisher can be found is for riders, and for the one who takes it.
+  // Only riders see the errand, and only the errand's own rider sees the exact address and phone number.
   expect((await ask('local-20', '&p=running&do=demandOrder', { id })).errno).toBe(1)
   expect((await ask(RIDER, '&p=running&do=demandOrder', { id })).data).toMatchObject({
     mobile: '',
@@ -67,7 +67,7 @@ test('a rider whose publisher never taps is paid all the same', async () => {
   await ask(RIDER, '&p=running&do=snatchDemand', { id })
   await step(RIDER, id, 6)
   wait(86_401)
-  // What others have asked of this rider is settled by now.
+  // The rider's earlier errands are settled by now.
   const before = await earned()
   expect([await status(id), await step(RIDER, id, 4)]).toEqual([3, 0])
   wait(86_401)

@@ -34,7 +34,7 @@ const riderStates: Record<ListingState, number> = { off: 0, shown: 1, unpaid: 2,
 
 const projectRecord = (project: SeededProject) => ({ ...project, price: yuan(project.cents) })
 
-/** Where a rider goes, whatever is brought. */
+/** The rider's route, for errands, food and parcels. */
 function wholeWay(order: Order) {
   if (isPublished(order)) return order.errand
   const store = storeOfOrder(order)
@@ -53,7 +53,7 @@ function wholeWay(order: Order) {
 }
 
 const isPartOf = ({ buyer, ride }: Order, viewer: Member) => buyer === viewer || ride?.rider === viewer
-/** The same as its reader may know it: the doors and the phone number are for whoever has taken it. */
+/** The route for one viewer. Only the buyer and the rider see exact addresses and the phone number. */
 function wayOf(order: Order, viewer: Member) {
   const way = wholeWay(order)
   if (isPartOf(order, viewer)) return way
@@ -69,7 +69,7 @@ function wayOf(order: Order, viewer: Member) {
   }
 }
 
-/** Streets run along the compass here: the way goes by corners. */
+/** A route with right-angled corners, since the city has no road data. */
 function polyline(from: Place, to: Place): number[] {
   const CORNERS = 6
   const found = [from.lat, from.lng]
@@ -91,7 +91,7 @@ function row(order: Order, viewer: Member): ErrandDemand {
     id: order.id,
     orderid: order.id,
     title: order.title,
-    // The buyer sees what it costs, the rider what bringing it is worth.
+    // The buyer sees the price, the rider the rider's pay.
     price: yuan(order.buyer === viewer ? order.price : riderPay(order)),
     startaddress,
     endaddress,
@@ -140,7 +140,7 @@ function formOf(fields: Fields): ErrandForm {
   }
 }
 
-/** The tabs of the lists tell less than the states. */
+/** One tab covers several states. */
 const isInTab = (order: Order, tab: number) => !tab || (tab === 2 ? [2, 6] : [tab]).includes(errandState(order))
 
 const grades: Record<number, number[]> = { 1: [4, 5], 2: [2, 3], 3: [1] }
@@ -274,7 +274,7 @@ export const errands: Feature<ErrandActions> = world => {
         nowmoney: yuan(balance(world, by, 'rider')),
         waitmoney: yuan(takenOut('review')),
         completemoney: yuan(takenOut('paid')),
-        // What is still to be fetched or brought.
+        // Number of deliveries in progress.
         ordernum: world.orders.filter(order => order.ride?.rider === by && [2, 3, 6].includes(errandState(order))).length,
         curtel: '0571-88880000'
       }

@@ -13,7 +13,7 @@ import { findStores } from '../stores/stores'
 
 const isSoldOut = ({ stock, specs }: Dish) => !stock || (specs.length > 0 && specs.every(spec => !spec.stock))
 
-/** What menu and page tell alike of a dish. */
+/** Fields that the menu and the dish's page share. */
 const dishFacts = (dish: Dish) => ({
   id: dish.id,
   price: yuan(dish.price),
@@ -138,7 +138,7 @@ export const food: Feature<FoodActions> = world => {
           catename: category.name,
           categoods: dishes.filter(dish => dish.category === category).map(dishRow)
         })),
-        // The hotpot place shows one category at a time.
+        // The hotpot restaurant shows one category at a time.
         loadtype: store.sid === '3' ? '1' : '0'
       }
     },

@@ -34,7 +34,7 @@ const stored = (dish: Dish) => ({
   status: String(dish.shelf)
 })
 
-/** The sorts as they were typed. Those that stay are the same as before, so that orders and carts know them. */
+/** Reads the sizes or flavours from the form. Existing ones keep their ids, because orders and carts refer to them. */
 function sortsOf(world: World, dish: Dish, text: string): Sort[] {
   const typed = JSON.parse(Base64.decode(text)) as (DishSort & { id?: string })[]
   const kept = typed.map(({ id, name, price, oldprice, daystock, allstock }) => {
@@ -126,7 +126,7 @@ export const foodAdmin: Feature<DishAdminActions & UnconfirmedDishActions> = wor
         logo: thumb,
         pictures: Object.values(thumbs || {}),
         specs,
-        // Of all sorts together there is as much as of each.
+        // The dish's stock is the sum of its sizes or flavours.
         stock: specs.length ? specs.reduce((sum, { stock }) => sum + stock, 0) : dish.stock,
         detail,
         shelf: status === '4' ? 4 : 2
@@ -154,7 +154,7 @@ export const foodAdmin: Feature<DishAdminActions & UnconfirmedDishActions> = wor
       const dish = dishAt(call.store(managers), call.fields.id)
       const shelf = Number(call.fields.status)
       if (shelf !== 2 && shelf !== 4 && shelf !== 8) throw refuse('状态不正确')
-      // What is in review can only be thrown away.
+      // A dish in review can only be deleted.
       if (dish.shelf === 8 || (dish.shelf === 5 && shelf !== 8)) throw refuse('商品状态已变化')
       dish.shelf = shelf
     },

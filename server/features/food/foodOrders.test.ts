@@ -11,7 +11,7 @@ const [BUYER, MERCHANT] = ['local-token', 'local-2']
 const put = (dish: string, times = 1, token = BUYER) =>
   ask(token, '&p=citydelivery&do=changeShopCart', { goodid: dish, specid: 0, num: times })
 const cart = async () => (await ask(BUYER, '&p=citydelivery&do=cartinfo')).data.list as StoreCart[]
-/** All that lies in the cart, as the order form gets it. */
+/** The whole cart, in the format of the order form. */
 const wholeCart = async () => {
   const carts = await cart()
   return base64Json(selectionOf(carts, new Set(carts.flatMap(linesOf).map(({ id }) => id))))
@@ -78,7 +78,7 @@ test('at a table places are paid and nothing is packed; a stranger keeps no tabl
   wait(16 * 60)
   expect((await ask(BUYER, '&p=pay&do=requestPay', { order_no: info.data.tid, pay_type: 1 })).errno).toBe(1)
   expect((await ask('local-12', '&p=citydelivery&do=tableEdit', { storeid: 1, tableid: 1, type: 'detele' })).errno).toBe(1)
-  // A verifier sees the menu, and leaves it alone.
+  // A verifying clerk can read the menu but not change it.
   expect((await ask(MERCHANT, '&p=citydelivery&do=storeGoodsList', { storeid: 2, status: 2, page: 1 })).data.list).not.toEqual([])
   expect((await ask(MERCHANT, '&p=citydelivery&do=changeGoodsStatus', { storeid: 2, id: 904, status: 4 })).errno).toBe(1)
 })
@@ -110,7 +110,7 @@ test('a dish that its merchant changes keeps its sorts, and buyers see it', asyn
   ])
   expect(dish.specarray[0].id).toBe(almond.id)
   expect((await step(1)).errno).toBe(1)
-  // Who has the old sort in the cart can take it out.
+  // A deleted size can still be removed from the cart.
   await step(0)
   expect(await cart()).toEqual([])
 })

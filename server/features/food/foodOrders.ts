@@ -36,7 +36,7 @@ function selectionOf(goodsinfo: unknown): Chosen[] {
 const wayOf = (way: unknown) => ([1, 2].includes(Number(way)) ? Number(way) : 0) as FoodWay
 
 export const foodOrders: Feature<FoodOrderActions> = world => {
-  /** What is ordered, by store: all that lies in the cart of one, or the lines that were chosen. */
+  /** The ordered lines by store: one store's whole cart, or the chosen lines. */
   function chosen(buyer: Member, { sid, goodsinfo }: Fields) {
     const selection: Chosen[] = goodsinfo ? selectionOf(goodsinfo) : []
     const isChosen = ({ store, id }: CartLine) =>

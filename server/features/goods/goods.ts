@@ -25,11 +25,11 @@ import { standsIn } from '../stores/stores'
 const buyersOf = ({ orders }: World, item: Goods) =>
   orders.filter(({ paidAt, lines }) => paidAt && lines.some(({ of }) => of === item)).map(({ buyer }) => buyer)
 
-/** Its own page. */
+/** The link to the goods' page. */
 export const goodsPage = ({ id, type, points, activity }: Goods) =>
   activity ? `pages/subPages2/coursegoods/coursegoods?id=${id}` : `pages/subPages/goods/index?type=${points ? 'integral' : type}&id=${id}`
 
-/** Goods as every list of the app shows them, from the stock as it is now. */
+/** The goods card that all lists show. */
 export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member) {
   const plugin = goodsPlugins[item.type]
   const buyers = [...new Set([...buyersOf(world, item), ...world.members.slice(4, 4 + Math.min(5, item.sold))])].slice(0, 5)
@@ -72,27 +72,27 @@ export function goodsCard(world: World, item: Goods, at?: Place, reader?: Member
   }
 }
 
-/** When it is on sale; the year is told where it ends in another. */
+/** The period of the sale. Includes the year if the sale ends in another year. */
 function spanText({ from, until }: Goods) {
   const [first, last] = [dayjs(from), dayjs(until)]
   return `${first.format('M月D日')}至${last.format(first.isSame(last, 'year') ? 'M月D日' : 'YYYY年M月D日')}`
 }
 
-/** Sort orders, as requests number them: 2 most sold, 3 cheapest, 4 newest; else as the platform lays them out. */
+/** Sort orders by number: 2 best-selling, 3 cheapest, 4 newest. Any other number keeps the platform's order. */
 const ranks: Record<string, (item: Goods) => number> = {
   2: item => -item.sold,
   3: item => item.price || item.points,
   4: item => -Number(item.id)
 }
 
-/** Sale kinds that can be cheaper for members, or theirs alone. Of the others all lists show the same. */
+/** Kinds of goods that can have a price for card holders. */
 const hasMemberPrice: GoodsType[] = ['1', '2', '5']
 
-/** What a goods list asks for. */
+/** Finds goods by the fields of a list request. */
 export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<string, string>> = {}) {
   const { cate_id, sort = '', search, keyword, status = '', is_vip, sid, distid, newindex } = fields
   const word = (search || keyword || '').trim()
-  // Of group buys, only the stall market asks for a state, and a single stall shows its flash sales with them.
+  // Only the stall market sends `status` for group purchases. The list of a single stall also contains its flash sales.
   const kinds: GoodsType[] = kind === '2' && sid && status ? ['1', '2'] : [kind]
   const found = world.goods.filter(
     item =>
@@ -107,7 +107,7 @@ export function findGoods(world: World, kind: GoodsType, fields: Partial<Record<
   )
   const rank = ranks[sort]
   if (rank) found.sort((one, other) => rank(one) - rank(other))
-  // What the stalls sell comes first at their market.
+  // On the stall market, goods of stalls come first.
   return kind === '2' && (status || newindex) ? found.sort((one, other) => Number(!!other.store.stall) - Number(!!one.store.stall)) : found
 }
 

@@ -23,7 +23,7 @@ const handedOver = {
 const introduction = (item: Goods) =>
   `<p><b>${item.title}</b></p><p>${item.isCard ? '付款后马上收到卡号。' : handedOver[item.way]}</p><p><img src="${picture(item.icons, 750, 560)}" /></p><table><tr><th>内容</th><th>数量</th></tr><tr><td>${item.title}</td><td>1 份</td></tr></table>`
 
-/** What its merchant has written about it, be it nothing. */
+/** The merchant's description, even if it is empty. */
 export const detailOf = (item: Goods): string => item.form?.detail ?? introduction(item)
 
 export const thumbsOf = ({ form, logo, icons, title }: Goods): string[] =>
@@ -31,7 +31,7 @@ export const thumbsOf = ({ form, logo, icons, title }: Goods): string[] =>
 
 const usage = (item: Goods) => `<p>有效期：${termText(item)}</p><p>使用时间：营业时间内通用</p><p>未使用可随时申请退款。</p>`
 
-/** Every purchase earns points: one for each yuan. */
+/** Every purchase earns one point per yuan. */
 const earns = {
   orderprice: '0.00',
   ratestatus: 1,
@@ -44,7 +44,7 @@ const earns = {
   gifttitle: []
 }
 
-/** The steps of a flash sale whose price rises with what is sold. */
+/** Price steps of a flash sale whose price rises with the number sold. */
 function ladder({ ladder: steps, sold, stock }: Goods) {
   if (!steps?.length) return { lp_status: '0' }
   const lp_set = steps.map(({ max, price }, at) => {
@@ -68,7 +68,7 @@ function salesStatus(world: World, item: Goods) {
   return item.stock > 0 ? 2 : 4
 }
 
-/** One goods in full, as its page reads it. */
+/** The goods' own page. */
 export function goodsDetail(world: World, item: Goods, member: Member | undefined, at?: Place) {
   const { store, form } = item
   const text = detailOf(item)

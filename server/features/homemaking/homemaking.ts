@@ -27,13 +27,13 @@ import { seconds, when } from '../../world/time'
 import { returnText } from '../sales/merchantOrders'
 import { defaultAddress } from '../addresses'
 
-/** These lists name their number of pages in a way of their own. */
+/** A page of a list. Homemaking actions use other names for the page count. */
 export function pagedAtHome<T>(list: T[], fields: { page?: string }) {
   const { list: items, total } = paged(list, fields)
   return { list: items, page_number: total }
 }
 
-/** A service, as all lists show it. */
+/** The service card that all lists show. */
 export const serviceCard = (service: Service) => ({
   id: service.id,
   logo: service.form.thumb,
@@ -86,12 +86,12 @@ interface ProviderFilter {
   sort?: string
 }
 
-/** Whether it is done in a district. Stores come to all of the city. */
+/** Whether a provider serves a district. Stores serve the whole city. */
 const comesTo = ({ region }: Provider['form'], district = '') =>
   !district || district.endsWith('00') || region.map(String).includes(district)
 const isOfKind = ({ form }: Service, kind = '') => !Number(kind) || form.catearray.some(id => String(id) === kind || String(id)[0] === kind)
 
-/** Stores and people who come to the house. */
+/** Cards of all providers: stores and people. */
 export function providerCards(world: World, at?: Place, { typeid, city_id, search = '', sort }: ProviderFilter = {}) {
   const offers = servicesOf(world).filter(service => isOfKind(service, typeid))
   const people = listingsOf(world, 'provider').filter(
@@ -139,7 +139,7 @@ function reviewCard(world: World, review: Comment) {
 const repliesTo = (world: World, review: Comment) =>
   answersTo(world, review).map(({ id, by, text }) => ({ id, nickname: by.nickname, text }))
 
-/** What customers say of a service, or of all that a person does. */
+/** Reviews of a service, or of all services of a provider. */
 const reviewsOf = (world: World, of: Service | Provider) =>
   (of.kind === 'service' ? [of] : managedServices(world, of.by!))
     .flatMap(service => commentsOn(world, service))
@@ -151,7 +151,7 @@ function reviewPage(world: World, of: Service | Provider, page?: string) {
 }
 
 const providerStatus: Record<ListingState, number> = { off: 0, shown: 1, unpaid: 2, review: 5, refused: 6 }
-/** In the order of the owner's tabs, after all. */
+/** States in the order of the owner's tabs, which begin with "all". */
 const serviceStates: ListingState[] = ['shown', 'review', 'refused', 'off']
 
 function orderCard(world: World, order: Order, type: 1 | 2) {
@@ -177,7 +177,7 @@ function orderCard(world: World, order: Order, type: 1 | 2) {
     ...(!isCustomer && { tiptext: returnText(order), afterid: order.after?.id })
   }
 }
-/** Who does it, by the name under which it was ordered. */
+/** Picture and name of the order's provider. */
 function doerFace(world: World, doer: Party) {
   if ('sid' in doer) return { artificerLogo: doer.logo, artificerName: doer.storename }
   const { thumb, name } = providerOf(world, doer)?.form ?? {}
@@ -185,7 +185,7 @@ function doerFace(world: World, doer: Party) {
 }
 
 export const homemaking: Feature<HomemakingActions> = world => {
-  /** Whoever looks after newborns is reached by holders of the member card alone. */
+  /** Only holders of the member card can contact newborn carers. */
   const isForMembers = (reader?: Member, entry?: Provider) =>
     Number(!!entry?.form.catearray.includes('31') && !(reader && (hasCard(world, reader) || reader === entry.by)))
   return {
@@ -320,7 +320,7 @@ export const homemaking: Feature<HomemakingActions> = world => {
     '&p=housekeep&do=orderList': ({ fields, member }) => {
       const type = fields.type === '2' ? 2 : 1
       const orders = visitsOf(world, member(), type === 1 ? 'buyer' : 'seller').filter(
-        // A provider hears of what has been paid.
+        // Providers see only paid orders.
         ({ status, paidAt }) => (type === 1 || paidAt) && (!fields.status || String(status) === fields.status)
       )
       return pagedAtHome(

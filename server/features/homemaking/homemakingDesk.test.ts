@@ -30,7 +30,7 @@ test('a demand is found once it is paid for and looked at; then somebody offers 
   const { orderid } = (await ask(mum, '&p=housekeep&do=editDemandApi', { demandinfo: info(wanted()) })).data
   const [demand] = await own(mum)
   expect(demand).toMatchObject({ status: '3', payorderid: orderid, typename: '水电维修' })
-  // A change doesn't get around the fee, nor does opening it.
+  // Neither editing nor publishing the request avoids the fee.
   await ask(mum, '&p=housekeep&do=editDemandApi', { id: demand.id, demandinfo: info(wanted({ detail: '灯一直闪' })) })
   expect((await ask(mum, '&p=housekeep&do=changeDemandStatus', { id: demand.id, dostatus: 1 })).errno).toBe(1)
   expect(await found()).not.toContain(demand.id)

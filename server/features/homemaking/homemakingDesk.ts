@@ -50,7 +50,7 @@ const isIn = ({ form }: Demand, district = '') => {
   return !!at && districtOf(cities[0]!, at) === districts.find(({ id }) => id === district)?.name
 }
 
-/** What a customer looks for, as strangers read it. */
+/** A customer's request for a service, as others see it. */
 export const demandCard = (world: World, demand: Demand) => ({
   ...demand.form,
   address: streetOf(demand.form.address),
@@ -68,7 +68,7 @@ export const demandCard = (world: World, demand: Demand) => ({
 
 const demandStatus: Record<ListingState, string> = { off: '0', shown: '1', unpaid: '3', review: '5', refused: '6' }
 
-/** Takes it off, puts it back or deletes it, as its owner asks. */
+/** Unlists, lists or deletes the owner's listing. */
 function turn(world: World, listing: Listing, wanted: string | undefined) {
   if (wanted === '4') {
     withdraw(world, listing)
@@ -83,13 +83,13 @@ function turn(world: World, listing: Listing, wanted: string | undefined) {
 export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
   const ownDemand = ({ fields, member }: Pick<Call, 'member'> & { fields: { id?: string } }) =>
     ownListing(world, 'demand', fields.id, member())
-  /** The same where it is paid for: nobody comes for what is over. */
+  /** The member's own request, for a paid promotion. Refuses requests whose date has passed. */
   function demandToPromote(call: Parameters<typeof ownDemand>[0]) {
     const demand = ownDemand(call)
     if (demand.form.visitingtime < seconds(world.clock.now - HOUR)) throw refuse('上门时间已经过了，请先修改')
     return demand
   }
-  /** On whose behalf a service is published. */
+  /** The store that publishes the service, or undefined for the member. */
   function ownerOf(own: Member, { type, objid }: { type?: string; objid?: string }) {
     const store = type === '1' ? storeOfClerk(world, own, objid, managers) : undefined
     if (!(store ?? own).certified) throw refuse('认证后才能发布服务项目')
@@ -170,7 +170,7 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
       if (!kindNames([form.type]).length) throw refuse('请选择需求类型')
       if (!(form.visitingtime > 0) || !form.address) throw refuse('请填写上门时间和地址')
       const before = fields.id ? ownListing(world, 'demand', fields.id, own) : undefined
-      // "At once" is a little while ago when the form has been filled in.
+      // Allows an hour, because "as soon as possible" has passed when the form is complete.
       if ((!before || before.state === 'unpaid') && form.visitingtime < seconds(world.clock.now - HOUR))
         throw refuse('上门时间已经过了，请重新选择')
       const fee = before ? before.fee : demandPrices.publish

@@ -83,7 +83,7 @@ test('a publisher takes a home off the lists and back, others cannot, and a dele
   expect(await stateOf('208')).toMatchObject({ status: 1 })
   expect((await set(xiaoman, 1)).errno).toBe(0)
   expect(await stateOf('208')).toMatchObject({ status: 2 })
-  // Neither what is unpaid nor what was rejected comes onto the lists that way.
+  // Unpaid and rejected homes can't be listed this way.
   for (const id of ['209', '210']) expect((await set(xiaoman, 1, id)).errno).toBe(1)
 
   const fee = async () => (await ask(xiaoman, '&p=house&do=orderList')).data.list.find((one: { fkid: string }) => one.fkid === '210')

@@ -72,7 +72,7 @@ export const houseDesk: Feature<HouseManageActions & UnconfirmedHousingActions> 
         uptime: ageText(world, at),
         min: Math.floor(stay / 60),
         sec: stay % 60,
-        // Whoever has asked for a viewing has given the number.
+        // Only visitors who asked for a viewing have given their phone number.
         mobile: world.viewings.find(one => one.by === by && one.house === house)?.mobile ?? '',
         cid: house.id,
         type: house.form.kind,
@@ -165,7 +165,7 @@ function viewingRow(world: World, viewing: Viewing) {
   }
 }
 
-/** Fees for publishing homes, the latest first. */
+/** The member's fees for publishing homes, the latest first. */
 const feesOf = ({ orders }: World, member: Member) =>
   orders.filter(({ plugin, buyer, listing }) => plugin === 'house' && buyer === member && listing).reverse()
 

@@ -21,7 +21,7 @@ import { houseRow, labelsOf, placeOfHouse } from './housing'
 
 type Adviser = (typeof advisers)[number]
 
-/** An adviser shows what the agencies offer in the own district. */
+/** Advisers show the agencies' homes in their own district. */
 const shows = ({ district }: Adviser, { store, form }: House) => !!store && String(form.address).startsWith(district)
 const homesShown = (world: World, adviser: Adviser, kind: HouseKind) =>
   housesOf(world, kind)
@@ -36,7 +36,7 @@ const labelsOfCommunity = ({ year, price }: Community) => [
   ...(price > 45000 ? ['热门小区'] : [])
 ]
 
-/** A community as lists show it. */
+/** The community card that all lists show. */
 export const communityRow = (community: Community) => ({
   id: community.id,
   name: community.name,
@@ -47,7 +47,7 @@ export const communityRow = (community: Community) => ({
   averageprice: community.price
 })
 
-/** What everybody may see; its publisher sees it in every state. */
+/** Finds a public home. Publishers can also see their own homes in other states. */
 function visibleHouse(world: World, id: unknown, reader: Member | undefined): House {
   const house = world.listings.find((one): one is House => one.kind === 'house' && one.id === String(id))
   const isOwn = reader && house && (house.by === reader || (house.store && isManager(house.store, reader)))
@@ -57,14 +57,13 @@ function visibleHouse(world: World, id: unknown, reader: Member | undefined): Ho
 }
 
 const folder = 'pages/subPages2/houseproperty'
-/** Where a home of each kind is read. */
+/** Detail pages by kind of home. */
 export const housePages: Record<HouseKind, string> = {
   1: `${folder}/realestatedetails/realestatedetails`,
   2: `${folder}/secondhanddetails/secondhanddetails`,
   3: `${folder}/rentaldetailspage/rentaldetailspage`
 }
 const titleOf = (options: { id: string; title: string }[], id: unknown) => options.find(one => one.id === String(id))?.title ?? ''
-/** Forms send days in seconds, pages show them as text. */
 const dayOf = (seconds: unknown) => (Number(seconds) ? dayjs.unix(Number(seconds)).format('YYYY-MM-DD') : '')
 const joined = (value: unknown) => (Array.isArray(value) ? value.join(',') : String(value ?? ''))
 
@@ -243,7 +242,7 @@ export const houseDetails: Feature<HouseDetailActions & UnconfirmedBookingAction
   }
 })
 
-/** A report may be about nothing in particular. */
+/** The subject of a report. A report without an id has none. */
 function reported(world: World, kind: number, id: unknown, by: Member) {
   if (!id) return { id: '', title: '', picture: '' }
   if (kind !== 4) {

@@ -14,11 +14,11 @@ const isByAgency = ({ releasetype }: Fields) => Number(releasetype) === 2
 const listOf = (value: unknown): string[] => (value && typeof value === 'object' ? Object.values(value) : [])
 const lists = ['new_ids', 'old_ids', 'renting_ids', 'facilities_ids']
 const galleries = ['images', 'matching_images', 'plan_images', 'outdoor_scene_images', 'sand_table_images', 'example_images']
-/** Who asks, and for whom. */
+/** Request fields that don't describe the home. */
 const notOfTheHome = ['i', 'p', 'do', 'token', 'aid', 'wxapp_id', 'source', 'id', 'storeid']
 const files = ['cover_image', 'cover_video']
 
-/** What a publishing form sends, as the world keeps it. */
+/** Converts the fields of the publishing form to the stored form. */
 function formOf(kind: HouseKind, { fields }: { fields: Fields }): HouseForm {
   const { decoration_ids, house_model, ...sent } = fields
   const read = (name: string, value: unknown) => {
@@ -36,7 +36,7 @@ function formOf(kind: HouseKind, { fields }: { fields: Fields }): HouseForm {
     ...(kind === 1 && {
       decoration_id: decoration_ids ?? sent.decoration_id,
       house_model: house_model ? JSON.parse(Base64.decode(house_model)) : [],
-      // Its page shows the pictures of all galleries.
+      // The home's page shows the pictures of all galleries.
       images: galleries.flatMap(name => form[name] ?? [])
     }),
     apartment_id: sent.apartment_id || '0',

@@ -10,19 +10,18 @@ import { when } from '../../world/time'
 
 const labelFields = { 1: 'new_ids', 2: 'old_ids', 3: 'renting_ids' } as const
 
-/** The labels of a home, as records. */
 export function labelsOf({ kind, ...form }: HouseForm) {
   const ids = form[labelFields[kind]]
   return Array.isArray(ids) ? houseLabels[kind].filter(({ id }) => ids.map(String).includes(id)) : []
 }
 
-/** On public pages a project is on sale (1) or still to open (2), a flat to let (2) or let (3). */
+/** Status on public pages. Projects: 1 on sale, 2 not open yet. Flats for rent: 2 available, 3 rented out. */
 function publicStatus({ clock }: World, { form }: House) {
   if (form.kind === 1) return Number(form.start_time) * 1000 > clock.now ? 2 : 1
   return form.isLet ? 3 : 2
 }
 
-/** On the map, else where its community is. */
+/** The home's own position, or its community's. */
 export function placeOfHouse({ form }: House): Place | undefined {
   const [lat, lng] = [Number(form.lat), Number(form.lng)]
   return lat && lng ? { lat, lng } : communities.find(({ id }) => id === form.apartment_id)?.at
@@ -30,7 +29,7 @@ export function placeOfHouse({ form }: House): Place | undefined {
 
 const given = (value: unknown) => (value === undefined || value === '' ? null : String(value))
 
-/** A home as all lists show it. */
+/** The home's card that all lists show. */
 export const houseRow = (world: World, house: House) => {
   const { id, at, form } = house
   const text = (name: string) => given(form[name])
@@ -61,7 +60,7 @@ export const houseRow = (world: World, house: House) => {
 
 const publisherStates: Record<House['state'], number> = { off: 1, shown: 2, review: 4, refused: 5, unpaid: 6 }
 
-/** The same as its publisher gets it, with the fee that is still to be paid. */
+/** The home's card for its publisher, with any unpaid fee. */
 const managedRow = (world: World, house: House) => ({
   ...houseRow(world, house),
   status: publisherStates[house.state],
@@ -71,7 +70,7 @@ const managedRow = (world: World, house: House) => ({
 
 const number = (value: unknown) => Number(value) || 0
 
-/** What a home costs, as the filter of its kind counts it. Of a project that is the smallest home. */
+/** The price that filters compare. For a project, this is the price of its smallest home. */
 function costOf({ form }: Pick<House, 'form'>) {
   if (form.kind === 1) return number(form.average_price) * number(form.architecture_size)
   return number(form.kind === 2 ? form.price : form.rent)
@@ -79,7 +78,7 @@ function costOf({ form }: Pick<House, 'form'>) {
 const priceOfMetre = (house: House) =>
   house.form.kind === 1 ? number(house.form.average_price) : costOf(house) / (number(house.form.architecture_size) || 1)
 
-/** Homes without a price come last, whatever the order. */
+/** Sorts homes without a value last. */
 const rising = (value: (house: House) => number) => (one: House, other: House) => (value(one) || Infinity) - (value(other) || Infinity) || 0
 const orders: Record<string, (one: House, other: House) => number> = {
   2: (one, other) => other.at - one.at,
@@ -89,7 +88,7 @@ const orders: Record<string, (one: House, other: House) => number> = {
   6: (one, other) => number(other.form.architecture_size) - number(one.form.architecture_size)
 }
 
-/** The sizes that a project is asked for by their lower ends. */
+/** Size ranges of projects. Filters send the lower limit. */
 const sizeBands: Record<string, [least: number, most: number]> = { 20: [20, 50], 50: [50, 70], 70: [70, 90], 90: [90, 100] }
 const sameFields = [
   'current_province',

@@ -50,7 +50,7 @@ test('codes and printed cards count once', async () => {
   expect((await call('local-11', '&p=halfcard&do=realCardBinding', card)).errno).toBe(0)
   expect((await look('local-11')).data.url).toContain('memberCard')
   expect((await look(BUYER)).message).toContain('别人绑定')
-  // The gold card of 小鱼 stays one, and the silver one is left for somebody else.
+  // 小鱼 has a gold card, so the silver one is refused and stays valid for others.
   const silver = { cardsn: '80010002', salt: 'willow' }
   expect((await call('local-17', '&p=halfcard&do=realCardBinding', silver)).message).toContain('还在有效期内')
   expect((await call('local-12', '&p=halfcard&do=realCardBinding', silver)).errno).toBe(0)

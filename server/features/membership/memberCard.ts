@@ -19,14 +19,14 @@ const CENTRE = 'pages/mainPages/memberCard/memberCard'
 
 const levelOf = (levelid: string) => cardLevels.find(one => one.levelid === levelid)!
 
-/** Bills and gifts at stores: what the card was shown for. */
+/** Bills and gifts at stores for which the member used the card. */
 const usesOf = ({ orders }: World, member: Member) =>
   orders
     .filter(one => one.buyer === member && one.plugin === 'halfcard' && storeOfOrder(one) && one.paidAt && !isOver(one))
     .reverse()
     .sort((one, other) => other.at - one.at)
 
-/** What was paid, in the app or at the till, and what it would have been. */
+/** The paid sum and the price without discounts. */
 function sums(world: World, order: Order) {
   const paid = paidFor(order)
   const storeRed = world.entries
@@ -47,7 +47,7 @@ export const memberCard: Feature<MembershipActions> = world => {
     if (card?.salt !== salt) throw refuse('卡片信息有误，请重新扫描卡片上的二维码')
     return card
   }
-  /** A card that is still good doesn't turn into a lesser one. */
+  /** A valid card can't be replaced by a lower level. */
   const keepBetter = (owner: Member, level: (typeof cardLevels)[number]) => {
     const current = hasCard(world, owner) ? levelOf(owner.card!.levelid) : undefined
     if (current && current.saves > level.saves) throw refuse(`您的${current.name}还在有效期内，请续费同级别的卡`)

@@ -1,6 +1,6 @@
 import { memberGrounds } from './memberCardImages'
 
-/** Evening over the lake: it stands behind white letters, so it stays deep and even. */
+/** The lake in the evening. Dark and even, because white text lies on it. */
 const lake = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 420" preserveAspectRatio="xMidYMax slice">
 <defs><linearGradient id="s" x2="0" y2="1"><stop stop-color="#f2582f"/><stop offset=".62" stop-color="#ff8a56"/><stop offset="1" stop-color="#ffb37f"/></linearGradient>
 <linearGradient id="w" x2="0" y2="1"><stop stop-color="#f4744a"/><stop offset="1" stop-color="#e2512d"/></linearGradient></defs>
@@ -14,7 +14,7 @@ const lake = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 750 420" pres
 const line = (drawing: string, accent: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48" fill="none" stroke="#1f2329" stroke-width="2.800" stroke-linecap="round" stroke-linejoin="round">${drawing}<g stroke="#ff5a36">${accent}</g></svg>`
 
-/** Pictures of the user centre, by their names in the app. */
+/** Pictures of the user centre, by file name. */
 export const memberCentre: Record<string, string> = {
   'userCenter/lake.png': lake,
   'merchant/memberCard.png': memberGrounds['UserInfoBg.png']!,

@@ -40,7 +40,7 @@ test('whoever only verifies sees the takings, but neither money nor doors obey',
   expect(await refused('&p=store&do=storeInfo')).toBe(0)
   const { data: goods } = await ask(VERIFIER, '&p=store&do=getStoreGoods', { sid: 2, page: 1, status: 2 })
   expect([goods.hidegoods, goods.list[0].hidegoods, goods.activityflag]).toEqual([1, 1, 0])
-  // The pages that offer deeds hear it with what they show.
+  // The responses of all pages with actions contain the clerk's permissions.
   for (const page of ['store&do=storeInfo', 'store&do=storeMember', 'storevip&do=storeVipList', 'citydelivery&do=tableList'])
     expect((await ask(VERIFIER, `&p=${page}`, { storeid: 2, sid: 2, type: 1 })).data.clerkstatus, page).toBe(0)
   for (const deed of ['storeCurrent', 'temCloseApi', 'getCashWithdrawalSet', 'cashWithdrawalApply'])

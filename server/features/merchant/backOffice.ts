@@ -13,7 +13,7 @@ import { kinds } from '../orders/writeOffs'
 
 type OverviewActions = Omit<BackOfficeActions, '&p=store&do=getCashWithdrawalSet' | '&p=store&do=cashWithdrawalApply'>
 
-/** Who works in the back-office, by role. */
+/** Role names in the back-office. */
 const roles: Partial<Record<ClerkRole, string>> = { 1: '店主', 2: '核销员', 3: '管理员' }
 
 const steps = {
@@ -25,11 +25,11 @@ const steps = {
 
 interface Span {
   from: dayjs.Dayjs
-  /** Not part of it any more. */
+  /** Exclusive. */
   until: dayjs.Dayjs
 }
 
-/** The period that a merchant looks at; all time has none. */
+/** The chosen period, or undefined for all time. */
 function spanOf({ clock }: World, { timetype, time }: { timetype?: string; time?: string }): Span | undefined {
   const today = dayjs(clock.now).startOf('day')
   const tomorrow = today.add(1, 'day')
@@ -46,7 +46,7 @@ const isIn = (span: Span | undefined, moment: number) => !span || (moment >= spa
 export const salesOf = ({ orders }: World, store: Store, span?: Span) =>
   orders.filter(order => order.seller === store && order.paidAt && !isOver(order) && isIn(span, order.paidAt))
 
-/** Hours of a day, days of some weeks, months of a longer time. */
+/** Splits a period into hours, days or months, depending on its length. */
 function partsOf({ from, until }: Span): (Span & { label: string })[] {
   const days = until.diff(from, 'day')
   const [size, unit, look] =
@@ -57,7 +57,7 @@ function partsOf({ from, until }: Span): (Span & { label: string })[] {
   return parts
 }
 
-/** A movement of the store's balance, with what the platform has kept of it. */
+/** An entry of the store's balance, with the platform's commission. */
 function ledgerEntry({ amount, why, order, isRefund, at }: Entry) {
   const codes = order?.codes.filter(({ usedAt }) => usedAt === at).map(({ code }) => code)
   const fee = order && !isRefund ? Math.round((amount / (1 - PLATFORM_SHARE)) * PLATFORM_SHARE) : 0
@@ -78,7 +78,7 @@ export const backOffice: Feature<OverviewActions> = world => ({
       const clerk = clerks.find(one => one.member === own && one.enabled)
       const ismain = clerk && roles[clerk.role]
       if (!ismain) return []
-      // Its papers are with the platform.
+      // The store's attestation is in review.
       const step = application === 'uncertified' && papers?.state === 'review' ? 'review' : application
       const { status, reject } = step ? steps[step] : { status: '2', reject: '' }
       return [{ storeid: sid, storename, storelogo: logo, status, reject, orderid: '0', ismain, agent_name: '湖畔同城' }]
@@ -104,7 +104,7 @@ export const backOffice: Feature<OverviewActions> = world => ({
       todayordernum: today.length,
       payonline: 1,
       clerkstatus: Number(isManager(store, call.member())),
-      // An inn and an agency have no kitchen, unless they sell food as well.
+      // Hotels and estate agencies have no delivery, unless they also sell food.
       showDelivery: Number(store.food || !(store.hotel || Number(store.profile?.housestatus))),
       deliveryName: '外卖商品',
       newdeliveryimg: 1,

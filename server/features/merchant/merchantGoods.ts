@@ -11,7 +11,7 @@ import { teamSize } from '../../world/teams'
 import { DAY, seconds } from '../../world/time'
 import { detailOf, thumbsOf } from '../goods/goodsDetail'
 
-/** The kinds that the goods editor makes, in the order in which it offers them. */
+/** Kinds of goods that the editor can create, in display order. */
 const editorKinds: Record<string, GoodsType> = { rush: '1', groupon: '2', fightgroup: '3', bargain: '7' }
 const editorKindOf = ({ type }: Goods) => Object.keys(editorKinds).find(kind => editorKinds[kind] === type) ?? ''
 
@@ -22,7 +22,7 @@ function stateOf({ clock }: World, item: Goods) {
   if (item.from > clock.now) return 1
   return item.until > clock.now ? 2 : 3
 }
-/** Goods that nobody can buy any more stand with those that were taken off. */
+/** Sold-out and ended goods are in the same tab as unlisted ones. */
 const tabOf = (state: number) => ([3, 5, 6].includes(state) ? 4 : state)
 
 const pluginNames = { 1: '抢购', 2: '团购', 3: '拼团', 5: '卡券', 7: '砍价', 9: '同城活动' }
@@ -49,7 +49,7 @@ function listed(world: World, item: Goods) {
   }
 }
 
-/** Goods as the editor reads them. What only the merchant's form knows comes back as it was sent. */
+/** Goods in the format of the editor. Fields that only the editor uses are returned as they were sent. */
 const stored = (item: Goods) => ({
   expressid: '1',
   cutoffstatus: 1,
@@ -106,12 +106,12 @@ const blank = {
 const decode = <T>(text: unknown): T[] => (typeof text === 'string' && text ? (JSON.parse(Base64.decode(text)) as T[]) : [])
 
 type Item = SpecGroup['items'][number]
-/** Every combination of one item of each group. */
+/** All combinations of one option from each group. */
 const combine = (groups: SpecGroup[]) =>
   groups.length ? groups.reduce<Item[][]>((all, { items }) => all.flatMap(one => items.map(item => [...one, item])), [[]]) : []
 const titleOf = (items: Item[]) => items.map(({ title }) => title).join(' ')
 
-/** The combinations that can be bought, with the price and stock that were typed. */
+/** The specs for sale, with the typed prices and stocks. */
 function specsOf(world: World, item: Goods, groups: SpecGroup[], options: (GoodsOption & { id?: string })[]): Spec[] {
   return combine(groups).flatMap(items => {
     const option = options.find(({ title }) => title === titleOf(items))
@@ -120,7 +120,7 @@ function specsOf(world: World, item: Goods, groups: SpecGroup[], options: (Goods
     const before = item.specs.find(one => one.id === id)
     const specs = items.map(one => one.id).join('_')
     const now = { id: before?.id ?? world.nextId(), specs, title, price: cents(price), stock: Number(stock) || 0 }
-    // Orders hold on to their spec, to which they may give back.
+    // Keeps the object, because orders refer to it and refunds return stock to it.
     return before ? Object.assign(before, now) : now
   })
 }

@@ -23,7 +23,6 @@ const tools = {
   back: 'house'
 }
 
-/** Icons of the merchants' pages. */
 export const merchantIcons: Record<string, string> = {
   ...Object.fromEntries(Object.entries(tools).map(([name, icon]) => [`centerMerchant/${name}.png`, `icon/${icon}.svg`])),
   'merchant/changeStore.png': 'icon/warning.svg',

@@ -18,7 +18,7 @@ test('whoever scans the code becomes a clerk once the owner says so, and does wh
   expect((await ask(OWNER, '&p=store&do=adminAjax', { qrcode })).data.id).toBe('12')
   expect((await ask(NEW, '&p=store&do=storeCurrent', store)).errno).toBe(1)
 
-  // An answer that got lost is asked for again, and makes no second clerk.
+  // A repeated request creates no second clerk.
   const saved = [await ask(OWNER, '&p=store&do=createAdmin', clerk), await ask(OWNER, '&p=store&do=createAdmin', clerk)]
   expect(saved.map(({ errno }) => errno)).toEqual([0, 0])
   expect((await ask(NEW, '&p=store&do=storeCurrent', store)).errno).toBe(0)

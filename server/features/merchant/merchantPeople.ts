@@ -26,7 +26,7 @@ const salesLevels = [
   { id: '2', levelname: '金牌业务员' }
 ]
 
-/** A code by which somebody becomes a clerk, once the store has said what they may do. */
+/** A QR code that binds a member as a new clerk. The store then sets the clerk's role. */
 interface Binding {
   store: Store
   until: number
@@ -59,7 +59,7 @@ const newToday = (world: World, store: Store) =>
   customersOf(world, store).filter(({ since }) => dayjs(since).isSame(world.clock.now, 'day')).length
 
 const couponTexts = ['sub_title', 'time_type', 'deadline', 'usetimes', 'mbrredrate']
-/** What only the merchant's form knows of a coupon comes back as it was sent. */
+/** Fields of a coupon that only the merchant's form uses are returned as they were sent. */
 const couponRecord = (item: Goods) => ({
   time_type: '2',
   deadline: '60',
@@ -103,7 +103,7 @@ function writeCoupon(world: World, item: Goods, fields: Fields) {
 export const merchantPeople: Feature<StorePeopleActions> = world => {
   const bindings = new Map<string, Binding>()
   const start = world.clock.now
-  /** When a store's notices were last read. */
+  /** When each store last read its notices. */
   const read = new Map<Store, number>()
 
   const bindingOf = (code = '') => {
@@ -119,7 +119,7 @@ export const merchantPeople: Feature<StorePeopleActions> = world => {
     return clerk
   }
 
-  /** Whoever is shown a code scans it; a neighbour does where nobody else is there. */
+  /** Creates a code. If nobody scans it in time, another member of the city does. */
   function bindingCode(store: Store, origin: string) {
     const qrcode = world.nextId()
     const binding: Binding = { store, until: world.clock.now + 10 * MINUTE }
@@ -131,7 +131,7 @@ export const merchantPeople: Feature<StorePeopleActions> = world => {
     return { src: qrSvg(`${origin}/#/pages/subPages/merchant/bindingClerk/bindingClerk?qrcode=${qrcode}`), qrcode }
   }
 
-  /** Its sales, and what buyers ask of it that it still has to answer. */
+  /** The store's notices: sales and open requests of buyers. */
   const noticesOf = (store: Store) =>
     salesOf(world, store)
       .flatMap(({ id, tid, title, price, buyer, paidAt, after }) => {

@@ -45,7 +45,7 @@ test('a piece of a parcel goes back to the store, and its money comes once it is
   wait(6)
   const { afterid } = await order(id)
   const record = async () => (await ask('&p=pay&do=afterSale', { id, afterid })).data
-  // Only what comes back is told where it is sent.
+  // Only requests that return goods name the address for them.
   expect(await record()).toMatchObject({ afterstatus: 5, num: 1, allprice: (paid / 200).toFixed(2) })
   await ask('&p=pay&do=afterReceipt', { afterid, alias: 'feiyan', expresssn: 'FY-77a' })
   expect(await record()).toMatchObject({ expressname: 'feiyan', expresssn: 'FY-77a' })

@@ -15,7 +15,7 @@ import { reviewsOf } from '../stores/storeDetail'
 import { goodsIn, orderOf, pictureOf, unitOf } from './orders'
 import { storePart } from './takeout'
 
-/** 3: what it was for has been used or given back. */
+/** State 3: the codes of the appointment are used or refunded. */
 const visitTexts: Record<Visit['state'] | 3, [title: string, text: string]> = {
   0: ['等待商家确认', '商家确认后会通知您，请留意消息'],
   1: ['预约成功', '请在预约时间到店，报手机号即可'],
@@ -34,7 +34,7 @@ const storeTexts: typeof visitTexts = { 0: ['待确认', ''], 1: ['已确认', '
 
 const waysBack = ({ status, use }: Order) => (status === 4 && use === 'parcel' ? [1, 2, 3] : [1])
 
-/** By codes, as a whole, or some of several pieces. */
+/** How a refund is chosen. 1: by codes; 2: the whole order; 3: by number of pieces. */
 function partsOf(order: Order) {
   if (order.codes.length) return 1
   return order.lines.length === 1 && leftPieces(order) > 1 ? 3 : 2
@@ -48,7 +48,7 @@ function warning(order: Order, isKnown: boolean) {
   return order.bill.card ? '一起开通的会员卡继续有效，卡费不退。确定申请吗？' : ''
 }
 
-/** Thanks everybody who writes, in a moment. */
+/** Saves a review. The store answers it after a moment. */
 function review(world: World, order: Order, { text, star, pic }: { text?: string; star?: string; pic?: string[] }) {
   const isBill = order.plugin === 'halfcard' && order.status === 3
   if (order.isReviewed || (order.status !== 2 && !isBill)) throw refuse('这个订单已经评价过了')
@@ -59,7 +59,7 @@ function review(world: World, order: Order, { text, star, pic }: { text?: string
     stars: Number(star),
     pictures: Object.values(pic || {}).map(storedAddress)
   })
-  // The grade of an old store rests on more reviews than are told.
+  // The score of a seeded store also counts reviews that have no record.
   if (store && !isSeeded(store)) {
     const stars = reviewsOf(world, store).map(one => one.stars ?? 5)
     store.score = (stars.reduce((sum, one) => sum + one, 0) / stars.length).toFixed(1)
@@ -150,7 +150,7 @@ export const afterOrders: Feature<AfterOrderActions & UnconfirmedAppointmentActi
       const { after } = order
       const store = storeOfOrder(order)
       const codes = openCodes(order)
-      // What comes back is settled; before that, all that is left can be chosen.
+      // Once the return is granted, its number is fixed. Before that, the buyer can choose up to the remaining pieces.
       const pieces = after?.state === 5 ? returnsOf(order).asked.pieces : leftPieces(order)
       return {
         goodLogo: pictureOf(order),
@@ -162,7 +162,7 @@ export const afterOrders: Feature<AfterOrderActions & UnconfirmedAppointmentActi
         usestatus: partsOf(order),
         checkcodes: codes.map(({ code }, index) => ({
           checkcode: code,
-          // Parts add up to the cent.
+          // The shares of all pieces add up to the price.
           orderprice: yuan(worthOf(order, index + 1) - worthOf(order, index))
         })),
         surplusnum: leftPieces(order),
@@ -182,7 +182,7 @@ export const afterOrders: Feature<AfterOrderActions & UnconfirmedAppointmentActi
     '&p=pay&do=afterSaleApply': ({ fields, member }) => {
       const order = orderOf(world, member(), fields.id)
       const { reason, detail } = fields
-      // What was to be changed has been granted meanwhile.
+      // The request to change may have been granted meanwhile.
       if (fields.afterid && !asked(order, fields.afterid)) throw refuse('售后状态已变化')
       const type = Number(fields.type) as 1
       if (!waysBack({ ...order, status: order.after?.from ?? order.status }).includes(type)) throw refuse('请选择服务类型')

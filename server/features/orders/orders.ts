@@ -34,7 +34,7 @@ import { HOUR, when } from '../../world/time'
 import { lastDay, openVisits, unbooked } from '../../world/visits'
 import { orderPlace } from '../activities'
 
-/** What the order buys, where it is goods of a store. */
+/** The order's goods, if it buys goods of a store. */
 export const goodsIn = ({ lines }: Order) => (lines[0] && 'logo' in lines[0].of ? (lines[0].of as Goods) : undefined)
 
 const pictureIn = ({ form }: Listing) =>
@@ -53,28 +53,28 @@ export const pictureOf = (order: Order) => {
   )
 }
 
-/** What the buyer pays for it, here or at the till. */
+/** What the buyer pays, in the app or at the till. */
 export const paidFor = ({ given, till, price }: Order) => (given === 'taken' ? 0 : (till?.paid ?? price))
 
-/** What it costs before anything comes on top or is taken off. */
+/** The price before fees and discounts. */
 export const listPrice = (order: Order) =>
   order.lines.length
     ? order.lines.reduce((sum, { num, unit }) => sum + num * unit, 0)
     : Object.values(order.bill).reduce((left, part) => left - part, paidFor(order))
 
-/** What one piece has cost; of several things together, all of them. */
+/** The price of one piece, or the total for an order of different goods. */
 export const unitOf = (order: Order) => (order.lines.length === 1 ? order.lines[0]!.unit : listPrice(order))
 
 /** 1 while a team forms, 2 once it is full. */
 const teamStatus = ({ team }: Order) => team && (isFull(team) ? 2 : 1)
 
-/** Whether to offer it: for food, lists read the flag the other way round. */
+/** Whether lists offer a refund. For food, lists read the flag inverted. */
 const returnFlag = (order: Order) => Number(((!!goodsIn(order) || !!order.stay) && canReturn(order)) !== (order.plugin === 'citydelivery'))
 
-/** What was paid for in points has no amount to tell. */
+/** Purchases with points have no amount. */
 export const sumText = ({ amount }: { amount: number }) => (amount ? ` ¥${yuan(amount)}` : '')
 
-/** What the buyer has to know about what goes back, or has gone. */
+/** Tells the buyer about returns and refunds. */
 export function returnText(order: Order) {
   const { after, stay, parcel, receiptDue } = order
   if (after?.state === 5) return after.parcel ? '商家收到退回的商品后会尽快处理' : '商家已同意，请寄回商品并填写物流单号'
@@ -97,7 +97,7 @@ export function orderOf({ orders }: World, buyer: Member, id: unknown) {
   return order
 }
 
-/** An order of a store, for those who work there and may do what is asked, or of a member who sells alone. */
+/** Finds an order for its seller: a private seller, or a clerk of the store with one of the roles. */
 export function orderAtWork(world: World, clerk: Member, id: unknown, roles: ClerkRole[] = [1, 2, 3]) {
   const order = world.orders.find(one => one.id === String(id))
   if (order?.seller === clerk) return order
@@ -107,11 +107,11 @@ export function orderAtWork(world: World, clerk: Member, id: unknown, roles: Cle
   return order
 }
 
-/** An order that its buyer or the other side may call done. */
+/** Finds an order for its buyer or its seller. */
 export const orderOfSide = (world: World, who: Member, id: unknown) =>
   world.orders.find(one => one.buyer === who && one.id === String(id)) ?? orderAtWork(world, who, id)
 
-/** How far a parcel has come, the latest first. */
+/** The tracking of a parcel, the latest step first. */
 function trace({ company, at }: Parcel, until: number) {
   const steps: [hours: number, text: string][] = [
     [0, `【杭州市】${company}已揽收，正在发往转运中心`],
@@ -127,7 +127,7 @@ function trace({ company, at }: Parcel, until: number) {
     .map(({ AcceptStation, moment }) => ({ AcceptStation, AcceptTime: when(moment) }))
 }
 
-/** What the buyer shows where it is taken as a whole. */
+/** The code for orders that are collected as a whole. */
 export function pickupCode({ use, table, status, id, ticket = '' }: Order) {
   if (status !== 1) return ''
   if (use === 'ticket') return ticket
@@ -136,7 +136,7 @@ export function pickupCode({ use, table, status, id, ticket = '' }: Order) {
 
 export const worksAt = (store: Store | undefined, member: Member) => !!store?.clerks.some(one => one.member === member && one.enabled)
 
-/** A neighbour who sells without a name shows no face either. */
+/** Private sellers who hide their name show no picture either. */
 function sellerOf({ seller, listing }: Order) {
   if (!seller) return { storename: '湖畔同城' }
   if ('storename' in seller) return { storename: seller.storename, shop_img: seller.logo }
@@ -177,7 +177,7 @@ function listed(world: World, order: Order) {
   }
 }
 
-/** A parcel that a courier takes, as its order tells it. */
+/** The courier delivery that belongs to an order. */
 function sendingOf(world: World, order: Order): Record<string, string | number> | readonly [] {
   if (!order.shipment) return []
   const { from, to, goods, courier, number } = order.shipment
@@ -204,7 +204,6 @@ function sendingOf(world: World, order: Order): Record<string, string | number> 
   }
 }
 
-/** The store's salesman, whom its customers may tip. */
 export function salesInfo(store: Store | undefined) {
   const saleman = store?.clerks.find(({ role, enabled }) => role === 5 && enabled)?.member
   if (!saleman) return [] as []
@@ -218,7 +217,7 @@ function detail(world: World, order: Order, at?: Place) {
   const store = storeOfOrder(order)
   const [line] = order.lines
   const unused = usableCodes(order)
-  /** Each code with an appointment: 2 asked for, 3 confirmed. */
+  /** The state of each code with an appointment. 2: requested, 3: confirmed. */
   const bookings = openVisits(order).flatMap(({ num, state }) => Array.from({ length: num }, () => state + 2))
   return {
     id: order.id,
@@ -247,7 +246,7 @@ function detail(world: World, order: Order, at?: Place) {
     expTel: address?.tel ?? order.stay?.mobile,
     expAddress: address && addressText(address),
     codeNum: String(unused.length),
-    // Points goods are written off without a password, so only their store does it.
+    // Only the store redeems points goods, because they need no password.
     verkeystatus: Number(order.use === 'shop' && order.plugin !== 'consumption' && unused.length > 0),
     estimatetime: lastDay(order),
     appointstatus: Number(!!goods?.bookable),
@@ -307,21 +306,21 @@ export const orders: Feature<OrderActions> = world => {
     '&p=member&do=orderList': ({ fields, member }) => {
       const buyer = member()
       const status = Number(fields.status || 10)
-      // 10 asks for all; what is to be refunded has no number of its own here.
+      // Status 10 means all orders. Open refund requests have no status of their own.
       const matches = (one: Order) => {
         if (status === 6) return !!one.after
-        // A part of it is enough.
+        // Partly refunded orders count as well.
         if (status === 7) return one.status === 7 || (!!one.paidAt && returnsOf(one).gone.pieces > 0)
         return status === 10 || one.status === status
       }
-      // Refunds stand together, those of visits at home too.
+      // The refund tabs also contain homemaking orders.
       const isRefunds = status === 6 || status === 7
       const mine = world.orders.filter(one => one.buyer === buyer && (isRefunds ? isPurchase(one) : isInOrderList(one)) && matches(one))
       const { list, total } = paged(
         mine.sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id)),
         fields
       )
-      /** Among refunds it counts what goes back, not what becomes of the rest. */
+      /** In the refund tabs, the state is that of the refund, not of the order. */
       const about = (one: Order) => {
         if (status === 6) return { statusName: '售后处理中' }
         return status === 7 ? { statusName: `已退款${sumText(returnsOf(one).gone)}` } : {}
@@ -331,7 +330,7 @@ export const orders: Feature<OrderActions> = world => {
     '&p=pay&do=orderDetail': ({ fields, member, at }) => detail(world, find(member(), fields.orderid), at),
     '&p=Pay&do=getLogisticsInfo': ({ fields, member }) => {
       const reader = member()
-      // The store follows what comes back to it.
+      // The store can also track a return.
       const order = world.orders.find(one => one.id === fields.id && (one.buyer === reader || worksAt(storeOfOrder(one), reader)))
       const parcel = fields.afterid ? order?.after?.parcel : order?.parcel
       if (!parcel) return { list: [] }
@@ -341,12 +340,12 @@ export const orders: Feature<OrderActions> = world => {
       const order = find(member(), fields.id)
       if (canKeepParcel(world, order)) return keepParcel(world, order)
       if (order.status !== 0) throw refuse('订单状态已变化，不能取消')
-      // Several stores may wait for one payment.
+      // Orders of several stores may share one payment.
       for (const one of world.orders.filter(({ tid }) => tid === order.tid)) end(world, one, 5)
     },
     '&p=member&do=remindSend': ({ fields, member }) => {
       const order = find(member(), fields.orderid)
-      // Stores of this city ship as soon as somebody asks.
+      // Ships the parcel soon after a reminder.
       if (storeOfOrder(order)?.played && order.status === 8) order.isReminded = true
       else accept(world, order)
     },

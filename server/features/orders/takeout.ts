@@ -39,7 +39,6 @@ function rideText({ status, ride }: Order) {
   return ride.arrived ? '请确认收货' : '骑手正在赶来，请保持电话畅通'
 }
 
-/** A store's part of a same-city order. */
 export function storePart(order: Order): StorePart {
   const { bill, table, status } = order
   const store = storeOfOrder(order)

@@ -18,7 +18,7 @@ import type { Member } from '../../world/people'
 import { DAY, when } from '../../world/time'
 import { goodsIn, orderOf, pickupCode, worksAt } from './orders'
 
-/** Stores whose merchant has set no password of their own. */
+/** The default password for redeeming codes, for stores that have set none. */
 const PASSWORD = '1234'
 
 const ways: Record<WriteOffWay, string> = { 1: '输码核销', 2: '扫码核销', 3: '后台核销', 4: '密码核销', 5: '系统自动核销' }
@@ -35,7 +35,7 @@ export const kinds: Record<string, string> = {
   housekeep: '上门服务'
 }
 
-/** Every used code that concerns a member: as buyer, as the one who took it, or as somebody of the store. */
+/** All redeemed codes that the member may see as buyer, as redeeming clerk or as staff of the store. */
 export function writeOffsOf({ orders }: World, member: Member) {
   return orders
     .flatMap(order => [...order.codes, ...(order.pickup ? [order.pickup] : [])].map(code => ({ order, code })))
@@ -43,7 +43,7 @@ export function writeOffsOf({ orders }: World, member: Member) {
     .sort((one, other) => other.code.usedAt! - one.code.usedAt!)
 }
 
-/** What was asked back has stayed with the store. */
+/** Pieces with the buyer. Leaves out pieces with an open refund request. */
 const handedOut = (order: Order) => keptPieces(order) - returnsOf(order).asked.pieces
 
 const writeOffRecord = ({ order, code }: ReturnType<typeof writeOffsOf>[number]) => ({
@@ -68,7 +68,7 @@ interface WriteOffFilter {
   type?: string
 }
 
-/** One page of write-offs, with the sums of them all. */
+/** One page of redeemed codes, with the totals of all pages. */
 export function writeOffPage(all: ReturnType<typeof writeOffsOf>, { page, type }: WriteOffFilter, [from, until]: [number, number]) {
   const found = all.filter(({ code }) => (!type || String(code.how ?? 1) === type) && code.usedAt! >= from && code.usedAt! < until)
   const { list, total } = paged(found, { page })
@@ -88,7 +88,7 @@ export const writeOffs: Feature<WriteOffActions> = world => {
     const own = storeOfOrder(order)?.profile?.verkey as string | undefined
     if (typed !== (own || PASSWORD)) throw refuse(own ? '核销密码不正确' : `核销密码不正确。演示店铺的密码是 ${PASSWORD}`)
   }
-  /** Takes the codes of one order; their ids are the codes themselves. */
+  /** Redeems codes of one order. `ids` holds the codes. */
   function useCodes({ fields, member }: Call<{ ids?: unknown }>, allowed: (order: Order) => void) {
     const buyer = member()
     const ids = Object.values(fields.ids ?? {}) as string[]

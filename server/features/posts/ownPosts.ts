@@ -13,7 +13,7 @@ import { DAY } from '../../world/time'
 
 const codes: Record<ListingState, number> = { shown: 0, review: 1, refused: 2, off: 2, unpaid: 5 }
 
-/** A post as its author manages it. */
+/** The post's card for its author. */
 function ownCard(world: World, post: Listing<'post'>, owner: Member) {
   const { form, state, reason } = post
   const card = postCard(world, post, owner, owner.at)
@@ -23,7 +23,7 @@ function ownCard(world: World, post: Listing<'post'>, owner: Member) {
     ...card,
     status: codes[state],
     reason: reason ?? '',
-    // The order for its fee is the open one, or a new one where that has lapsed.
+    // The open order for the fee, or a new one if the order has expired.
     orderid: state === 'unpaid' ? (buyForPost(world, owner, post, { payfor: '1' })?.id ?? 0) : 0,
     fullchnnel: Number(form.fullchnnel ?? 0),
     redpackstatus: Number(!!form.purse),
@@ -65,7 +65,7 @@ export const ownPosts: Feature<PostListActions> = world => ({
   '&p=pocket&do=delete': ({ fields, member }) => {
     const post = ownListing(world, 'post', fields.id, member())
     const sale = saleOf(world, post)
-    // The buyer's address stands here, and whoever has just got it may want to give it back.
+    // The post shows the buyer's address, and the buyer may still return the item.
     if (sale && !(sale.status === 3 && sale.paidAt! < world.clock.now - 7 * DAY)) throw refuse('物品已被拍下，交易满 7 天后才能删除')
     returnPurse(world, post)
     withdraw(world, post)

@@ -10,17 +10,17 @@ import { fillPurse } from '../../world/purses'
 
 type Wanted = Partial<Record<'payfor' | 'num' | 'money' | 'redpagestatus' | 'geredstatus' | 'addressid' | 'specid', string>>
 
-/** Cents: more than that was mistyped. */
+/** In cents. Larger tips are probably typing errors. */
 const MOST_TIP = 50_000
 
-/** The order of what is sold in a post, which it keeps from others also while it is unpaid. */
+/** The order for the item of a post. An unpaid order reserves the item too. */
 export const saleOf = (world: World, post: Listing) =>
   world.orders.find(order => order.listing === post && order.lines.length > 0 && !isOver(order))
 
-/** An order for something that is bought for a post or of it; what costs nothing is done at once. */
+/** Orders an option of a post. Returns undefined if the option is free and done at once. */
 export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, wanted: Wanted): Order | undefined {
   const fee = (title: string, price: number, then: () => unknown) => {
-    // Two open orders for one thing would be paid for twice.
+    // Reuses an open order, so that nobody pays twice.
     const open = world.orders.find(order => order.listing === post && order.buyer === buyer && order.status === 0 && order.title === title)
     if (open?.price === price) return open
     if (open) end(world, open, 5)
@@ -71,7 +71,7 @@ export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, w
   throw refuse('没有这项业务')
 }
 
-/** The first sentence of what is for sale, or as much of it as an order's line holds. */
+/** The first sentence of the post, cut to the length of an order's title. */
 function titleOf(content: string) {
   const [sentence = ''] = content.split(/[。！？!?\n]/)
   return sentence.length > 20 ? `${sentence.slice(0, 19)}…` : sentence
@@ -88,7 +88,7 @@ function buyItem(world: World, buyer: Member, post: Listing<'post'>, addressid?:
   if (sale && sale.buyer !== buyer) throw refuse('已被别人拍下，对方没有付款的话会重新出售')
   const address = world.addresses.find(({ id, owner }) => id === addressid && owner === buyer)
   if (!address) throw refuse('请选择收货地址')
-  // Who comes back from the cashier goes on with the same order.
+  // A buyer who returns from the cashier continues with the same order.
   if (sale) return Object.assign(sale, { address })
   const price = cents(post.form.transfermoney)
   const order = place(world, buyer, {

@@ -15,11 +15,10 @@ import { when } from '../../world/time'
 const listOf = <T>(list: unknown): T[] => Object.values((list || {}) as Record<string, T>)
 const isOn = (flag: unknown) => Number(flag) === 1
 
-/** Each friend who has come makes one post free. */
+/** Each invited friend earns one free post. */
 const freePosts = (world: World, member: Member) =>
   marksOf(world, 'invite', member).length - ownListings(world, 'post', member).filter(({ form }) => form.isGift).length
 
-/** The category's own form, with the answers that were sent. */
 function ownForm(category: string, datas = '[]') {
   const first = category[0] ?? ''
   const sent = JSON.parse(datas) as { title: string; data: string | string[] }[]
@@ -32,7 +31,7 @@ function ownForm(category: string, datas = '[]') {
 
 const goodsCodes: Record<string, string> = { 1: '1', 2: '2', 3: '3', 5: '5', 7: '4' }
 
-/** What a post can lead to. */
+/** Stores and goods that a post can link to. */
 const linkedItems = (world: World) => [
   ...world.stores.map(({ sid, storename, logo }) => ({ id: sid, name: storename, plugin: '6', thumb: logo })),
   ...world.goods
@@ -214,7 +213,7 @@ export const postPublishing: Feature<PublishActions> = world => {
       const inviter = inviterOf(fields.intvid)
       if (guest === inviter) throw refuse('不能接受自己的邀请')
       const accepted = world.marks.find(({ kind, by }) => kind === 'invite' && by === guest)
-      // Who has joined by the inviter's link has accepted by that.
+      // Registering with the inviter's link accepts the invitation.
       if (accepted && accepted.on !== inviter) throw refuse('您已经接受过邀请了')
       if (!accepted) mark(world, 'invite', guest, inviter)
       return answer({}, '已接受邀请，去发第一条信息吧')

@@ -32,7 +32,7 @@ test('what a reader has paid for stays his', async () => {
     return (await ask('&p=pay&do=getOrderInfo', { orderid })).data.tid as string
   }
   const order_no = await order()
-  // Another window has the same order, so that nobody pays twice.
+  // A second window gets the same order, so that nobody pays twice.
   expect(await order()).toBe(order_no)
   expect((await ask('&p=pay&do=requestPay', { order_no, pay_type: 1 })).data.tieziid).toBe('6')
   expect((await detail()).hidevideo).toBe(0)
@@ -63,7 +63,7 @@ test('a post tells nobody what is locked, nor who wrote without a name', async (
   const listed = async (who: string, id: number) =>
     (await ask(who, '&p=pocket&do=infoList', { page: 1, page_index: 99 })).data.list.find((post: { id: string }) => post.id === String(id))
 
-  // Post 29 is called by members only, and its last four pictures are theirs.
+  // Only card holders see the phone number and the last four pictures of post 29.
   for (const post of [await detail('', 29), await detail('local-12', 29), await listed('local-12', 29)]) {
     expect(post.phone).toContain('*')
     expect(new Set(post.img.slice(4)).size).toBeLessThan(2)
@@ -71,7 +71,7 @@ test('a post tells nobody what is locked, nor who wrote without a name', async (
   }
   expect((await ask('local-12', '&p=pocket&do=getCallintegral', { id: 29, sure: 1 })).errno).toBe(1)
 
-  // Others cost points, and tell their number from then on.
+  // Other phone numbers cost points and stay visible afterwards.
   expect((await detail('local-1', 6)).phone).toContain('*')
   await ask('local-1', '&p=pocket&do=getCallintegral', { id: 6, sure: 1 })
   expect((await detail('local-1', 6)).phone).toMatch(/^1\d{10}$/)

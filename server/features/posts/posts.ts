@@ -21,7 +21,7 @@ import { ageText, when } from '../../world/time'
 
 const ANONYMOUS = '匿名街坊'
 const CALL_POINTS = 5
-/** So many pictures are seen by everybody, also where the others are locked. */
+/** Number of pictures that are always public. */
 const OPEN_PICTURES = 4
 const locked = picture('locked', 400, 400)
 const isOn = (flag: unknown) => Number(flag) === 1
@@ -29,7 +29,7 @@ const isOn = (flag: unknown) => Number(flag) === 1
 const nobody = picture('bust-in-silhouette', 200, 200)
 
 const nameIn = ({ by, anonymous }: Comment) => (anonymous ? ANONYMOUS : by.nickname)
-/** Who wrote without a name is known to nobody else. */
+/** Hides the ids of anonymous authors from others. */
 const midIn = ({ by, anonymous }: Comment, reader?: Member) => (anonymous && by !== reader ? '0' : by.mid)
 
 const commentEntry = (world: World, one: Comment, reader?: Member) => ({
@@ -50,18 +50,18 @@ const commentEntry = (world: World, one: Comment, reader?: Member) => ({
   }))
 })
 
-/** What keeps this reader from the pictures behind the fourth and from the video: 1 their price, 2 the member card. */
+/** Why the other pictures and the video are locked for this reader. 1: unpaid; 2: needs a member card. */
 function lockOf(world: World, post: Listing<'post'>, reader?: Member): 0 | 1 | 2 {
   const lock = post.form.hidevideo ?? 0
   const isOpen = reader && (post.by === reader || (lock === 1 ? isMarked(world, 'unlock', reader, post) : hasCard(world, reader)))
   return isOpen ? 0 : lock
 }
 
-/** Whether calling the author takes a member card that this reader doesn't have. */
+/** Whether this reader needs a member card to call the author. */
 const isForMembers = (world: World, { by, form }: Listing<'post'>, reader?: Member) =>
   isOn(form.tipsflag) && !(reader && (by === reader || hasCard(world, reader)))
 
-/** Who may not call yet learns only that there is a number. */
+/** Masks the phone number until the reader has unlocked it. */
 function phoneFor(world: World, post: Listing<'post'>, reader?: Member) {
   const phone = String(post.form.phone ?? post.by?.mobile ?? '')
   const mayCall =
@@ -69,11 +69,11 @@ function phoneFor(world: World, post: Listing<'post'>, reader?: Member) {
   return mayCall ? phone : phone && `${phone.slice(0, 3)}****`
 }
 
-/** What others find on a member's page: whoever wrote without a name stays unknown. */
+/** Public posts on a member's page. Leaves out anonymous posts. */
 export const postsToShow = (world: World, author: Member | undefined) =>
   author ? listingsOf(world, 'post').filter(({ by, form }) => by === author && !isOn(form.anonystatus)) : []
 
-/** A post as the lists of the app read it. */
+/** The post card that all lists show. */
 export function postCard(world: World, post: Listing<'post'>, reader?: Member, at?: Place) {
   const { id, by, form } = post
   const parent = postCategories.find(one => one.id === form.category[0])!
@@ -87,7 +87,7 @@ export function postCard(world: World, post: Listing<'post'>, reader?: Member, a
     anonystatus: 0,
     nickname: publisherName(post),
     avatar: isHidden ? nobody : by?.avatar,
-    // A certified author is told otherwise here than on the post's own page.
+    // Lists expect another format of the author's attestation than the post's own page.
     attestation: by && !isHidden ? { ...badgesOf(by), attestation: Number(!!by.certified) } : undefined,
     ...form,
     purse: undefined,
@@ -120,7 +120,7 @@ interface SentAnswer {
   data: string | string[]
 }
 
-/** The same on its own page, with what this reader may do there. */
+/** The post's own page for one reader. */
 function postDetail(world: World, post: Listing<'post'>, reader?: Member, at?: Place) {
   const { by, form } = post
   const { nickname, onetype, type, ...card } = postCard(world, post, reader, at)
@@ -166,7 +166,7 @@ function postDetail(world: World, post: Listing<'post'>, reader?: Member, at?: P
   }
 }
 
-/** A red packet's last reader has come: only now anybody can have had the most. */
+/** Who took a share of the red packet. The largest share is marked once all shares are taken. */
 function grabRecords({ taken, num }: Purse) {
   const most = Math.max(...taken.map(({ amount }) => amount))
   return taken
@@ -180,13 +180,13 @@ function grabRecords({ taken, num }: Purse) {
     .reverse()
 }
 
-/** The names of a post's category and of the one above it. */
+/** Names of a post's category and its parent category. */
 const categoryNames = (id: string) =>
   postCategories
     .filter(one => one.id === id[0])
     .flatMap(({ title, children }) => [title, ...children.filter(one => one.id === id).map(one => one.title)])
 
-/** Posts in the order that a list asks for; those on top come first where it asks for none. */
+/** Finds and sorts posts for a list. By default pinned posts come first. */
 export function findPosts(world: World, fields: Record<string, string | undefined> = {}) {
   const { keyword = '', id = '', two_id = '', region_id, sort = '', onlyvideo, videoid } = fields
   const district = regionTree.flatMap(({ area }) => area.flatMap(({ dist }) => dist)).find(one => one.id === region_id)?.name
@@ -212,7 +212,7 @@ export function findPosts(world: World, fields: Record<string, string | undefine
 }
 
 export const posts: Feature<PostActions> = world => {
-  /** 林小满 looks after the posts for the platform. */
+  /** 林小满 moderates posts for the platform. */
   const auditor = memberOf(world, '1')
   const find = (id: unknown) => findListing(world, 'post', id)
   const findComment = (id: unknown) => {
@@ -259,7 +259,7 @@ export const posts: Feature<PostActions> = world => {
       const integral = balance(world, reader, 'points')
       if (isForMembers(world, post, reader)) throw refuse('开通会员后才能联系发布人')
       if (isTop(world, post)) return { status: 2 }
-      // Who has paid for a number keeps it.
+      // A phone number that was paid for stays unlocked.
       if (isMarked(world, 'call', reader, post)) return { status: 1 }
       if (!Number(fields.sure)) return { status: 0, integral, callintegral: CALL_POINTS }
       if (integral < CALL_POINTS) throw refuse('积分不足')

@@ -8,7 +8,7 @@ import { memberOf } from '../../world/people'
 import { isClaimed } from '../../world/prizes'
 import { ageText, when } from '../../world/time'
 
-/** How the operator has dressed each game: its board, and the customised layout where there is a 1. */
+/** The look of each game. `newstyle: 1` selects the customised layout. */
 const looks: Record<string, { type: string; newstyle?: 1; usetype?: string; bg_color?: string; background_image?: string }> = {
   1: { type: '1', usetype: '0', bg_color: '#C8361F' },
   2: { type: '2', usetype: '0', bg_color: '#C8361F' },

@@ -7,7 +7,7 @@ const icon = (name: string, x: number, y: number, size: number) =>
 const fade = (id: string, from: string, to: string) =>
   `<linearGradient id="${id}" x2="0" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient>`
 
-/** Lamps along the rim of a board, whose foot may be left to words. */
+/** Lamps along the rim of a board. The bottom may stay free for text. */
 function lamps(x: number, y: number, width: number, height: number, colours: [string, string], hasFoot = true) {
   const across = Math.round(width / 62)
   const down = Math.round(height / 62)
@@ -26,7 +26,7 @@ const classicBoard = svg(
   `<defs>${fade('a', '#ffb347', '#f2601d')}</defs><rect x="21" y="21" width="708" height="708" rx="48" fill="#b3261a" opacity=".35" transform="translate(0 10)"/><rect x="21" y="21" width="708" height="708" rx="48" fill="url(#a)"/><rect x="59" y="59" width="632" height="632" rx="26" fill="#d8402a"/>${lamps(40, 40, 670, 670, ['#fff6d8', '#ffe066'])}`
 )
 
-/** The wheel's stand: rays behind it, and a foot. */
+/** The wheel's stand, with rays behind the wheel. */
 const stand = (light: string, foot: string) =>
   svg(
     750,
@@ -36,7 +36,7 @@ const stand = (light: string, foot: string) =>
 
 const customBoard = (top: number, width: number, height: number, whole: number, title: string) => {
   const left = (750 - width) / 2
-  // Where the cells begin further down, prizes fill the place below the ribbon.
+  // If the cells start further down, prizes fill the space below the ribbon.
   const prizes = top > 250 ? ['wrapped-gift', 'trophy', 'money-bag', 'party-popper'] : []
   return svg(
     750,

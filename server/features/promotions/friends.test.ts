@@ -71,7 +71,7 @@ test('a complete team shares the whole sum, each part once and for the right wor
   expect(outcomes).toEqual([1, 1, 0, 1])
   await ask('local-2', '&p=partition&do=getPrize', { recordid, codeword: '湖畔夜市' })
   const gained = [(await balance(soda)) - before[0]!, (await balance('local-2')) - before[1]!]
-  // Whoever started the team gets half a yuan on top.
+  // The member who started the team gets half a yuan more.
   expect((gained[0]! + gained[1]!).toFixed(2)).toBe('7.16')
   expect((await ask(soda, '&p=partition&do=partitionPage', { id: '2', recordid })).data.status).toBe(4)
   expect((await ask(soda, '&p=partition&do=partitionPage', { id: '2' })).data.status).toBe(1)

@@ -106,7 +106,7 @@ export const friends: Feature<FriendsActions> = world => {
 
     '&p=nkfightgroup&do=groupDetail': ({ fields, visitor }) => {
       const reader = visitor()
-      // Friends come by the link of whoever has ordered.
+      // Shared links contain the buyer's order id.
       const team = world.orders.find(({ id }) => id === fields.order_id)?.team ?? world.teams.find(({ id }) => id === fields.group_id)
       if (!team) throw refuse('没有找到这个团')
       const { id, of, need, joined, until } = team
@@ -220,7 +220,7 @@ export const friends: Feature<FriendsActions> = world => {
       const campaign = splitOf(fields.id)
       const { title, money, size, from, until, detail, teams, isSecret, codeword } = campaign
       const asked = teams.find(({ id }) => id === fields.recordid)
-      // A friend's team that takes nobody any more leaves the way to one's own.
+      // If the friend's team is closed, the member can start a new team.
       const isOpen = asked && (includes(asked.joined, reader) || (!isComplete(campaign, asked) && !hasExpired(world, campaign, asked)))
       const team = isOpen ? asked : openSplit(world, campaign, reader)
       const isIn = !!team && includes(team.joined, reader)

@@ -18,7 +18,6 @@ test('a day is signed once, seven in a row earn more, and a gap starts anew', as
   expect(earned).toEqual([10, 10, 10, 10, 10, 10, 60])
   const info = async () => (await ask('local-2', '&p=nksign&do=getSignInfo')).data
   expect((await info()).member).toMatchObject({ times: 7, totaltimes: 7 })
-  // The month begins on a Monday.
   expect((await info()).sign_info.slice(0, 4).map(({ is_sign }: { is_sign: unknown }) => is_sign)).toEqual(['', 0, 1, 1])
   wait(DAY)
   expect((await info()).member).toMatchObject({ times: 0, totaltimes: 7 })

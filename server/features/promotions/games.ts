@@ -32,7 +32,7 @@ import { DAY, seconds, when } from '../../world/time'
 import { huntPage } from '../stalls/stallMembers'
 
 const day = (moment: number) => when(moment).slice(0, 10)
-/** These lists are cut by `pagesize`, and tell no number of pages. */
+/** These lists have a `pagesize` in the request and no page count in the response. */
 const taskPage = <T>(list: T[], { page, pagesize }: Fields) => paged(list, { page, page_index: pagesize }).list
 const levelPicture = ({ icons }: LotteryLevel) => icons && picture(icons, 300, 300)
 
@@ -79,7 +79,7 @@ export const games: Feature<GamesActions & TaskActions> = world => {
     if (!task) throw refuse('任务不存在或已下架')
     return task
   }
-  /** How a prize stands in its round: its codes are known once they are drawn. */
+  /** The prizes of a round. Winning codes are shown after the draw. */
   function levelFields({ levels }: Lottery, { wins }: LotteryRound) {
     const names = ['one', 'two', 'thr'] as const
     return Object.fromEntries(

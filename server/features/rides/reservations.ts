@@ -16,7 +16,7 @@ export const reservations: Feature<ReservationActions> = world => ({
   '&p=vehicle&do=getDisdance': ({ fields }) => {
     const from = placeOf({ lat: fields.fromlat, lng: fields.fromlng })
     const to = placeOf({ lat: fields.tolat, lng: fields.tolng })
-    // Roads are no straight lines.
+    // Roads are about 30% longer than the straight line.
     return { disance: from && to ? (distance(from, to) * 1.3).toFixed(1) : 0 }
   },
   '&p=vehicle&do=reservationSubmit': ({ fields, member }) => {

@@ -51,7 +51,7 @@ test('a driver needs papers and pays once, in part with points; the order waits 
   const { data } = await send('local-token', { transport_type: 3, day: 3 }, { creditstatus: 1 })
   expect(data).toMatchObject({ type: 'vehicle' })
   expect((await own())[0]).toMatchObject({ status: 1, order: data })
-  // Another look doesn't order again.
+  // Opening the page again places no second order.
   expect((await own())[0].order).toEqual(data)
 })
 
@@ -88,7 +88,7 @@ test('what it costs to publish a trip can be paid until it leaves', async () => 
   expect(gone.order).toBeUndefined()
   expect((await ask('local-token', '&p=pay&do=getOrderInfo', data)).errno).toBe(1)
   expect((await send('local-token', { transport_type: 3, start_time: leaves })).message).toContain('出发时间已过')
-  // With another day it goes on.
+  // With a new date the trip can be published again.
   await send('local-token', { transport_type: 3 }, { id: gone.id })
   expect((await own())[0].order.orderid).not.toBe(data.orderid)
 })

@@ -12,7 +12,7 @@ import { MINUTE, SECOND } from '../../world/time'
 import { endOf, findCompany, isGone, isNear, leavesAt, startOf, tripFee, tripsOf, type Trip, type TripForm } from '../../world/trips'
 import { collected } from '../account/collections'
 
-/** Cents that drivers pay to publish; looking for a car is free. */
+/** The drivers' fee for a trip, in cents. Passengers publish free of charge. */
 const DRIVER_FEE = 200
 
 const kinds = ['', '人找车', '货找车', '车找人', '车找货']
@@ -99,7 +99,7 @@ export const rides: Feature<RideActions> = world => ({
     if (drives && !by.certified) throw refuse('车主发布路线需要认证')
     if (Number(sent.frequency) !== 2 && Number(sent.start_time) * SECOND + MINUTE < world.clock.now)
       throw refuse('出发时间已过，请重新选择')
-    // Another kind leaves nothing of the former one.
+    // Clears the fields of the trip's former kind.
     const form = { people: undefined, weight: undefined, frequency: undefined, ...sent }
     if (before && before.state !== 'unpaid') {
       publish(world, 'trip', by, form, { id: before.id })

@@ -50,12 +50,12 @@ const stateNames: Record<Order['status'], string> = {
 }
 const foodStates: Partial<typeof stateNames> = { 1: '待取餐', 4: '配送中', 8: '待接单' }
 
-/** What comes back is there, or on its way, as far as a lone store can tell. */
+/** The buyer has sent the goods back. */
 const comesBack = ({ after }: Order, type: 2 | 3) => after?.type === type && !!after.parcel
 
 const waitsForTeam = ({ status, team }: Order) => status === 1 && !!team && !isFull(team)
 
-/** Who wanted other goods is to get them: the store ships once more. While a team looks for people there is nothing to do. */
+/** The state for the merchant. After an exchange, the store ships again. Orders of incomplete teams need no action. */
 const stateOf = (order: Order) => (comesBack(order, 2) ? 8 : waitsForTeam(order) ? 0 : order.status)
 
 function stateName(order: Order) {
@@ -65,7 +65,7 @@ function stateName(order: Order) {
     if (after.state === 1) return `申请${wish}`
     return after.parcel ? `买家已寄回，待${after.type === 2 ? '换货' : '退款'}` : `${wish}中，等买家寄回`
   }
-  // Its rider goes on meanwhile.
+  // The rider continues during a refund request.
   if (after && status === 4) return stateNames[10]
   if (team && waitsForTeam(order)) return `拼团中，还差${team.need - team.joined.length}人`
   if (status === 1 && table) return '用餐中'
@@ -76,7 +76,7 @@ function stateName(order: Order) {
 const canRefund = (order: Order) =>
   order.lines.length > 0 && (canReturn(order) || (order.after?.type === 1 && order.after.state === 1) || comesBack(order, 3))
 
-/** What who sells has to know before they answer, hand out or pay back. */
+/** Tells the seller about open and granted refunds. */
 export function returnText(order: Order) {
   const { after, codes } = order
   const { asked, gone, left } = returnsOf(order)
@@ -102,7 +102,7 @@ export function returnText(order: Order) {
     .join('\n')
 }
 
-/** As one of its people sees it: only managers decide about money and parcels. */
+/** The order for a clerk. Only managers can decide about refunds and parcels. */
 function managed(order: Order, decides: boolean): ManagedOrder {
   const { plugin, buyer, lines, address, parcel, bill, use, table, after, stay } = order
   const isFood = plugin === 'citydelivery'
@@ -110,7 +110,7 @@ function managed(order: Order, decides: boolean): ManagedOrder {
   const reduced = -(['member', 'points', 'first', 'packet', 'reduced', 'store'] as const).reduce((sum, name) => sum + (bill[name] ?? 0), 0)
   const answers = JSON.parse(order.datas || '[]') as Pick<CustomFormAnswer, 'id' | 'title' | 'data'>[]
   if (after?.pictures.length) answers.push({ id: 'img', title: '售后凭证', data: after.pictures })
-  // What has gone back is neither handed out nor earned any more.
+  // Sums leave out refunded pieces.
   const kept = (cents: number) => (isOver(order) ? cents : keptOf(order, cents))
   return {
     id: order.id,
@@ -121,7 +121,7 @@ function managed(order: Order, decides: boolean): ManagedOrder {
     status: stateOf(order),
     statusname: stateName(order),
     mid: buyer.mid,
-    // A hotel expects who has given the name.
+    // Hotel orders show the guest's name instead of the buyer's.
     nickname: stay?.guest || buyer.nickname,
     mobile: stay?.mobile ?? buyer.mobile,
     name: address?.name ?? stay?.guest ?? buyer.nickname,
@@ -152,7 +152,7 @@ function managed(order: Order, decides: boolean): ManagedOrder {
     tablename: table?.name,
     eatnum: table?.people ?? 0,
     mealfee: yuan(bill.seat ?? 0),
-    // All that comes on top of the dishes, so that the card adds up.
+    // Includes the delivery fee, so that the amounts on the card add up.
     packingmoney: yuan(kept((bill.packing ?? 0) + (bill.freight ?? 0))),
     deposit: yuan(bill.deposit ?? 0),
     livetime: stay && stayText(stay),
@@ -172,20 +172,20 @@ function managed(order: Order, decides: boolean): ManagedOrder {
   }
 }
 
-/** Money back: as the buyer asked, for goods that have come back, or because the store says so. */
+/** Refunds an order: at the buyer's request, for returned goods, or on the store's own initiative. */
 function refund(world: World, order: Order) {
   if (!canRefund(order)) throw refuse('订单状态已变化')
   const before = returnsOf(order).gone
   if (order.after?.type === 1) agree(world, order)
   else if (order.after) takeBack(world, order)
-  // A second tap, or a clerk with an older list, means what has just been granted, not the rest.
+  // A second tap or a clerk with an outdated list must not refund the remaining pieces as well.
   else if (order.grantedAt && world.clock.now - order.grantedAt < MINUTE) throw refuse('刚刚已经退过款，请刷新订单后再操作')
   else end(world, order, 7)
   const { gone } = returnsOf(order)
   return `已退款 ${gone.pieces - before.pieces} 件${sumText({ amount: gone.amount - before.amount })}`
 }
 
-/** Reviewed or not, it is done. */
+/** The "finished" tab contains reviewed and unreviewed orders. */
 const tabs: Record<string, number[]> = { 3: [2, 3] }
 
 export const merchantOrders: Feature<StoreOrderActions> = world => ({
@@ -254,7 +254,7 @@ export const merchantOrders: Feature<StoreOrderActions> = world => ({
   '&p=store&do=verifList': call => {
     const store = call.store(staff)
     const { verifmid, keyword = '', time } = call.fields
-    // The last day counts as a whole.
+    // The last day is included.
     const [from = 0, until = Infinity] = time ? time.split(',').map((seconds, index) => Number(seconds) * 1000 + index * DAY) : []
     const all = writeOffsOf(world, call.member()).filter(({ order }) => storeOfOrder(order) === store)
     const clerks = new Set(all.flatMap(({ code }) => code.by ?? []))

@@ -7,7 +7,7 @@ import type { Member } from '../../world/people'
 import { isManager, managers, staff, storeOf, storeOfClerk, type Store } from '../../world/stores'
 import { when } from '../../world/time'
 
-/** Cards are named after their store and who holds them. */
+/** A card's id consists of the store's and the member's ids. */
 function cardOf(world: World, vipid = '') {
   const [sid, mid] = vipid.split('-')
   const store = storeOf(world, sid)

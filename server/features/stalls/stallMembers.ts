@@ -34,7 +34,7 @@ export function huntPage(world: World, hunt: Hunt, reader?: Member): HuntRecord 
   }
 }
 
-/** All that a member has looked at, the latest first. */
+/** The member's browsing history, the latest first. */
 function seenBy(world: World, member: Member): SeenThing[] {
   const { goods, stores, articles } = world
   const things = [

@@ -21,7 +21,7 @@ test('the market lists by stall and district, and its own first', async () => {
       address: string
     }[]
   expect((await goods({ sid: '52' })).map(({ id }) => id)).toEqual(['252', '258'])
-  // One that sells by flash sale isn't empty.
+  // A stall with only flash sales is not empty.
   expect((await goods({ sid: '2' })).map(({ type }) => type)).toContain('1')
   const districts = (await ask('', '&p=groupon&do=distidList')).data as { distid: string; name: string }[]
   for (const { distid, name } of districts) {

@@ -21,7 +21,7 @@ import { blankStore, managers, reviewStore, storeOf, storeOfClerk, type Store } 
 const decode = <T>(text: unknown): T[] => (text ? (JSON.parse(Base64.decode(String(text))) as T[]) : [])
 const byPosition = <T>(list: Record<string, T> | '' | undefined): T[] => Object.values(list || {})
 
-/** What an open store tells in a text, and its form in periods. */
+/** Stores keep their hours as text. The form sends periods. */
 const ALL_DAY = '全天'
 const hoursText = (periods: Period[]) =>
   periods.map(({ startTime, endTime }) => (startTime === endTime ? ALL_DAY : `${startTime}-${endTime}`)).join('、')
@@ -31,7 +31,7 @@ const periodsOf = (hours: string) =>
     return { startTime, endTime: endTime ?? startTime }
   })
 
-/** The fields of the form that only the merchant's own pages read. */
+/** Fields of the form that only the merchant's pages use. */
 const ownFields =
   'name verkey provinceid areaid distid thumbimages recruit_switch recruit_nature_id recruit_scale_id recruit_industry_id recruit_adv housekeepstatus housestatus acceptstatus deliverytype deliverydistance deliverymoney lowdeliverymoney businessthumb proof idcard'.split(
     ' '
@@ -64,14 +64,14 @@ const profileOf = (store: Store, owner: Member) => ({
   hotelstatus: Number(!!store.hotel)
 })
 
-/** Takes what a merchant tells about the store. */
+/** Saves the form's fields to the store. */
 function describe(store: Store, fields: Fields) {
   const kinds = decode<{ twolevel: string }>(fields.cateidArray).map(({ twolevel }) => String(twolevel))
   const trade = storeCategories.find(({ list }) => list.some(({ cate_two }) => cate_two === kinds[0]))
   if (!fields.storename || !trade) throw refuse('请填写完整的店铺信息')
   const districts = regionTree.flatMap(({ area }) => area.flatMap(({ dist }) => dist))
   const { storename, mobile, introduction, address = '' } = fields as Record<string, string>
-  // Addresses begin with their district: that of the place itself, else the chosen one.
+  // Addresses begin with their district. Uses the chosen district if the address names none.
   const start = districts.map(({ name }) => address.indexOf(name)).find(at => at >= 0)
   Object.assign(store, {
     storename,
@@ -95,18 +95,18 @@ function describe(store: Store, fields: Fields) {
   })
 }
 
-/** The store of an owner, or a new one. */
+/** Updates the owner's store or creates a new one. */
 function apply(world: World, owner: Member, fields: Fields) {
   const store = fields.storeid ? storeOfClerk(world, owner, fields.storeid, managers) : blankStore(world.nextId(), owner)
   describe(store, fields)
   if (!fields.storeid) world.applicants.push(store)
-  // Only stalls apply with papers.
+  // Only applications for stalls contain `proof`.
   if (!fields.storeid && fields.proof) store.stall = true
   if (store.application === 'refused') reviewStore(world, store)
   return store
 }
 
-/** The trial is for new stores alone. */
+/** The free trial is only for new stores. */
 const plansFor = ({ application }: Store) => storePlans.filter(({ price }) => Number(price) > 0 || application === 'unpaid')
 
 export const merchant: Feature<MerchantActions> = world => ({
@@ -147,7 +147,7 @@ export const merchant: Feature<MerchantActions> = world => ({
   },
   '&p=store&do=createStore': ({ fields, member }) => ({ storeid: apply(world, member(), fields).sid }),
   '&p=store&do=chargeList': ({ fields, member }) => {
-    // Without a store somebody only reads the notes.
+    // A request without a store only shows the prices and notes.
     const typelist = fields.storeid ? plansFor(storeOfClerk(world, member(), fields.storeid, managers)) : storePlans
     return { describe: feeNotes, privacy: privacyPolicy, typelist }
   },

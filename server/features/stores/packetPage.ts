@@ -3,7 +3,7 @@ import type { Store } from '../../world/stores'
 import { yuan } from '../../world/money'
 import type { Block } from '../designed/blocks/block'
 
-/** What a store asks of those who take its red packet. */
+/** The questions that a member answers to get the store's red packet. */
 export const packetForm = {
   id: '21',
   list: [
@@ -16,7 +16,7 @@ export const packetForm = {
   ]
 }
 
-/** The page on which a store gives out its red packet, below the head that introduces it. */
+/** The blocks of the store's red packet page, below the page's header. */
 export const packetPage = ({ storename, icons, packet }: Store): Block[] => {
   const money = yuan(packet?.cut ?? 0).replace('.00', '')
   return [

@@ -27,13 +27,13 @@ function openStore(world: World, sid: unknown): Store {
   return store
 }
 
-/** Whether the member keeps the store, and how many do; some did before anybody could watch. */
+/** Whether the store is a favourite of the member, and how many members have it as a favourite. */
 export const collectionOf = (world: World, store: Store, member?: Member) => ({
   is_collection: Number(isMarked(world, 'collect', member, store)),
   count: (isSeeded(store) ? ((Number(store.sid) * 137) % 480) + 21 : 0) + marksOf(world, 'collect', store).length
 })
 
-/** What is told of a store wherever it is introduced. */
+/** Fields that introduce a store on all pages. */
 export const faceOf = (store: Store, at?: Place) => ({
   id: store.sid,
   storename: store.storename,
@@ -51,19 +51,19 @@ export const faceOf = (store: Store, at?: Place) => ({
   imgtext: Number(store.pictures.length > 0)
 })
 
-/** The red packet that the store still has for this member. */
+/** The store's red packet, unless the member has taken it. */
 export function packetOffer(world: World, { sid, packet }: Store, member?: Member) {
   const isTaken = takenFrom(world, `store ${sid}`, member)
   return packet && packet.left > 0 && !isTaken ? { money: yuan(packet.cut), diypageid: '1', redid: packet.id } : undefined
 }
 
-/** What buyers of its goods and guests have said, the newest first. */
+/** Reviews of the store and its goods, the newest first. */
 export const reviewsOf = (world: World, store: Store): Comment[] =>
   [store, ...world.goods.filter(item => item.store === store), ...servicesOf(world, store)]
     .flatMap(on => commentsOn(world, on))
     .sort((one, other) => other.at - one.at)
 
-/** The papers that a store shows, by label. */
+/** The store's public documents, by label. */
 export const papersOf = ({ storename, category, tags }: Store) => ({
   经营类目: { type: 'text', value: category },
   营业执照: { type: 'pic', value: picture('page-facing-up+check-mark-button', 600, 600, { title: '营业执照', text: storename }) },
@@ -96,7 +96,7 @@ function goodsItem(world: World, item: Goods, reader: Member | undefined) {
   }
 }
 
-/** All that a store sells: its goods, its activities, and what it does at people's homes. */
+/** The store's goods, activities and homemaking services. */
 const goodsOfStore = (world: World, store: Store, reader: Member | undefined) => [
   ...world.goods.filter(item => item.store === store && isOffered(world, item)).map(item => goodsItem(world, item, reader)),
   ...servicesOf(world, store).map(({ id, sold, form }) => ({

@@ -15,7 +15,7 @@ type PacketActions = Pick<StoreListActions, '&p=Im&do=getStoreRedPack' | '&p=hal
 const offerOf = ({ sid }: Store) => `store ${sid}`
 const takenBy = (world: World, store: Store, member: Member | undefined) => takenFrom(world, offerOf(store), member)
 
-/** The page on which a store's red packet is taken; whoever took it finds the answers given then. */
+/** The store's red packet page. Members who took the packet see their earlier answers. */
 export function storePacketPage(world: World, sid: unknown, { reader, at }: Viewer): Block[] {
   const store = storeOf(world, sid)
   if (!store) throw refuse('这家店铺不存在')
@@ -31,7 +31,7 @@ export function storePacketPage(world: World, sid: unknown, { reader, at }: View
   ]
 }
 
-/** Red-packet money that stores have put aside for members, in cents: it is theirs once they look. */
+/** Red packet money that stores have reserved for members, in cents. Opening the page pays it out. */
 const putAside = [
   { mid: '1', sid: '1', cut: 800 },
   { mid: '1', sid: '13', cut: 350 },

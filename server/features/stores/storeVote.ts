@@ -7,7 +7,7 @@ import { storeCard } from './stores'
 
 type VoteActions = Pick<StoreListActions, Extract<keyof StoreListActions, `&p=ranklist${string}`>>
 
-/** Members vote for stores. A vote is a mark on the store's place in the list. */
+/** The vote for the favourite stores. Votes are marks on the entries of the list. */
 export const votes: Feature<VoteActions> = world => {
   const places = Object.entries(storeVote.votes).map(([sid, before]) => ({ store: storeOf(world, sid)!, before }))
   type Place = (typeof places)[number]

@@ -15,7 +15,7 @@ import { storeOf, type Store } from '../../world/stores'
 import { DAY } from '../../world/time'
 import { collectionOf, faceOf, packetOffer, papersOf } from './storeDetail'
 
-/** A store as the blocks of designed pages introduce it. */
+/** The store's data for blocks of designed pages. */
 export function storeBlock(world: World, store: Store, reader?: Member, at?: Place): StoreBlockRecord & { imgstyle: { height: number } } {
   const { is_collection, count } = collectionOf(world, store, reader)
   return {
@@ -46,7 +46,6 @@ function tabsOf(world: World, store: Store): Record<string, FrontTab> {
   )
 }
 
-/** The blocks of a store's own page. */
 function blocksOf(world: World, store: Store, reader?: Member, at?: Place): Block[] {
   const { top = [], head = 'merchant_information', more = [] } = (layouts[store.sid] ?? plainLayout)(store)
   const coupons = storeCoupons[store.sid]?.map(({ id, title, cut, full, days }) => ({

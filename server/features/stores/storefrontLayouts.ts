@@ -3,7 +3,7 @@ import { goodsCard } from '../goods/goods'
 import type { Store } from '../../world/stores'
 import { byPosition, titled, type Block } from '../designed/blocks/block'
 
-/** Red packets that stores give to the visitors of their page, by store. Sums are cents. */
+/** Red packets for visitors of a store's page, by store. Amounts are in cents. */
 export const storeCoupons: Record<string, { id: string; title: string; cut: number; full: number; days: number }[]> = {
   1: [
     { id: '951', title: '家常菜新客红包', cut: 1000, full: 6000, days: 14 },
@@ -16,12 +16,12 @@ export const storeCoupons: Record<string, { id: string; title: string; cut: numb
 
 const billOf = ({ sid }: Store) => `pages/subPages2/newBuyOrder/buyOrder?sid=${sid}`
 
-/** What a storefront is laid out with: blocks that any store has, and those that its merchant added. */
+/** The layout of a store's page: the common blocks and the merchant's own. */
 interface Laid {
-  /** Stands above the block that introduces the store. */
+  /** Blocks above the store's introduction. */
   top?: Block[]
   head?: 'merchant_information' | 'merchant_information2' | 'merchant_information3' | 'merchant_information4'
-  /** Between it and the tabs. */
+  /** Blocks between the introduction and the tabs. */
   more?: Block[]
   music?: string
 }
@@ -58,7 +58,7 @@ const ownGoods = (sid: string): Block => ({
     byPosition(world.goods.filter(({ store, off }) => store.sid === sid && !off).map(item => goodsCard(world, item, at, reader)))
 })
 
-/** The page of a store whose merchant has laid out nothing: its own pictures, and who it is. */
+/** The default layout, with the store's pictures and introduction. */
 export const plainLayout = ({ pictures, video, panorama }: Store): Laid =>
   pictures.length
     ? {
@@ -71,7 +71,7 @@ export const plainLayout = ({ pictures, video, panorama }: Store): Laid =>
       }
     : {}
 
-/** What merchants have made of their pages. The others have the plain one. */
+/** Layouts by store. Other stores have the default layout. */
 export const layouts: Record<string, (store: Store) => Laid> = {
   1: ({ video, panorama, group }) => ({
     music: '/addons/music.wav',

@@ -13,11 +13,11 @@ import type { Store } from '../../world/stores'
 const offerKinds: Partial<Record<GoodsType, string>> = { 1: 'active', 2: 'groupon', 3: 'fightgroup', 5: 'coupon', 7: 'bargain' }
 const noOffers = { active: '', coupon: '', fightgroup: '', groupon: '', halfcard: '', packages: '', bargain: '' }
 
-/** What the store has sold through the platform, and what passed its counter beside that. */
+/** The store's sales, through the platform and at the counter. */
 const salesOf = ({ goods }: World, store: Store) =>
   goods.reduce((sum, item) => (item.store === store ? sum + item.sold : sum), isSeeded(store) ? ((Number(store.sid) * 379) % 900) + 46 : 0)
 
-/** A store as every list of the app shows it. */
+/** The store card that all lists show. */
 export function storeCard(world: World, store: Store, at?: Place) {
   const own = world.goods
     .filter(item => item.store === store && isOffered(world, item) && offerKinds[item.type])
@@ -47,25 +47,25 @@ export function storeCard(world: World, store: Store, at?: Place) {
 
 const districts = regionTree.flatMap(province => province.area.flatMap(city => city.dist))
 
-/** Whether a store stands in the district; without one, wherever it stands. */
+/** Whether a store is in the district. Without a district, every store matches. */
 export const standsIn = ({ address }: Store, distid?: string) => address.startsWith(districts.find(({ id }) => id === distid)?.name ?? '')
 
-/** What a search looks through: its name, what it is, what it does, and what is on its menu. */
+/** The store's searchable text: name, categories, tags and dishes. */
 const wordsOf = ({ dishes }: World, store: Store) => {
   const kinds = storeCategories.flatMap(({ list }) => list.filter(({ cate_two }) => kindsOf(store).includes(cate_two)))
   const menu = dishes.filter(({ seller }) => seller === store).map(({ title }) => title)
   return [store.storename, store.category, ...kinds.map(({ name }) => name), ...store.tags, ...menu].join()
 }
 
-/** Worth a walk: a whole star less is as bad as three kilometres more, and a closed door as fifteen. */
+/** The default order weighs distance against quality: one star equals three kilometres, and a closed store counts as 15 more. */
 const effort = (store: Store, at?: Place) => (at ? distance(at, store.at) : 0) - Number(store.score) * 3 + (store.closed ? 15 : 0)
 
-/** The stores that a list or search asks for, in the order it asks for. */
+/** Finds and sorts stores for a list or search. */
 export function findStores(world: World, fields: Record<string, string | undefined>, at?: Place): Store[] {
   const { search = '', cate_one, cate_two, region_id, order = '', newpage } = fields
   const word = search.trim()
   const category = storeCategories.find(one => one.cate_one === cate_one)?.name
-  // The first kind of each trade, "100" and so on, is the whole of it.
+  // The first kind of each trade, such as "100", stands for the whole trade.
   const hasKind = Number(cate_two) % 100 > 0
   const found = world.stores.filter(
     store =>
@@ -79,7 +79,7 @@ export function findStores(world: World, fields: Record<string, string | undefin
     3: store => -Number(store.score),
     4: store => -salesOf(world, store)
   }
-  // What bears the name comes first. The categories of the stall market have one level only: there its stalls do.
+  // Stores whose name contains the search text come first. On the stall market, stalls come first.
   const isMeant = (store: Store) => (!!word && store.storename.includes(word)) || (!!newpage && cate_two === undefined && !!store.stall)
   const rank = ranks[order] ?? (store => effort(store, at) - (isMeant(store) ? 1000 : 0))
   return found.sort((one, other) => rank(one) - rank(other))

@@ -1,6 +1,6 @@
 import { crc32, deflateSync } from 'node:zlib'
 
-/** Wide bars of each digit, as "interleaved 2 of 5" has them. */
+/** Positions of the wide bars for each digit, in the "interleaved 2 of 5" code. */
 const digits = ['00110', '10001', '01001', '11000', '00101', '10100', '01100', '00011', '10010', '01010']
 
 function chunk(name: string, data: Buffer): Buffer {
@@ -11,7 +11,7 @@ function chunk(name: string, data: Buffer): Buffer {
   return Buffer.concat([frame.subarray(0, 4), body, frame.subarray(4)])
 }
 
-/** An even number of digits as a bar code: a Base64 PNG. */
+/** Draws a bar code as a Base64 PNG. The number must have an even count of digits. */
 export function barsPng(number: string): string {
   const pairs = number.match(/../g) ?? []
   const widths = pairs.flatMap(([bars, gaps]) =>

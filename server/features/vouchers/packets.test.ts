@@ -14,7 +14,7 @@ test('a red packet that was given on is the receiver’s, and its giver gets no 
   const { id } = await named('12', '街坊见面红包')
   const plan = () => ask('local-12', '&p=Order&do=planTransfer', { id, type: 2 })
   const { recordid } = (await plan()).data
-  // An answer that was lost is asked for again.
+  // A repeated request returns the same gift.
   expect((await plan()).data.recordid).toBe(recordid)
   expect((await named('12', '街坊见面红包')).status).toBe(6)
 
@@ -52,7 +52,7 @@ test('a coupon that a neighbour gave has cost its receiver nothing, and is used 
   const known = await codes('local-1')
   const { recordid } = (await ask('local-1', '&p=Order&do=planTransfer', { id, type: 1 })).data
   await ask('local-14', '&p=Order&do=getTransfer', { id: recordid })
-  // The giver may have written them down.
+  // The giver may know the old codes.
   expect((await codes('local-14')).some(code => known.includes(code))).toBe(false)
   const { myorder } = (await ask('local-14', '&p=member&do=orderList', { page: 1, status: 10 })).data
   expect(myorder.find((one: { id: string }) => one.id === id).price).toBe('0.00')

@@ -33,7 +33,7 @@ const SOON = 3 * DAY
 const day = (moment: number) => dayjs(moment).format('YYYY-MM-DD')
 const storefront = (sid: string) => `pagesA/merchantcustomization/merchantcustomization?sid=${sid}`
 
-/** What the square hands out: packets of the platform, and those that stores give to their visitors. */
+/** Red packets of the square: the platform's, and those that stores give to their visitors. */
 const offered: SquarePacket[] = [
   ...squarePackets,
   ...Object.entries(storeCoupons).flatMap(([sid, packets]) => packets.map(one => ({ ...one, sid, where: '' })))
@@ -54,7 +54,6 @@ function offeredCard(world: World, offer: SquarePacket, reader?: Member) {
   }
 }
 
-/** Gives a member a red packet of the square. */
 export function takeOffered(world: World, owner: Member, id: unknown) {
   const offer = offered.find(one => one.id === id)
   if (!offer) throw refuse('活动已结束')
@@ -64,7 +63,7 @@ export function takeOffered(world: World, owner: Member, id: unknown) {
   givePacket(world, owner, { title, cut, full, days, tenths, where: store?.storename ?? where, store, offer: offerName(offer) })
 }
 
-/** How somebody got what a neighbour gave away. */
+/** The giver of a red packet or coupon that was a gift. */
 function giverOf(world: World, owner: Member, thing: Packet | Order) {
   const gift = giftTo(world, owner, thing)
   return gift && { transferflag: 1, oldnickname: gift.giver.nickname, oldmobile: gift.giver.mobile, gettime: when(gift.takenAt) }
@@ -88,7 +87,7 @@ function unusedCard(world: World, packet: Packet) {
     usegoods_type: isEverywhere(packet) ? 0 : 1,
     link: store ? storefront(store.sid) : 'pages/mainPages/store/list',
     status: isGiven ? 6 : 0,
-    // Each is given away once.
+    // A gift can't be given away again.
     transferstatus: giver ? '0' : '1',
     ...giver
   }
@@ -123,7 +122,7 @@ export const packets: Feature<VoucherActions> = world => {
   const couponsOf = (owner: Member) => world.orders.filter(({ plugin, buyer }) => plugin === 'coupon' && buyer === owner)
   const find = (id: unknown) => offered.find(one => one.id === id)
 
-  /** Whoever gets the link outside this app takes it sooner or later. */
+  /** Creates a gift link. A member of the city takes the gift after a while if nobody else does. */
   function plan(giver: Member, type: unknown, id: unknown): Gift {
     const packet = type === '2' ? packetsOf(world, giver).find(one => one.id === id) : undefined
     const order = type === '1' ? couponsOf(giver).find(one => one.id === id && !one.after && usableCodes(one).length) : undefined

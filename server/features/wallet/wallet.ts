@@ -22,10 +22,10 @@ const bonuses = [
 ]
 const bonusFor = (sum: number) => bonuses.findLast(({ full }) => sum >= full)?.more ?? 0
 
-/** What giving costs: percent of a balance, and a fixed sum for a store. Points cost nothing. */
+/** Fees for gifts: a percentage for money from a balance, and a fixed sum for stores. Gifts of points are free. */
 const GIFT_PERCENT = 1
 const STORE_FEE = 100
-/** What a store has to keep. */
+/** The least amount that must stay in a store's balance. */
 const RESERVE = 5000
 
 const titles: Partial<Record<Account, string>> = {
@@ -45,7 +45,7 @@ const pages = <T>(list: T[], fields: Fields) => {
 const ledger = ({ entries }: World, owner: Party, account: Account) =>
   entries.filter(entry => entry.owner === owner && entry.account === account).toReversed()
 
-/** What the member card has cost this month. */
+/** The member's fees for the member card in this month. */
 const cardFees = ({ orders, clock }: World, owner: Member) =>
   orders.reduce((sum, { buyer, paidAt, plugin, seller, price, bill }) => {
     if (buyer !== owner || !paidAt || !dayjs(paidAt).isSame(clock.now, 'month')) return sum
@@ -185,7 +185,7 @@ export const wallet: Feature<WalletActions & StoreWithdrawals> = world => {
       integralsxf: '',
       hidepwd: 0
     }),
-    // What was given of a balance stands in its ledger.
+    // The balance's ledger lists gifts of money.
     '&p=member&do=balancePage': ({ member }) => ({
       mycredit: yuan(balance(world, member(), 'balance')),
       record: 0,

@@ -3,7 +3,7 @@ import { badge } from '../checkout/checkoutImages'
 const card = (light: string, deep: string, shine: string) =>
   `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 702 250" preserveAspectRatio="xMidYMid slice"><defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient></defs><rect width="702" height="250" fill="url(#g)"/><g fill="${shine}" fill-opacity=".14"><circle cx="630" cy="30" r="130"/><circle cx="560" cy="250" r="70"/></g></svg>`
 
-/** Pictures of the balance, the points and the ways out of them. */
+/** Pictures of the pages for balance, points and withdrawals. */
 export const walletDrawings: Record<string, string> = {
   'IntegralDetails_beusable.png': card('#1a9a6c', '#0f7250', '#fff'),
   'IntegralDetails_Used.png': card('#e0606a', '#c23a47', '#fff'),

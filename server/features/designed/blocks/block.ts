@@ -3,13 +3,13 @@ import type { World } from '../../../world'
 import type { Member } from '../../../world/people'
 import type { Place } from '../../../world/places'
 
-/** Who looks at a page, and from where. */
+/** The member who opens a page, and their position. */
 export interface Viewer {
   reader?: Member
   at?: Place
 }
 
-/** A block of a designed page as the designer stores it. What changes from day to day and from reader to reader is asked for when it is shown. */
+/** A block of a designed page. Functions compute the parts that depend on the city's state or the viewer. */
 export interface Block {
   id: string
   params?: object | ((world: World) => object)
@@ -24,7 +24,7 @@ export const filled = (world: World, { data, params, ...block }: Block, viewer: 
   data: (typeof data === 'function' ? data(world, viewer) : data) as DiyBlock['data']
 })
 
-/** The heading above a block; with a link it says "more". */
+/** The heading above a block. With a link, the heading has a "more" button. */
 export const titled = (mainText: string, viceText = '', link?: string): Block => ({
   id: 'title2',
   params: { mainText, viceText, link },
@@ -41,6 +41,6 @@ export const searchStyle = {
   marginBottom: '0'
 }
 
-/** Items by position, as the designer stores them. */
+/** Items by position, as designed pages store lists. */
 export const byPosition = <T extends object>(items: T[]): Record<string, T> =>
   Object.fromEntries(items.map((item, index) => [`C${index}`, item]))

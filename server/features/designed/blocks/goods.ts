@@ -12,7 +12,7 @@ const white = '#ffffff'
 const list = { marginBottom: '5', margin: '12', padding: '10', bgColor: '#F5F6F8', marker_bg: '#D62B0D', marker_color: white }
 const grid = { ...list, padding: '0' }
 
-/** What a block shows of the goods of the moment. */
+/** The current goods for a block. */
 const shown =
   (choose: (of: (kind: GoodsType) => Goods[]) => Goods[]): Block['data'] =>
   (world, { at, reader }) =>
@@ -49,7 +49,7 @@ const shelf = (id: string, kind: GoodsType, icons: string, title: string): Block
   request_link: `p=${goodsPlugins[kind]}&do=homeList`
 })
 
-/** One dish of each store that people like, as it stands on its menu. */
+/** One dish of each popular store. */
 const dishes: Block['data'] = world =>
   byPosition(
     ['911', '930', '946', '913', '942', '938'].flatMap(id => {
@@ -75,7 +75,7 @@ export const goodsBlocks: Record<string, Block> = {
   flashSaleGrid: goodsBlock('rush_goods2', '1', 6, grid),
   flashSalePosters: large('rush_goods3', '1'),
   flashSaleTitle: titled('限时抢购', '每天 10 点上新，抢完即止', 'pages/mainPages/index/diypage?type=3'),
-  // What can be bought right now comes first.
+  // Goods that are on sale now come first.
   flashSaleRow: {
     id: 'rush_goods4',
     data: (world, { at, reader }) =>

@@ -7,7 +7,7 @@ import { postsBlocks } from './posts'
 import { servicesBlocks } from './services'
 import { storesBlocks } from './stores'
 
-/** Sample blocks of every kind, by names of their own. Designed pages choose from them. */
+/** Sample blocks of every kind, by name. Designed pages use them. */
 export const sampleBlocks = {
   ...basicBlocks,
   ...layoutBlocks,

@@ -32,7 +32,7 @@ const buttons = byPosition(
   }))
 )
 
-/** The plain building blocks of a page, in the kinds that the seeded pages do without. */
+/** Basic blocks that the seeded pages don't use. */
 export const layoutBlocks: Record<string, Block> = {
   pictureNotice: { id: 'notice', style: { marginbottom: '0' }, data: notices },
   labelledNotice: {

@@ -4,7 +4,7 @@ import { byPosition, type Block } from './block'
 const plain = { background: '#ffffff', selectBg: '#D62B0D', defaultBg: '#4E5969', marginBottom: '6' }
 const tabs = (id: string, params: object, data: object[], style: object = plain): Block => ({ id, params, style, data: byPosition(data) })
 
-/** Tabbed lists: the action behind each tab lists its items. */
+/** Tabbed lists. Each tab names the action that lists its items. */
 export const tabbedLists = {
   nearby: tabs('options', { categoryloading: '' }, [
     { type: 'store', nickname: '附近好店', request_link: 'p=store&do=homeList&order=2' },

@@ -6,7 +6,7 @@ import { hasCard } from '../../../world/people'
 import { cardLevels, savedByCard } from '../../../world/prices'
 import type { Block } from './block'
 
-/** The figures of the member who looks. A visitor gets the block as it was designed. */
+/** The viewer's own numbers. Guests get the block's default data. */
 const figures =
   (designed: object = {}): Block['data'] =>
   (world, { reader }) => {

@@ -8,7 +8,7 @@ const cards =
   (...sids: number[]): Block['data'] =>
   (world, { at }) =>
     byPosition(sids.map(sid => storeCard(world, storeOf(world, sid)!, at)))
-/** The same with the wide pictures of the stores, the nearest first. */
+/** Stores with wide pictures, the nearest first. */
 const pictured =
   (...sids: number[]): Block['data'] =>
   (world, { at }) =>
