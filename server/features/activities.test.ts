@@ -20,7 +20,7 @@ const described = {
   optionArray: base64Json([spec('单人', '20', '2'), spec('双人', '35', '5')])
 }
 
-test('a merchant writes an activity, somebody enrols, and fewer places later leave theirs alone', async () => {
+test('reducing an activity’s places keeps existing enrolments', async () => {
   const ask = asking(createServer())
   const list = async () =>
     (await ask('', '&p=activity&do=homeList', { page_index: 50, cate_id: 3 })).data.list as { id: string; goods_name: string }[]
@@ -67,7 +67,7 @@ test.each([
   expect((await ask(friend, '&p=pay&do=createOrder', { id, num, specid, usestatus: 0, plugin: 'activity' })).message).toBe(message)
 })
 
-test('goods come as the bare list unless their pages are asked for, and lie in their categories', async () => {
+test('the goods list has pages only on request, and matches its categories', async () => {
   const ask = asking(createServer())
   const names = async (fields: object) =>
     (await ask('', '&p=rush&do=homeList', { is_total: 1, ...fields })).data.list.map(({ goods_name }: { goods_name: string }) => goods_name)

@@ -21,7 +21,7 @@ const left = async (from: number, until: number) => {
   return (await ask('', '&p=hotel&do=hotelDetail', { id: '25', ...stay })).data.suiteroom[0].roomnum as number
 }
 
-test('the last room is held for whoever books it, for these nights alone, and free again when nobody pays', async () => {
+test('a booking holds the last room for its nights, until the order expires', async () => {
   expect((await book('local-12', SUITE, nights(31, 33))).data.status).toBe(1)
   expect([await left(30, 31), await left(30, 32), await left(32, 33), await left(33, 34)]).toEqual([1, 0, 0, 1])
   expect((await book('local-13', SUITE, nights(32, 34))).message).toContain('订完')
@@ -34,7 +34,7 @@ test('the last room is held for whoever books it, for these nights alone, and fr
   expect((await book('local-13', SUITE, nights(29, 30))).errno).toBe(1)
 })
 
-test('a room that its merchant puts up is booked at the price of the form, and the deposit comes back after the stay', async () => {
+test('a new room is booked at its price, and the deposit is returned after the stay', async () => {
   const room = {
     id: 0,
     storeid: '25',

@@ -19,7 +19,7 @@ const write = (who: string) => ask(who, '&p=recruit&do=editResume&type=post', { 
 const apply = (who: string, id: string) => ask(who, '&p=recruit&do=submitResume', { id })
 const received = async (who: string, id: string) => ask(who, '&p=recruit&do=receiveList', { id, page: 1 })
 
-test('an application needs a resume, is sent once, and is read by the employer alone', async () => {
+test('an application needs a résumé, is sent once and is visible only to the employer', async () => {
   expect((await apply('local-12', '1')).message).toBe('请先完善简历信息！')
   await write('local-12')
   expect((await apply('local-12', '1')).errno).toBe(0)
@@ -42,7 +42,7 @@ test('an application needs a resume, is sent once, and is read by the employer a
   expect((await ask('local-13', '&p=recruit&do=recruitDesc', { id: '1' })).errno).toBe(1)
 })
 
-test('who looks for nothing is found by nobody but those who got the resume', async () => {
+test('a hidden résumé is visible only to employers who received it', async () => {
   const resumes = async () =>
     (await ask('', '&p=recruit&do=resumeList', { page: 1, position_id: '1-1-4' })).data.list as { id: string; name: string }[]
   const read = (who: string, id: string) => ask(who, '&p=recruit&do=resumeDesc', { id })
@@ -61,7 +61,7 @@ test('who looks for nothing is found by nobody but those who got the resume', as
   expect((await read('local-21', id)).data.name).toBe('豆豆妈')
 })
 
-test('a job waits for its fee, is looked at, found, and gets an answer from a neighbour', async () => {
+test('a job is listed after payment and review, and gets an application', async () => {
   const own = async () =>
     (await ask('local-12', '&p=recruit&do=homeList', { page: 1, ownRecruit: 1, recruitment_type: 1 })).data.list as Record<string, string>[]
   const found = async () =>
@@ -85,7 +85,7 @@ test('a job waits for its fee, is looked at, found, and gets an answer from a ne
   expect((await ask('local-13', '&p=recruit&do=recruitChangeStatus', { id: (await own())[0]!.id, status: 5 })).errno).toBe(1)
 })
 
-test('full-time work that becomes part-time offers no welfare any more', async () => {
+test('a job changed to part-time shows no benefits', async () => {
   const change = (job: object) => ask('local-token', '&p=recruit&do=editRecruit&type=post&id=9', { data: JSON.stringify(job) })
   const shown = async () => (await ask('', '&p=recruit&do=recruitDesc', { id: '9' })).data
   expect((await shown()).welfare_list).not.toEqual([])
@@ -93,7 +93,7 @@ test('full-time work that becomes part-time offers no welfare any more', async (
   expect(await shown()).toMatchObject({ salary: '40 元/时', welfare_list: [] })
 })
 
-test('only its publisher pins a job, and it is on top once the server’s own price is paid', async () => {
+test('only the publisher pins a job, at the server’s own price', async () => {
   const pin = (who: string) => ask(who, '&p=recruit&do=recruitTop', { type: 'post', recruit_id: '9', top_day: '7', top_price: '0.01' })
   const isOnTop = async () => (await ask('', '&p=recruit&do=recruitDesc', { id: '9' })).data.is_top
   expect((await pin('local-13')).errno).toBe(1)
@@ -105,7 +105,7 @@ test('only its publisher pins a job, and it is on top once the server’s own pr
   expect(await isOnTop()).toBe('1')
 })
 
-test('an applicant still sees the job that its employer has deleted, and is invited no more', async () => {
+test('applicants still see a deleted job but are no longer invited', async () => {
   await write('local-13')
   await apply('local-13', '9')
   await ask('local-token', '&p=recruit&do=deleteRecruit', { id: '9' })

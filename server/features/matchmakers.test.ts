@@ -11,7 +11,7 @@ const pay = async (token: string, orderid: string) => {
 }
 const centreOf = async (token: string) => (await ask(token, '&p=dating&do=matchmakerCenter')).data
 
-test('a matchmaker pays once, is looked at, and earns with what chosen members buy', async () => {
+test('a matchmaker pays once, is reviewed and earns from the clients’ purchases', async () => {
   const apply = (form: object) =>
     ask('local-17', '&p=dating&do=applyMatchmaker&type=post', {
       data: JSON.stringify({ ...blankApplication(), nickname: '茶茶', phone: '13700000000', ...form })
@@ -33,7 +33,7 @@ test('a matchmaker pays once, is looked at, and earns with what chosen members b
   expect((await ask('local-17', '&p=dating&do=homeList', { matchmaker_id: id, page: 1 })).data).toMatchObject([{ nickname: '林小满' }])
 })
 
-test('who comes through the invitation of a matchmaker is looked after by them', async () => {
+test('members invited by a matchmaker become the matchmaker’s clients', async () => {
   const { customer } = await centreOf('local-12')
   const data = JSON.stringify({ ...blankProfile(), realname: '茶茶' })
   await ask('local-20', '&p=dating&do=editMember&type=post&head_id=12', { data })
@@ -41,7 +41,7 @@ test('who comes through the invitation of a matchmaker is looked after by them',
   expect((await centreOf('local-12')).customer).toBe(customer + 1)
 })
 
-test('a matchmaker changes the profiles of all own members, which stay theirs', async () => {
+test('a matchmaker edits clients’ profiles without becoming their owner', async () => {
   const own = await centreOf('local-12')
   const clients = (await ask('local-12', '&p=dating&do=homeList', { matchmaker_id: own.id, page: 1 })).data
   for (const { id, mid } of clients) {
@@ -54,7 +54,7 @@ test('a matchmaker changes the profiles of all own members, which stay theirs', 
   expect(clients.length).toBeGreaterThan(1)
 })
 
-test('only own members get recommendations, and each sees those meant for them', async () => {
+test('matchmakers recommend profiles only to their clients, and each client sees only the own ones', async () => {
   const own = await centreOf('local-12')
   const recommend = (member_id: string) =>
     ask('local-12', '&p=dating&do=recommendMember', { matchmaker_id: own.id, member_id, recommend_ids: ['7'] })
@@ -66,7 +66,7 @@ test('only own members get recommendations, and each sees those meant for them',
   expect((await ask('local-26', '&p=dating&do=homeList', { is_recommend: 2, page: 1 })).data.list).toEqual([])
 })
 
-test('the VIP zone is for VIPs, and only its writer changes a moment', async () => {
+test('only VIPs see the VIP zone, and only the author edits a moment', async () => {
   const zone = (token: string) => ask(token, '&p=dating&do=dynamicList', { page: 1, sort: 4, is_vip: 2 })
   expect(await zone('local-12')).toMatchObject({ errno: 1, data: { dating_is_vip: 1 } })
   expect((await zone('local-token')).data.list.length).toBeGreaterThan(0)
@@ -80,7 +80,7 @@ test('the VIP zone is for VIPs, and only its writer changes a moment', async () 
   expect((await ask('', '&p=dating&do=dynamicDesc', { id })).data).toMatchObject({ content: '午', nickname: '林小满' })
 })
 
-test('the personal centre counts what its lists show', async () => {
+test('the personal centre’s counts match its lists', async () => {
   const centre = (await ask('local-token', '&p=dating&do=memberCenter')).data
   for (const [type, name] of ['my_collection', 'collection_my', 'my_browse', 'browse_my'].entries()) {
     const { list } = (await ask('local-token', '&p=dating&do=recordList', { type: type + 1, page: 1 })).data

@@ -8,7 +8,7 @@ afterEach(() => void vi.useRealTimers())
 const toMember = (mid: string) => ({ other_party_id: mid, other_party_type: 1, type: 1, id: '', page: 1 })
 const words = (mid: string, content: string) => ({ send_id: '', send_type: 1, receive_id: mid, receive_type: 1, type: 0, content })
 
-test('two members talk; each has unread messages and deletes on the own side only', async () => {
+test('chat members have separate unread counts, and deleting a chat affects only one side', async () => {
   const ask = asking(createServer())
   const [mum, soda] = ['local-12', 'local-14']
   const unread = async (token: string) => (await ask(token, '&p=member&do=memberInfo')).data.news_total
@@ -27,7 +27,7 @@ test('two members talk; each has unread messages and deletes on the own side onl
   expect(await read(mum, '14')).toHaveLength(1)
 })
 
-test('a store answers by itself, and only its clerks write for it', async () => {
+test('an unused store answers messages, and only its clerks write for it', async () => {
   const ask = asking(createServer())
   const chat = { ...toMember('13'), type: 2, id: '2' }
   await ask('local-13', '&p=im&do=send', { ...words('2', '你们几点开门？'), receive_type: 2 })

@@ -17,7 +17,7 @@ test.each([
   expect((await search(word, tabinfo[0].type)).list[0].url).toBe(url)
 })
 
-test('who types too much still finds what the service has', async () => {
+test('a search with additional words still finds the service', async () => {
   expect((await search('搬家公司')).list.map(({ title }: { title: string }) => title)).toEqual(
     expect.arrayContaining(['电话本', '顺达搬家'])
   )
@@ -33,7 +33,7 @@ test.each([
   expect((await search(word, '2')).list[0].storename).toBe(name)
 })
 
-test('posts are found by their category, and never by a name that they hide', async () => {
+test('posts are found by category, but not by a hidden author', async () => {
   const posts = async (keyword: string) => (await ask('', '&p=pocket&do=infoList', { keyword })).data.list
   expect((await posts('房屋租售'))[0].onetype).toBe('房屋租售')
   const named = await posts('豆豆妈')
@@ -41,7 +41,7 @@ test('posts are found by their category, and never by a name that they hide', as
   expect(named.filter(({ nickname }: { nickname: string }) => nickname !== '豆豆妈')).toEqual([])
 })
 
-test('what is near comes first where nearness is asked for, and closed doors last where nothing is', async () => {
+test('the order by distance lists the nearest first, and the default order lists closed stores last', async () => {
   const list = async (order?: string) => (await ask('', '&p=store&do=homeList', { order, page_index: 99, ...at })).data.list
   const away = (await list('2')).map(({ distance }: { distance: string }) => parseFloat(distance) * (distance.endsWith('km') ? 1000 : 1))
   expect(away).toEqual([...away].sort((one, other) => one - other))

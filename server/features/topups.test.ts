@@ -12,7 +12,7 @@ async function payFor(action: string, fields: object) {
   return Number(price)
 }
 
-test('a top-up costs what the page said, and is listed once it is paid', async () => {
+test('a top-up costs the shown price and is listed after payment', async () => {
   const { pricediv } = (await ask('&p=mobilerecharge&do=rechargePageInfo')).data
   const { orderid } = (await ask('&p=mobilerecharge&do=createMrechargeOrder', { mobile: '18800000000', type: 2, money: 30 })).data
   expect((await latest()).mobile).not.toBe('18800000000')
@@ -25,7 +25,7 @@ test('a top-up costs what the page said, and is listed once it is paid', async (
   expect((await ask('&p=mobilerecharge&do=rechargePageInfo')).data.latsorder).toMatchObject({ mobile: '18800000000' })
 })
 
-test('what cannot be credited is paid back', async () => {
+test('a failed top-up is refunded', async () => {
   const before = await balance()
   const bill = { account: '123', eletype: 'gw', money: 50, province: '浙江省', city: '杭州市' }
   const price = await payFor('&p=mobilerecharge&do=createElectricOrder', bill)

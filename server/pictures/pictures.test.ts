@@ -20,7 +20,7 @@ function collect(value: unknown) {
 }
 collect(city)
 
-test('every picture that the city names can be drawn', () => {
+test('every picture in the city’s data can be drawn', () => {
   expect(addresses.size).toBeGreaterThan(300)
   expect([...addresses].filter(address => !drawn(address))).toEqual([])
   expect([...addresses].filter(address => /NaN|undefined|null/.test(drawn(address)!))).toEqual([])
@@ -36,6 +36,6 @@ test('no two people, stores or goods look alike', () => {
   expect(alike(city.goods.map(({ logo }) => logo))).toBe(0)
 })
 
-test('words on a picture are text, whatever they contain', () => {
+test('text on a picture is escaped', () => {
   expect(drawn(picture('tent', 750, 320, { title: '<script>&"' }))).toContain('&#60;script&#62;&#38;&#34;')
 })

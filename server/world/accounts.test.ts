@@ -33,7 +33,7 @@ const buy = (buyer: Member, num = 1, more: Partial<Order> = {}) => {
   })
 }
 
-test('who binds a number that has an account takes along all there is, and later refunds', async () => {
+test('binding another account’s phone number merges both accounts, including later refunds', async () => {
   const [from, to] = [join(world, '13755550001'), join(world, '13755550002')]
   world.sessions.set('other phone', from)
   post(world, from, 'balance', 5000, '充值码充值')
@@ -59,7 +59,7 @@ test('who binds a number that has an account takes along all there is, and later
   expect([refused.message, 'mergeflag' in refused]).toEqual([expect.stringContaining('店铺'), false])
 })
 
-test('nobody cancels the account while others count on it, or money is left', () => {
+test('an account with open obligations or money can’t be deleted', () => {
   const member = join(world, '13755550001')
   const tryToLeave = () => {
     try {
@@ -83,7 +83,7 @@ test('nobody cancels the account while others count on it, or money is left', ()
   expect([tryToLeave(), memberOf(world, member.mid)]).toEqual([undefined, undefined])
 })
 
-test('an order that is paid on two phones costs its price once', () => {
+test('an order paid on two phones is charged once', () => {
   const order = buy(memberOf(world, '12')!)
   const before = balance(world, order.buyer, 'outside')
   pay(world, order.tid, '微信支付')
@@ -94,7 +94,7 @@ test('an order that is paid on two phones costs its price once', () => {
   expect(balance(world, order.buyer, 'outside')).toBe(before)
 })
 
-test('only those who still want to buy are in a team, and what they ask back keeps its pieces', () => {
+test('a buyer who asks for a refund leaves the team, and the request keeps its pieces', () => {
   const [first, second, third, fourth] = ['12', '14', '20', '22'].map(mid => memberOf(world, mid)!) as [Member, Member, Member, Member]
   const team = openTeam(world, goodsOf(world, '303')!, world.members[0]!)
   team.need = 4
@@ -115,7 +115,7 @@ test('only those who still want to buy are in a team, and what they ask back kee
   expect([asking.status, openCodes(asking).length]).toEqual([1, 1])
 })
 
-test('a salesman who was dismissed still gets what was earned', () => {
+test('a dismissed salesman keeps earlier commissions', () => {
   const [former, stranger] = [join(world, '13755550001'), join(world, '13755550002')]
   post(world, former, 'sales', 800, '业务佣金')
   expect(salesman(world, former)).toBe(former)

@@ -67,7 +67,7 @@ test.each<[what: string, way: Use, steps: (order: Order) => unknown, status: num
   expect(balance(world, buyer(), 'outside') - before).toBe(back.amount - 10001)
 })
 
-test('what is asked back is refused at the counter, and what was granted once is not granted again', () => {
+test('pieces with an open refund request can’t be redeemed, and a refund is granted once', () => {
   const goods = goodsOf(world, '102')!
   const order = place(world, buyer(), {
     plugin: 'rush',

@@ -21,7 +21,7 @@ function people(...mids: string[]) {
   return mids.map(mid => (action: string, fields?: object) => ask(`local-${mid}`, action, fields))
 }
 
-test('one code used, one refunded, one left, and a delivery: every account adds up', () => {
+test('all accounts add up after a used code, a refunded code and a delivery', () => {
   const world = createCity()
   const buyer = memberOf(world, '12')!
   const clerk = memberOf(world, '2')!
@@ -66,7 +66,7 @@ test('one code used, one refunded, one left, and a delivery: every account adds 
   expect([goods.stock, goods.sold]).toEqual([stock - 1, sold + 1])
 })
 
-test('a single thing is sold once, and its seller gets the money', async () => {
+test('a private item is sold once, and its seller gets the money', async () => {
   const [mei, mum, soda] = people('1', '12', '14') as [Ask, Ask, Ask]
   const earned = async () => Number((await soda('&p=member&do=memberInfo')).data.credit2)
   const plants = (
@@ -88,7 +88,7 @@ test('a single thing is sold once, and its seller gets the money', async () => {
 
 type Ask = ReturnType<typeof people>[number]
 
-test('others act by themselves in their own time, and not once somebody plays them', async () => {
+test('unused members and stores act on their own, until somebody logs in for them', async () => {
   const world = createCity()
   const buyer = memberOf(world, '12')!
   const goods = goodsOf(world, '102')!
@@ -116,7 +116,7 @@ test('others act by themselves in their own time, and not once somebody plays th
   expect(second.status).toBe(8)
 })
 
-test('a team order waits until neighbours have joined, and both pages of it agree', async () => {
+test('a team order waits for its members, and buyer and store see the same state', async () => {
   const [mei] = people('12') as [Ask]
   const { orderid, tid } = (await mei('&p=pay&do=createOrder', { id: '303', num: 1, buystatus: 1, usestatus: 0 })).data
   await mei('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
@@ -129,7 +129,7 @@ test('a team order waits until neighbours have joined, and both pages of it agre
   expect(await state()).toEqual([2, '1'])
 })
 
-test('a red packet taken at home stands in the order form, and one festival is offered at a time', async () => {
+test('a red packet from the home page is available in the order form, and only one festival runs at a time', async () => {
   vi.setSystemTime('2026-12-20T12:00:00')
   const [mum] = people('12') as [Ask]
   const offered = async (id: string) => (await mum('&p=redpack&do=festivalRedPackDesc', { id })).data
@@ -149,14 +149,14 @@ test('a red packet taken at home stands in the order form, and one festival is o
   expect((await offered('')).list[0].title).toBe('新年红包')
 })
 
-test('the order form keeps the address that was picked', async () => {
+test('the order form keeps the chosen address', async () => {
   const [mei] = people('1') as [Ask]
   const { id } = (await mei('&p=member&do=saveAddress', { name: '公司', tel: '13800000000', type: 0 })).data
   const preview = async (addressid: string) => (await mei('&p=pay&do=orderSubmit', { id: '107', num: 1, addressid })).data.address.id
   expect([await preview(''), await preview(id)]).toEqual(['1', id])
 })
 
-test('林小满 has an order in every state, and every hot word finds something', async () => {
+test('林小满 has an order in every state, and every popular search finds something', async () => {
   const [mei] = people('1') as [Ask]
   const count = async (status: number) => (await mei('&p=member&do=orderList', { page: 1, status })).data.myorder.length
   for (const status of [0, 1, 2, 3, 4, 5, 7, 8, 9]) expect(await count(status), `status ${status}`).toBeGreaterThan(0)
@@ -164,7 +164,7 @@ test('林小满 has an order in every state, and every hot word finds something'
     expect((await mei('&do=Search', { search })).data.list, search).not.toEqual([])
 })
 
-test('each server has a city of its own', async () => {
+test('each server has its own city', async () => {
   const stock = async (ask: Ask) => (await ask('&p=goods&do=getGoodsDetail', { id: '101' })).data.stk
   const [one] = people('1') as [Ask]
   const [other] = people('1') as [Ask]
@@ -177,7 +177,7 @@ test('each server has a city of its own', async () => {
   expect(sold(createCity()).filter(one => others.has(one))).toEqual([])
 })
 
-test('the script answers GET, gives videos their paths in Base64, and refuses an action declared twice', async () => {
+test('the server answers GET requests, sends video paths in Base64 and refuses duplicate actions', async () => {
   const server = createServer()
   const info = await server.request(`${SCRIPT}?i=2&do=GetPlatformInfor`)
   expect(((await info.json()) as { data: { name: string } }).data.name).toBe('湖畔同城')
@@ -194,7 +194,7 @@ test('the script answers GET, gives videos their paths in Base64, and refuses an
   expect(() => collectActions([{ '&do=A': action }, { '&do=A': action }])).toThrow('&do=A')
 })
 
-test('a member card bought along with goods is no sale of the store, and stays when the goods go back', async () => {
+test('a member card bought with goods earns the store nothing and survives a refund of the goods', async () => {
   const ask = asking(createServer())
   const { token } = (await ask('', '&p=member&do=userLogin', { phone: '13755550000', password: '1234', type: 2 })).data
   const [newcomer, mei] = [token, 'local-1'].map(one => (action: string, fields?: object) => ask(one, action, fields)) as [Ask, Ask]
@@ -214,7 +214,7 @@ test('a member card bought along with goods is no sale of the store, and stays w
   expect([after.credit1, after.halfcardflag]).toEqual([before.credit1, 1])
 })
 
-test('what an order of edited goods gives back is for sale again, unless its spec is gone', async () => {
+test('a refund returns stock to edited goods, unless the spec was deleted', async () => {
   const [mum, mei] = people('12', '1') as [Ask, Ask]
   const stock = async () => {
     const { stk, spec } = (await mum('&p=goods&do=getGoodsDetail', { id: '302' })).data
@@ -235,7 +235,7 @@ test('what an order of edited goods gives back is for sale again, unless its spe
   expect(await stock()).toEqual([left + 1, left + 1])
 })
 
-test('nobody joins a team twice, or one whose time is over', () => {
+test('a member can’t join a team twice or after its end', () => {
   const world = createCity()
   const [mum, soda] = [memberOf(world, '12')!, memberOf(world, '14')!]
   const team = openTeam(world, goodsOf(world, '301')!, mum)
@@ -245,7 +245,7 @@ test('nobody joins a team twice, or one whose time is over', () => {
   expect(() => checkTeam(world, team, soda)).toThrow()
 })
 
-test('a sale that its merchant has ended is over for buyers too, and the others go on', async () => {
+test('a sale ended by its merchant is over for buyers, and other sales continue', async () => {
   const [mum, mei] = people('12', '1') as [Ask, Ask]
   await mei('&p=store&do=storeInfo', { storeid: '2' })
   vi.setSystemTime(Date.now() + 60 * 3_600_000)
@@ -257,7 +257,7 @@ test('a sale that its merchant has ended is over for buyers too, and the others 
   expect(listed.map(({ id }) => id)).not.toContain('102')
 })
 
-test('a purchase that was paid for in part with points goes back with them, and its codes wait meanwhile', async () => {
+test('a refund returns the points, and its codes can’t be used meanwhile', async () => {
   const ask = asking(createServer())
   const { token } = (await ask('', '&p=member&do=userLogin', { phone: '13755550000', password: '1234', type: 2 })).data
   const [buyer, mei, dashu] = [token, 'local-1', 'local-2'].map(one => (action: string, fields?: object) => ask(one, action, fields)) as [

@@ -4,7 +4,7 @@ import { createServer } from '../../index'
 
 type Row = { id: string; nickname: string; mid: string; store: { id: string } }
 
-test('what a member keeps is counted, listed and dropped', async () => {
+test('a member’s favourites are counted, listed and removed', async () => {
   const ask = asking(createServer())
   const mine = async (action: string, fields = {}) => (await ask('local-20', action, { page: 1, ...fields })).data
   const count = async () => (await mine('&p=member&do=memberInfo')).collectnum
@@ -23,7 +23,7 @@ test('what a member keeps is counted, listed and dropped', async () => {
   expect(await count()).toBe(3)
 })
 
-test("a member's page counts its visitors, and shows nothing that was written without a name", async () => {
+test('a member’s page counts its visitors and hides anonymous posts', async () => {
   const server = createServer()
   const ask = asking(server)
   const home = async (token: string) => (await ask(token, '&p=member&do=mainPageInfo', { mid: '20' })).data
@@ -43,7 +43,7 @@ test("a member's page counts its visitors, and shows nothing that was written wi
   expect(found.flat().filter(({ nickname }: Row) => nickname.includes('匿名'))).toEqual([])
 })
 
-test('who cancels the account leaves no list behind that cannot be read', async () => {
+test('lists still load after a member’s account is deleted', async () => {
   const ask = asking(createServer())
   const left = []
   for (let mid = 2; mid < 40; mid++) if (!(await ask(`local-${mid}`, '&p=member&do=cancellation')).errno) left.push(mid)

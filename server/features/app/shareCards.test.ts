@@ -5,7 +5,7 @@ import { createServer } from '../../index'
 const ask = asking(createServer())
 const cardOf = async (pageinfo: string) => (await ask('', '&do=Shareinfo', { pageinfo })).data
 
-test('a shared page tells what it is about, and opens as itself', async () => {
+test('a shared page has its own title and opens again from its link', async () => {
   const { data } = await ask('local-1', '&p=bargain&do=launchBargain', { id: '702' })
   const post = (await ask('', '&p=pocket&do=infoList', { page: 1 })).data.list[0]
   const article = (await ask('', '&p=headline&do=HeadlineList', { page: 1 })).data.list[0]

@@ -7,7 +7,7 @@ afterEach(() => void vi.useRealTimers())
 const answers = [0, 1, 2, 3, 6].map(key => ({ key: String(key), data: 'x' }))
 const papers = { type: 1, sid: '11', operation: 'set', name: '王福', phone: '13805711011', pic: ['a', 'b'], datas: JSON.stringify(answers) }
 
-test('papers are looked at, a wrong number is refused with its reason, and only the owner speaks for a store', async () => {
+test('documents are reviewed, a wrong number is refused with a reason, and only the owner can certify a store', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const ask = asking(createServer())
   const state = async () => (await ask('local-11', '&p=attestation&do=getInfo', { type: 1 })).data
@@ -23,7 +23,7 @@ test('papers are looked at, a wrong number is refused with its reason, and only 
   expect((await ask('local-2', '&p=attestation&do=infoSet', { ...papers, type: 2, sid: '2', cardnum: '1' })).errno).toBe(1)
 })
 
-test('a deposit is paid once, whatever was ordered before', async () => {
+test('a deposit is paid once, even with earlier open orders', async () => {
   const server = createServer()
   const ask = asking(server)
   const order = (money: string) => ask('local-1', '&p=attestation&do=bondOrder', { type: 2, storeid: '2', money })

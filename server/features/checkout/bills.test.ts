@@ -5,7 +5,7 @@ import { freshServer } from '../../asking'
 
 const { ask: call, wait } = freshServer()
 
-test('what the bill page shows is what the server charges', async () => {
+test('the server charges the price on the bill page', async () => {
   let tried = 0
   for (const [token, sid] of [
     ['local-1', '1'],
@@ -36,7 +36,7 @@ test('what the bill page shows is what the server charges', async () => {
   expect(tried).toBeGreaterThan(60)
 })
 
-test('a paid bill takes the balance, stands among the orders, and its first-order saving is gone', async () => {
+test('a paid bill reduces the balance, is listed in the orders and uses up the first-order discount', async () => {
   const info = async () => (await call('local-1', '&p=halfcard&do=getPayOnlineInfo', { sid: '1' })).data
   const money = async () => Number((await call('local-1', '&p=member&do=memberInfo')).data.credit2)
   const before = await money()
@@ -51,7 +51,7 @@ test('a paid bill takes the balance, stands among the orders, and its first-orde
   expect((await call('local-1', '&p=halfcard&do=usePayOnline', { sid: '1', money: '' })).message).toBe('请输入支付金额')
 })
 
-test('a clerk writes off a gift as often as the member has it, and nobody else does', async () => {
+test('only a clerk redeems a member’s gift, up to its number of uses', async () => {
   const link = { type: '3', pack_id: '2', mid: '17' }
   const surplus = async () => (await call('local-2', '&p=halfcard&do=useInfo', link)).data.pack[0].surplus
   expect(await call('local-11', '&p=halfcard&do=useInfo', link)).toMatchObject({ message: '非核销员', data: { apptip: 1 } })
@@ -62,13 +62,13 @@ test('a clerk writes off a gift as often as the member has it, and nobody else d
   expect((await call('local-2', '&p=halfcard&do=usePrivileged', { mid: '17', packids: ['2'] })).message).toContain('已用完')
 })
 
-test('a clerk who is dismissed spends no more gifts, though the page is still open', async () => {
+test('a dismissed clerk can’t redeem gifts from a page that is still open', async () => {
   expect((await call('local-2', '&p=halfcard&do=useInfo', { type: '3', pack_id: '2', mid: '17' })).errno).toBe(0)
   await call('local-1', '&p=store&do=changeAdminEnabled', { userid: '2-2' })
   expect((await call('local-2', '&p=halfcard&do=usePrivileged', { mid: '17', packids: ['2'] })).message).toBe('非核销员')
 })
 
-test('what the clerk reads out is what the member’s record keeps', async () => {
+test('the member’s record shows the same amounts as the clerk’s page', async () => {
   const fields = { type: '2', sid: '1', mid: '20' }
   for (const amount of ['46', '168']) {
     wait(1)
@@ -80,7 +80,7 @@ test('what the clerk reads out is what the member’s record keeps', async () =>
   }
 })
 
-test('codes are used once, with the store’s password, and stand in the records', async () => {
+test('codes are redeemed once with the store’s password and are listed afterwards', async () => {
   const orders = (await call('local-1', '&p=member&do=orderList', { page: 1, status: 1 })).data.myorder
   const { id } = orders.find(({ goodsname }: { goodsname: string }) => goodsname.includes('美甲'))
   const look = (more: object = {}) => call('local-1', '&p=pay&do=selfUse', { id, plugin: 'rush', ...more })

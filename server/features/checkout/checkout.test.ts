@@ -21,7 +21,7 @@ const refusal = async (answer: Promise<{ errno: number; message: string }>) => {
   return errno === 1 ? message : `errno ${errno}`
 }
 
-test('what the order form shows is what the server charges, and the lines of the order add up to it', async () => {
+test('the server charges the price on the order form, and the order’s lines add up to it', async () => {
   const {
     data: { list: cards }
   } = (await call('&p=halfcard&do=cardList')) as { data: { list: MemberCardLevel[] } }
@@ -102,7 +102,7 @@ test('what the order form shows is what the server charges, and the lines of the
   expect(tried).toBeGreaterThan(150)
 })
 
-test('stock, points and red packets are held by an order and come back when it lapses', async () => {
+test('an order reserves stock, points and red packets, and returns them when it expires', async () => {
   const before = await stockOf('102')
   const fields = { id: '102', num: 2 }
   const ids = (preview: { redpacklist: { list: RedPacketItem[] } }) => preview.redpacklist.list.map(({ id }) => id)
@@ -124,7 +124,7 @@ test('stock, points and red packets are held by an order and come back when it l
   expect([await stockOf('102'), after.allcredit, ids(after)]).toEqual([before, allcredit, [packet, ...others]])
 })
 
-test('an order is paid once, whichever way it is paid', async () => {
+test('an order is paid once with every payment method', async () => {
   const {
     data: { orderid, tid }
   } = await ordered({ id: '201' })
@@ -143,7 +143,7 @@ test('an order is paid once, whichever way it is paid', async () => {
   expect(await balance()).toBeCloseTo(before - 188)
 })
 
-test('the server refuses what cannot be sold', async () => {
+test('the server refuses goods that are not for sale', async () => {
   expect(await refusal(ordered({ id: '103' }))).toBe('商品已售罄')
   expect(await refusal(ordered({ id: '102', num: 9999 }))).toMatch('库存只剩')
   expect(await refusal(ordered({ id: '101', num: -1 }))).toBe('购买数量不正确')

@@ -12,7 +12,7 @@ async function buy(fields: object) {
   return (data.orderid as string | undefined) ?? message
 }
 
-test('a ticket is sold for a day and for those who come, is issued a moment later and lets in once', async () => {
+test('a ticket is sold for a day and its visitors, is issued a moment later and works once', async () => {
   const { pftid, UUtourist_info } = (await ask('&p=pay&do=orderSubmit', { id: 210, num: 2 })).data
   expect(UUtourist_info).toBe(2)
   const check = (more = {}) =>
@@ -41,7 +41,7 @@ test('a ticket is sold for a day and for those who come, is issued a moment late
   expect(await order(id)).toMatchObject({ status: 2, pftflag: 0 })
 })
 
-test('cards are there once they are paid for, and never go back', async () => {
+test('prepaid cards appear after payment and can’t be refunded', async () => {
   const id = await buy({ id: 211, num: 2 })
   const { status, usestatus, checkcodes, surerefund } = await order(id)
   expect([status, usestatus, surerefund, new Set(checkcodes.map(({ checkcode }: { checkcode: string }) => checkcode)).size]).toEqual([

@@ -6,7 +6,7 @@ const { ask, wait } = freshServer()
 const see = async (token: string, id: string) => (await ask(token, '&p=dating&do=getMemberInfo', { id })).data
 const unlock = (token: string, member_id: string) => ask(token, '&p=dating&do=seeMemberInfo', { member_id })
 
-test('what is locked is in no answer to who may not see it', async () => {
+test('responses contain no locked fields of a profile', async () => {
   const cards = async (token: string, more = {}) =>
     (await ask(token, '&p=dating&do=homeList', { page: 1, page_index: 50, ...more })).data.list as { id: string; video: string }[]
   const card = async (token: string, id: string) => (await cards(token)).find(one => one.id === id)!
@@ -26,7 +26,7 @@ test('what is locked is in no answer to who may not see it', async () => {
   expect(await card('local-token', '5')).toMatchObject({ hideimg: 0, cover: info.cover })
 })
 
-test('nobody reads whom a matchmaker looks after, nor what was recommended to others', async () => {
+test('a matchmaker’s clients and recommendations are private', async () => {
   const { id } = (await ask('local-12', '&p=dating&do=matchmakerCenter')).data
   const list = async (token: string, fields: object) => (await ask(token, '&p=dating&do=homeList', { page: 1, ...fields })).errno
   expect([await list('local-14', { matchmaker_id: id }), await list('local-12', { matchmaker_id: id })]).toEqual([1, 0])
@@ -34,7 +34,7 @@ test('nobody reads whom a matchmaker looks after, nor what was recommended to ot
   expect([await list('local-14', recommended), await list('local-12', recommended)]).toEqual([1, 0])
 })
 
-test('contacts reach only whom they were opened to, and each profile costs once', async () => {
+test('contact details are visible only to members who unlocked them, and each profile is charged once', async () => {
   const phone = '13805711026'
   expect((await see('', '1')).phone).not.toContain(phone.slice(1))
   expect((await unlock('local-14', '1')).errno).toBe(1)
@@ -44,7 +44,7 @@ test('contacts reach only whom they were opened to, and each profile costs once'
   expect((await unlock('local-token', '3')).errno).toBe(1)
 })
 
-test('a VIP opens profiles once it is paid for, and the free one is there once', async () => {
+test('a paid VIP plan unlocks profiles, and the free plan is available once', async () => {
   const { orderid } = (await ask('local-12', '&p=dating&do=vipOpen', { id: '1' })).data
   expect((await unlock('local-12', '1')).errno).toBe(1)
   const { tid: order_no } = (await ask('local-12', '&p=pay&do=getOrderInfo', { orderid, plugin: 'dating' })).data
@@ -58,7 +58,7 @@ test('a VIP opens profiles once it is paid for, and the free one is there once',
   expect([await free(), await free()]).toEqual([0, 1])
 })
 
-test('a member has one profile, which others see once it was looked at', async () => {
+test('a member has one profile, which is public after its review', async () => {
   const save = (fields: object, dotype = '') =>
     ask('local-20', '&p=dating&do=editMember&type=post', {
       data: JSON.stringify({ ...blankProfile(), realname: '茶茶', ...fields }),
@@ -81,13 +81,13 @@ test('a member has one profile, which others see once it was looked at', async (
   expect(await found('奶茶')).toEqual([])
 })
 
-test('nobody sends a profile in the name of another', async () => {
+test('nobody can edit another member’s profile', async () => {
   const { data } = await ask('local-token', '&p=dating&do=editMember&type=get')
   await ask('local-token', '&p=dating&do=editMember&type=post', { data: JSON.stringify({ ...data.info, mid: '3' }) })
   expect((await ask('local-token', '&p=dating&do=editMember&type=get')).data.info.mid).toBe('1')
 })
 
-test('how far a moment is tells its district, not where it was written', async () => {
+test('a moment’s distance is that of its district', async () => {
   const away = async (lat: string) => {
     const data = JSON.stringify({ content: '晚安', address: '浙江省杭州市拱墅区', lat, lng: '120.15' })
     const { id } = (await ask('local-token', '&p=dating&do=dynamicEdit&type=post', { data })).data
@@ -97,7 +97,7 @@ test('how far a moment is tells its district, not where it was written', async (
   expect(await away('30.28')).toBe(await away('30.34'))
 })
 
-test('nobody pays for the top place of a profile that is gone', async () => {
+test('a deleted profile can’t be pinned', async () => {
   const { member_id: id } = (await ask('local-token', '&p=dating&do=memberCenter')).data
   const { orderid } = (await ask('local-token', '&p=dating&do=applyTop', { day: 7 })).data
   await ask('local-token', '&p=dating&do=editMember', { type: 'delete', id })

@@ -3,7 +3,7 @@ import { featureBlocks } from '@/features/blocks'
 import { blockComponents } from '@/features/designed/blocks'
 import { sampleBlocks } from './blocks'
 
-test('every kind of block that the app draws stands on the sample page, and nothing else does', () => {
+test('the sample page contains every kind of block that the app draws, and no other', () => {
   const samples = new Set(Object.values(sampleBlocks).map(({ id }) => id))
   expect([...samples].sort()).toEqual(Object.keys({ ...blockComponents, ...featureBlocks }).sort())
 })

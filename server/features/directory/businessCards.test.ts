@@ -4,7 +4,7 @@ import { createServer } from '../../index'
 
 type Row = { id: string; mobile: string; name: string; top_is: string }
 
-test('a card comes into being when it is paid for, is put on top, and keeps its hidden number to itself', async () => {
+test('a business card is published after payment, can be pinned and hides its phone number', async () => {
   const ask = asking(createServer())
   const mine = (action: string, fields = {}) => ask('local-12', `&p=citycard&do=${action}`, fields)
   const listed = async () =>

@@ -31,7 +31,7 @@ const entry = {
 const own = async (who: string) => (await ask(who, '&p=yellowpage&do=myPageList&page=1')).data.list
 const found = async (keyword: string) => (await ask('', '&p=yellowpage&do=homeList', { page: 1, keyword })).data.list
 
-test('a hidden number is sold once, and only to who pays', async () => {
+test('a hidden phone number is charged once and visible only to the buyer', async () => {
   const [row] = await found('急开锁')
   expect(row).not.toHaveProperty('mobile')
   expect((await ask('', at('pageDetail', row.id))).data.info).toMatchObject({
@@ -48,7 +48,7 @@ test('a hidden number is sold once, and only to who pays', async () => {
   expect((await ask(handyman, at('pageDetail', row.id))).data.info.showtel).toBe(2)
 })
 
-test('an entry is found once it is paid for and looked at; it is renewed from its end', async () => {
+test('a directory entry is listed after payment and review, and a renewal starts at its end', async () => {
   const { orderid } = (await ask(mum, '&p=yellowpage&do=pageSettlement', entry)).data
   expect((await own(mum))[0]).toMatchObject({ showstatus: 2, orderid })
   await pay(mum, orderid)
@@ -65,7 +65,7 @@ test('an entry is found once it is paid for and looked at; it is renewed from it
   expect(await found('豆豆洗衣')).toHaveLength(0)
 })
 
-test('another package for an unpaid entry replaces its order', async () => {
+test('choosing another plan for an unpaid entry replaces its order', async () => {
   const { orderid } = (await ask(mum, '&p=yellowpage&do=pageSettlement', entry)).data
   expect((await order(mum, orderid)).errno).toBe(0)
   const [{ id }] = await own(mum)
@@ -74,7 +74,7 @@ test('another package for an unpaid entry replaces its order', async () => {
   expect((await order(mum, orderid)).errno).toBe(1)
 })
 
-test('an ownerless business goes to who claims it first; a store has one entry', async () => {
+test('the first claim gets an entry without an owner, and a store has one entry', async () => {
   const claim = (who: string) => ask(who, '&p=yellowpage&do=pageClaim', { id: '507', name: '豆', mobile: '1', desc: '我的店' })
   expect((await claim(mum)).data).toEqual({ status: 0 })
   expect((await claim(mum)).message).toContain('正在审核')
@@ -87,7 +87,7 @@ test('an ownerless business goes to who claims it first; a store has one entry',
   expect((await ask(xiaoman, '&p=yellowpage&do=pageSettlement', { ...entry, storeid: '2' })).errno).toBe(1)
 })
 
-test('money that comes too late for what it is to buy goes back', async () => {
+test('a payment that arrives too late is refunded', async () => {
   const spent = async (who: string) => -Number((await ask(who, '&p=member&do=memberInfo')).data.credit2)
   const payFromBalance = async (who: string, orderid: string) =>
     ask(who, '&p=pay&do=requestPay', { order_no: (await order(who, orderid)).data.tid, pay_type: 1 })
@@ -108,7 +108,7 @@ test('money that comes too late for what it is to buy goes back', async () => {
   expect(await spent(handyman)).toBe(others)
 })
 
-test('the days of a package begin when it is paid for', async () => {
+test('a plan’s days start with its payment', async () => {
   const { orderid } = (await ask(mum, '&p=yellowpage&do=pageSettlement', entry)).data
   const [{ endtime }] = await own(mum)
   wait(10 * 86_400)

@@ -11,7 +11,7 @@ function city() {
   return { as, wait: (seconds: number) => vi.setSystemTime(Date.now() + seconds * 1000) }
 }
 
-test('whoever applies is looked at, or pays for a level, and then earns with what the customers buy', async () => {
+test('a distributor is reviewed or pays for a level, and then earns from customers’ purchases', async () => {
   const { as, wait } = city()
   const [guest, payer, buyer] = [as('24'), as('12'), as('36')]
   expect((await guest('&p=distribution&do=distributorInfo')).data.type).toBe(1)
@@ -32,7 +32,7 @@ test('whoever applies is looked at, or pays for a level, and then earns with wha
   expect((await buyer('&p=distribution&do=promOrderList', { page: 1 })).errno).toBe(1)
 })
 
-test('every page tells the same commissions', async () => {
+test('all pages show the same commissions', async () => {
   const { as } = city()
   const pages = async (ask: ReturnType<typeof as>, action: string, fields = {}) => {
     const found = []

@@ -26,7 +26,7 @@ const stateOf = async (orderid: string) => {
 }
 const balance = async () => Number((await ask(me, '&p=member&do=memberInfo')).data.credit2)
 
-test('a parcel moves on after the courier has come, and can be kept until then for all of its price', async () => {
+test('a parcel can be cancelled for a full refund until the courier collects it', async () => {
   const before = await balance()
   const kept = await paid()
   expect(await stateOf(kept)).toBe('待取件 1')
@@ -49,7 +49,7 @@ test('a parcel moves on after the courier has come, and can be kept until then f
   expect(await stateOf(await paid(today('13:30', '17:30')))).toBe('待取件 1')
 })
 
-test('only what was quoted can be ordered, by whom it was quoted to', async () => {
+test('a courier can only be ordered at a price quoted to the same member', async () => {
   const offers = await quoted()
   expect((await order(offers, { price: '0.01' })).errno).toBe(1)
   expect((await order([{ ...offers[0]!, apidataid: 1 }])).errno).toBe(1)

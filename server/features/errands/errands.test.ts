@@ -29,7 +29,7 @@ const status = async (id: string) => Number((await ask(PUBLISHER, '&p=running&do
 const step = async (token: string, id: string, to: number) =>
   (await ask(token, '&p=running&do=changeDemandStatus', { id, status: to })).errno
 
-test('a rider takes what a user posted, each side takes its own steps, and the rider is paid once', async () => {
+test('a rider accepts and completes an errand and is paid once', async () => {
   const before = await earned()
   await ask(RIDER, '&p=running&do=riderOnline', { status: 1 })
   const id = await publish()
@@ -61,7 +61,7 @@ test('a rider takes what a user posted, each side takes its own steps, and the r
   expect((await ask(RIDER, '&p=running&do=riderCommentList', { status: 1, page: 1 })).data.list[0].content).toBe('此用户没有填写评价')
 })
 
-test('a rider whose publisher never taps is paid all the same', async () => {
+test('a rider is paid even if the publisher never confirms', async () => {
   await ask(RIDER, '&p=running&do=riderOnline', { status: 1 })
   const id = await publish()
   await ask(RIDER, '&p=running&do=snatchDemand', { id })
@@ -75,7 +75,7 @@ test('a rider whose publisher never taps is paid all the same', async () => {
   expect((await earned()) - before).toBeCloseTo(13.5)
 })
 
-test('a lone user sees a rider come, may have another instead, and gets the money back for what nobody took', async () => {
+test('a seeded rider accepts an errand, can be replaced, and an errand without a rider is refunded', async () => {
   const before = await balance(PUBLISHER)
   const id = await publish()
   wait(21)
@@ -96,7 +96,7 @@ test('a lone user sees a rider come, may have another instead, and gets the mone
   expect(await status(id)).toBe(9)
 })
 
-test('a newcomer registers, is looked at, and then may take errands', async () => {
+test('a new rider can accept errands after the review', async () => {
   const rider = 'local-20'
   expect((await ask(rider, '&p=running&do=riderInfo')).data.tosettle).toBe(1)
   const sent = {

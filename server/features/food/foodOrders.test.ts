@@ -19,7 +19,7 @@ const wholeCart = async () => {
 const empty = () => ask(BUYER, '&p=citydelivery&do=deteShopCart')
 const addressOf = async (token = BUYER) => (await ask(token, '&p=member&do=addressList', { type: 0 })).data[0].id
 
-test('food of two stores is previewed, ordered and paid as one, and each store has its part', async () => {
+test('food of two stores is ordered and paid together, and each store gets its part', async () => {
   await empty()
   await put('901', 2)
   await put('904', 2)
@@ -41,7 +41,7 @@ test('food of two stores is previewed, ordered and paid as one, and each store h
   expect((await ask(BUYER, CREATE, { goodsinfo, buytype: 1, addressid: await addressOf() })).message).toBe('购物车里没有要购买的商品')
 })
 
-test('an order that one store can not take leaves the whole cart, and nothing held', async () => {
+test('if one store refuses an order, the cart and the stock stay unchanged', async () => {
   await empty()
   await put('901')
   await put('904')
@@ -57,7 +57,7 @@ test('an order that one store can not take leaves the whole cart, and nothing he
   expect(await cart()).toHaveLength(1)
 })
 
-test('a store brings nothing beyond its range', async () => {
+test('a store refuses deliveries beyond its range', async () => {
   const mum = 'local-12'
   await put('904', 2, mum)
   const far = await ask(mum, '&p=citydelivery&do=goodsInfo', { storeid: 7 })
@@ -67,7 +67,7 @@ test('a store brings nothing beyond its range', async () => {
   expect((await order('2')).errno).toBe(0)
 })
 
-test('at a table places are paid and nothing is packed; a stranger keeps no tables', async () => {
+test('an order at a table pays for seats and no packing, and only staff manage tables', async () => {
   await empty()
   await put('901')
   const { data } = await ask(BUYER, PREVIEW, { sid: 1, tableid: 1, type: 0 })
@@ -83,7 +83,7 @@ test('at a table places are paid and nothing is packed; a stranger keeps no tabl
   expect((await ask(MERCHANT, '&p=citydelivery&do=changeGoodsStatus', { storeid: 2, id: 904, status: 4 })).errno).toBe(1)
 })
 
-test('a dish that its merchant changes keeps its sorts, and buyers see it', async () => {
+test('an edited dish keeps the ids of its sizes, and buyers see the change', async () => {
   const { data } = await ask(BUYER, '&p=citydelivery&do=createGoodsPage', { storeid: 2, id: 923 })
   const [plain, almond] = data.goods.optionArray
   const step = (addtype: number) => ask(BUYER, '&p=citydelivery&do=addShopCart', { goodid: 923, specid: plain.id, addtype })

@@ -13,7 +13,7 @@ async function pay(who: string, orderid: string) {
 }
 const orders = async (who: string, type: 1 | 2) => (await ask(who, '&p=housekeep&do=orderList', { type, status: '', page: 1 })).data.list
 
-test('extras add to the price, and both sides see the order until it is reviewed', async () => {
+test('extras add to the price, and customer and provider see the same order', async () => {
   const { status, orderid } = await book(mum, { num: 2, specid: ['301', '303'] })
   expect(status).toBe(0)
   expect((await orders(mum, 1))[0]).toMatchObject({ id: orderid, type: '1', status: '0', price: '358.00', specname: '柜机，外机清洗 2 份' })
@@ -28,7 +28,7 @@ test('extras add to the price, and both sides see the order until it is reviewed
   expect(home.comment[0]).toMatchObject({ text: '洗得很干净', star: 5 })
 })
 
-test('who is paid can give it back, and only once it was asked for or not yet served', async () => {
+test('a provider can refund an order before the service or at the customer’s request', async () => {
   const { orderid } = await book(mum)
   await pay(mum, orderid)
   await orders(handyman, 2)
@@ -46,7 +46,7 @@ test('who is paid can give it back, and only once it was asked for or not yet se
   expect((await orders(mum, 1))[0].status).toBe('7')
 })
 
-test('a request that nobody answers is granted after some days', async () => {
+test('an unanswered refund request is granted after some days', async () => {
   const { orderid } = await book(mum)
   await pay(mum, orderid)
   await orders(handyman, 2)
@@ -57,14 +57,14 @@ test('a request that nobody answers is granted after some days', async () => {
   expect((await orders(mum, 1))[0].status).toBe('7')
 })
 
-test('what is to be agreed on is ordered at once; nobody orders nothing, nowhere, or of themselves', async () => {
+test('services without a fixed price are ordered without payment, and incomplete orders are refused', async () => {
   expect((await book(mum, { id: '6' })).status).toBe(1)
   for (const wrong of [{ num: 0 }, { num: -1 }, { expressid: '' }, { expressid: '1' }, { id: '1', specid: '' }])
     expect((await ask(mum, '&p=housekeep&do=creatOrderApi', { id: '3', num: 1, ...HOME, ...wrong })).errno, JSON.stringify(wrong)).toBe(1)
   expect((await ask(xiaoman, '&p=housekeep&do=creatOrderApi', { id: '9', num: 1, expressid: '1' })).errno).toBe(1)
 })
 
-test('who has closed is found nowhere; an entry that was refused cannot open', async () => {
+test('a closed provider is not listed, and a refused one can’t open', async () => {
   const found = async () => JSON.stringify((await ask(mum, '&p=housekeep&do=getNewStorelist', { page: 1, search: '大树' })).data)
   expect(await found()).toContain('空调清洗')
   const turn = (who: string, arid: string, status: 0 | 1) => ask(who, '&p=housekeep&do=changePersonStatus', { arid, status })

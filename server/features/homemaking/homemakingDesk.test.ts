@@ -26,7 +26,7 @@ const wanted = (more: object = {}) => ({
   ...more
 })
 
-test('a demand is found once it is paid for and looked at; then somebody offers help', async () => {
+test('a service request is listed after payment and review, and then gets an offer', async () => {
   const { orderid } = (await ask(mum, '&p=housekeep&do=editDemandApi', { demandinfo: info(wanted()) })).data
   const [demand] = await own(mum)
   expect(demand).toMatchObject({ status: '3', payorderid: orderid, typename: '水电维修' })
@@ -45,7 +45,7 @@ test('a demand is found once it is paid for and looked at; then somebody offers 
   expect(JSON.stringify((await ask(mum, '&p=im&do=infoList', { page: 1 })).data)).toContain('看到您要找水电维修')
 })
 
-test('nobody pays for a demand whose time has come; with another time it goes on', async () => {
+test('an outdated service request can’t be paid until it gets a new date', async () => {
   const soon = wanted({ visitingtime: Math.floor(Date.now() / 1000) + 600 })
   const { orderid } = (await ask(mum, '&p=housekeep&do=editDemandApi', { demandinfo: info(soon) })).data
   wait(2 * 3600)
@@ -57,7 +57,7 @@ test('nobody pays for a demand whose time has come; with another time it goes on
   expect((await own(mum))[0].payorderid).toBeTruthy()
 })
 
-test('strangers read the street of a demand, its owner the door', async () => {
+test('others see only the street of a service request, its owner the full address', async () => {
   const { orderid } = (await ask(mum, '&p=housekeep&do=editDemandApi', { demandinfo: info(wanted({ address: '体育场路 538 号 2-601' })) }))
     .data
   await pay(mum, orderid)
@@ -68,7 +68,7 @@ test('strangers read the street of a demand, its owner the door', async () => {
   expect([address, stranger.address]).toEqual(['体育场路 538 号 2-601', '体育场路 538 号'])
 })
 
-test('what was looked at when its member left is never shown', async () => {
+test('a listing in review is never published after its member’s account is deleted', async () => {
   const leaver = 'local-27'
   const { orderid } = (await ask(leaver, '&p=housekeep&do=editDemandApi', { demandinfo: info(wanted()) })).data
   await pay(leaver, orderid)
@@ -78,7 +78,7 @@ test('what was looked at when its member left is never shown', async () => {
   expect(await found()).not.toContain(id)
 })
 
-test('whoever is not certified offers nothing; an entry is open once its package is paid for', async () => {
+test('only certified members offer services, after paying for a plan', async () => {
   expect((await ask(newcomer, '&p=housekeep&do=editArtificerPage', { id: '' })).message).toBe('认证后才能入驻成为服务者')
   const entry = { name: '沈佳', mobile: '13800000012', address: '大关', region: ['330103'], catearray: ['32'], thumbs: [], casethumbs: [] }
   const register = async (mealid: string) =>

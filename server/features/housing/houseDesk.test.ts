@@ -15,7 +15,7 @@ const book = (who: string, more: object = {}) =>
     ...more
   })
 
-test('a viewing is asked for once, answered by the agency alone, and its visitor reads why it was refused', async () => {
+test('a viewing is requested once, only the agency answers, and the visitor sees the reason of a refusal', async () => {
   expect((await ask(agent, '&p=house&do=myMakeAppointment', { storeid: AGENCY })).data.total).toBeGreaterThan(0)
   expect((await book(mum)).errno).toBe(0)
   expect((await book(mum)).errno).toBe(1)
@@ -31,7 +31,7 @@ test('a viewing is asked for once, answered by the agency alone, and its visitor
   expect(await latest(mum)).toMatchObject({ status: '3', reason: '业主出差' })
 })
 
-test('an agency that nobody plays agrees by itself; what nobody answers expires', async () => {
+test('an unused agency accepts viewings, and unanswered requests expire', async () => {
   await book(mum)
   wait(40)
   const mine = async (who: string) => (await ask(who, '&p=house&do=myMakeAppointment', { storeid: '' })).data.list[0]
@@ -44,7 +44,7 @@ test('an agency that nobody plays agrees by itself; what nobody answers expires'
   expect((await ask(agent, '&p=house&do=pass', { id, status: 2, reason: '' })).errno).toBe(1)
 })
 
-test('whoever looks at a home becomes a lead with the time spent, and finds it in the own history', async () => {
+test('a visit to a home creates a lead with its duration and an entry in the visitor’s history', async () => {
   const home = { house_id: '208', type: 3 }
   await ask(stranger, '&p=house&do=houseInfo', home)
   wait(95)
@@ -54,7 +54,7 @@ test('whoever looks at a home becomes a lead with the time spent, and finds it i
   expect((await ask(stranger, '&p=house&do=browsingHistory', { type: 3 })).data.list[0].id).toBe('208')
 })
 
-test('whoever works at an agency is no lead of its own', async () => {
+test('an agency’s staff don’t become leads', async () => {
   const leads = async () =>
     (await ask(agent, '&p=house&do=getHistory', { type: 1, storeid: AGENCY })).data.list.map(({ mid }: { mid: string }) => mid)
   for (const who of [agent, stranger]) await ask(who, '&p=house&do=houseInfo', { house_id: '102', type: 2 })
@@ -63,7 +63,7 @@ test('whoever works at an agency is no lead of its own', async () => {
   expect(found).not.toContain('21')
 })
 
-test('a report keeps its id when another one comes', async () => {
+test('a report keeps its id when others are added', async () => {
   const report = (title: string) =>
     ask(mum, '&p=house&do=submitFeedback', { title, describe: '价格不对', images: [], house_id: '102', house_type: 2 })
   const reports = async () => (await ask(mum, '&p=house&do=feedbackList', { page: 1 })).data.list
@@ -73,7 +73,7 @@ test('a report keeps its id when another one comes', async () => {
   expect((await reports()).find((one: { title: string }) => one.title === '一').id).toBe(id)
 })
 
-test('a publisher takes a home off the lists and back, others cannot, and a deleted one is gone with its fee', async () => {
+test('only the publisher lists, unlists and deletes a home', async () => {
   const own = async () =>
     (await ask(xiaoman, '&p=house&do=rentingList', { is_mine: 1, newtype: 0, storeid: '' })).data.list as { id: string }[]
   const set = (who: string, status: 0 | 1, id = '208') => ask(who, '&p=house&do=setStatus', { id, type: 3, status })
@@ -93,7 +93,7 @@ test('a publisher takes a home off the lists and back, others cannot, and a dele
   expect((await fee()).status).toBe(5)
 })
 
-test('who lets a home alone reads who comes; once it is deleted its visitors know', async () => {
+test('private publishers see their visitors, and visitors see that a home was deleted', async () => {
   const latest = async (who: string) => (await ask(who, '&p=house&do=myMakeAppointment', { storeid: '' })).data.list[0]
   await latest(xiaoman)
   await book(mum, { house_id: '208', type: 3 })

@@ -4,7 +4,7 @@ import { createServer } from '../../index'
 
 const MINUTE = 60_000
 
-test('a viewing is asked for once, read by the agency, and kept when it is answered', async () => {
+test('a viewing is requested once, reaches the agency and stays listed after the answer', async () => {
   const ask = asking(createServer())
   const wish = {
     house_id: '102',
@@ -25,7 +25,7 @@ test('a viewing is asked for once, read by the agency, and kept when it is answe
   ])
 })
 
-test('what is not on the lists is for its publisher alone', async () => {
+test('only the publisher sees an unlisted home', async () => {
   const ask = asking(createServer())
   const open = (token: string) => ask(token, '&p=house&do=houseInfo', { house_id: '110', type: 2 })
   expect(await open('local-12')).toMatchObject({ errno: 1, message: '房源详细信息已删除或已下架' })
@@ -38,14 +38,14 @@ test('what is not on the lists is for its publisher alone', async () => {
   for (const [action, fields] of others) expect((await ask('local-12', `&p=house&do=${action}`, fields)).errno).toBe(1)
 })
 
-test('a home is opened for editing by its publisher alone', async () => {
+test('only the publisher can edit a home', async () => {
   const ask = asking(createServer())
   const edit = (token: string) => ask(token, '&p=house&do=houseInfo', { house_id: '208', type: 3, editflag: 1 })
   expect((await edit('local-12')).errno).toBe(1)
   expect((await edit('local-1')).errno).toBe(0)
 })
 
-test('homes, advisers and communities are kept apart', async () => {
+test('favourites of homes, advisers and communities are separate', async () => {
   const ask = asking(createServer())
   const keep = (type: number) => ask('local-12', '&p=house&do=collection', { cid: '1', type })
   await keep(4)

@@ -30,7 +30,7 @@ test.each<[HouseKind, string, string]>([
   if (kind !== 1) expect((await read()).house.images).toEqual(images)
 })
 
-test('a listing is reviewed and shown once its fee is paid, and has one order however often it is asked for', async () => {
+test('a home is reviewed and listed after payment, and repeated requests create one order', async () => {
   const options = await optionsOf(3)
   const form = { ...houseForm(3, options), title: '有窗的小屋', community: { id: '10', name: '信义坊' }, room: '1' }
   const fields = houseFields(3, form, { options, hasCommunities: true, releasetype: '1' })
@@ -51,7 +51,7 @@ test('a listing is reviewed and shown once its fee is paid, and has one order ho
   expect((await ask('local-12', '&p=house&do=createOrder', { id, type: 3 })).errno).toBe(1)
 })
 
-test('what one manager of an agency publishes another can pay for; nobody publishes for an agency without one', async () => {
+test('every manager of an agency can pay for its homes, and others can’t publish for it', async () => {
   const [agent, colleague, stranger] = ['local-21', 'local-1', 'local-12']
   const release = async (storeid?: string) => {
     const options = await optionsOf(1)

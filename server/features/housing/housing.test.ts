@@ -14,7 +14,7 @@ interface Row {
 }
 const rows = async (list: string, fields: object, token = '') => (await ask(token, `&p=house&do=${list}`, fields)).data.list as Row[]
 
-test('a list holds what its filter asks for, and homes without a price are no bargain', async () => {
+test('lists match their filters, and homes without a price are not sorted as the cheapest', async () => {
   const cheap = await rows('oldHouseList', { max_price: 100, order_type: 3 })
   const prices = cheap.map(({ price }) => Number(price))
   expect(prices.length).toBeGreaterThan(3)
@@ -26,7 +26,7 @@ test('a list holds what its filter asks for, and homes without a price are no ba
   expect(await rows('rentingList', { current_city: '330200' })).toEqual([])
 })
 
-test('publishers see their own homes in every state, everybody else only those on show', async () => {
+test('publishers see their homes in every state, others only the public ones', async () => {
   const own = await rows('rentingList', { is_mine: 1 }, 'local-1')
   expect(own.map(({ status }) => status).sort()).toEqual([2, 5, 6])
   const shown = await rows('rentingList', { title: '信义坊', page_index: 200 })
@@ -35,7 +35,7 @@ test('publishers see their own homes in every state, everybody else only those o
   expect((await ask('local-14', '&p=house&do=oldHouseList', { is_mine: 1, storeid: 26 })).errno).not.toBe(0)
 })
 
-test('the map answers with the homes between its corners', async () => {
+test('the map shows the homes within its bounds', async () => {
   const all = (await ask('', '&p=house&do=map')).data as { latitude: number; longitude: number }[]
   expect(all.length).toBeGreaterThan(1000)
   const few = (await ask('', '&p=house&do=map', { latitude: ['30.27', '30.29'], longitude: ['120.12', '120.14'] })).data as typeof all

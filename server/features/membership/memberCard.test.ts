@@ -17,7 +17,7 @@ async function pay(orderid: string) {
 }
 const daysLeft = async () => Math.round((Date.parse((await centre()).endtime) - Date.now()) / 86_400_000)
 
-test('a card that was paid for opens every benefit, and a renewal goes on from its end', async () => {
+test('a paid card unlocks every benefit, and a renewal starts at its end', async () => {
   const use = () => call(BUYER, '&p=halfcard&do=useDiscountCard', { id: '2' })
   expect((await use()).message).toBe('请先开通会员通')
   const { data: order } = await buy('1')
@@ -30,7 +30,7 @@ test('a card that was paid for opens every benefit, and a renewal goes on from i
   expect((await daysLeft()) - before).toBe(30)
 })
 
-test('points that were spent on a card are gone, and the free card comes once', async () => {
+test('a card costs its points, and the free card is available once', async () => {
   const { credit1 } = await member()
   const { data } = await buy('2', { creditstatus: 1 })
   expect(await pay(data.orderid)).toBe(63)
@@ -39,7 +39,7 @@ test('points that were spent on a card are gone, and the free card comes once', 
   expect((await buy('3')).message).toContain('还没有开过卡')
 })
 
-test('codes and printed cards count once', async () => {
+test('activation codes and printed cards work once', async () => {
   const activate = (token: string, cardpa: string) => call(token, '&p=halfcard&do=activationHalfcard', { cardpa })
   expect((await activate(BUYER, 'X')).message).toContain('不存在')
   expect((await activate(BUYER, 'hupan2025 ')).errno).toBe(0)
@@ -56,7 +56,7 @@ test('codes and printed cards count once', async () => {
   expect((await call('local-12', '&p=halfcard&do=realCardBinding', silver)).errno).toBe(0)
 })
 
-test('the records of the card tell what the bill took, and a bill is reviewed once', async () => {
+test('the card’s records show the amount of a bill, and a bill is reviewed once', async () => {
   await pay((await buy('1')).data.orderid)
   const { data: id } = await call(BUYER, '&p=halfcard&do=usePayOnline', { sid: '1', money: '100' })
   const paid = await pay(id)

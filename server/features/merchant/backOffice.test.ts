@@ -6,7 +6,7 @@ const VERIFIER = 'local-2'
 const { ask, request, wait } = freshServer(new Date(2026, 4, 20, 15))
 const sum = (values: unknown[]) => values.reduce<number>((total, value) => total + Number(value), 0)
 
-test('a bill that is paid counts at once, in the figures and in the chart', async () => {
+test('a paid bill appears at once in the statistics and the chart', async () => {
   const today = async (fields = {}) =>
     (await ask(OWNER, '&p=store&do=storeInfo', { storeid: 2, timetype: 1, time: '', type: 1, plugin: 0, ...fields })).data
   const before = await today()
@@ -21,7 +21,7 @@ test('a bill that is paid counts at once, in the figures and in the chart', asyn
   expect(sum((await today({ plugin: 'halfcard', type: 2 })).chart.yaxis)).toBe(1)
 })
 
-test('the ledger adds up to the balance, and what is withdrawn leaves it', async () => {
+test('the ledger adds up to the balance, also after a withdrawal', async () => {
   const page = async (number: number) =>
     (await ask(OWNER, '&p=store&do=storeCurrent', { storeid: 2, page: number, timetype: 0, time: '' })).data
   const first = await page(1)
@@ -35,7 +35,7 @@ test('the ledger adds up to the balance, and what is withdrawn leaves it', async
   expect((await ask(OWNER, '&p=member&do=cashWithdrawalList', { page: 1 })).data.list[0].title).toBe('店铺余额提现')
 })
 
-test('whoever only verifies sees the takings, but neither money nor doors obey', async () => {
+test('a verifying clerk sees the sales but can’t withdraw money or close the store', async () => {
   const refused = async (action: string) => (await ask(VERIFIER, action, { storeid: 2, sid: 2, page: 1 })).errno
   expect(await refused('&p=store&do=storeInfo')).toBe(0)
   const { data: goods } = await ask(VERIFIER, '&p=store&do=getStoreGoods', { sid: 2, page: 1, status: 2 })
@@ -48,7 +48,7 @@ test('whoever only verifies sees the takings, but neither money nor doors obey',
   expect((await ask('local-12', '&p=store&do=storeInfo', { storeid: 2 })).errno).toBe(1)
 })
 
-test('a store opens once it is certified', async () => {
+test('a store can open after its attestation', async () => {
   const status = ({ data }: Answered) => data.list.find(({ storeid }: { storeid: string }) => storeid === '34').status
   expect(status(await ask(OWNER, '&p=store&do=userStoreList'))).toBe('4')
   const papers = { type: 2, sid: 34, operation: 'set', name: '小满', cardnum: '92330105MA2CC0N53X', phone: '13800000000', pic: ['a'] }

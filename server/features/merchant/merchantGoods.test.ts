@@ -20,7 +20,7 @@ function merchant() {
 }
 const group = (title: string, ...items: string[]) => ({ id: 0, title, items: items.map(name => ({ id: 0, title: name })) })
 
-test('new goods with specs are bought by a member, and changed specs keep their prices', async () => {
+test('members buy new goods with specs, and edited specs keep their prices', async () => {
   const { ask, load, save, list } = merchant()
   const combine = async (spec: object[], options: object[] = []) =>
     (await ask(owner, '&p=Store&do=specToOption', { spec: base64Json(spec), options: options.length ? base64Json(options) : [] })).data
@@ -49,7 +49,7 @@ test('new goods with specs are bought by a member, and changed specs keep their 
   expect(await combine(wider, stored.options)).toMatchObject([{ price: '10.00', stock: '1' }, { id: large.id, stock: '2' }, { price: '' }])
 })
 
-test('seeded goods that are saved as they came stay as they were', async () => {
+test('saving seeded goods without changes changes nothing', async () => {
   const { ask, load, save } = merchant()
   for (const [id, type, kind] of [
     ['102', 'rush', '1'],
@@ -62,7 +62,7 @@ test('seeded goods that are saved as they came stay as they were', async () => {
   }
 })
 
-test('goods go off, to the bin and away, and nobody buys them meanwhile', async () => {
+test('unlisted and deleted goods can’t be bought', async () => {
   const { ask, list, change } = merchant()
   const buy = () => ask('local-19', '&p=pay&do=createOrder', { id: '102', num: 1, usestatus: 0, plugin: 'rush' })
   const isIn = async (tab: number) => (await list(tab)).some(({ id }) => id === '102')

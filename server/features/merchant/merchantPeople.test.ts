@@ -8,7 +8,7 @@ const VERIFIER = 'local-2'
 const NEW = 'local-12'
 const store = { storeid: 2 }
 
-test('whoever scans the code becomes a clerk once the owner says so, and does what the role allows', async () => {
+test('a member who scans the code becomes a clerk with the role that the owner sets', async () => {
   expect((await ask(VERIFIER, '&p=store&do=adminInfo', store)).errno).toBe(1)
   const { qrcode } = (await ask(OWNER, '&p=store&do=adminInfo', store)).data
   expect((await ask(OWNER, '&p=store&do=adminAjax', { qrcode })).data.id).toBeUndefined()
@@ -33,7 +33,7 @@ test('whoever scans the code becomes a clerk once the owner says so, and does wh
   expect((await ask(NEW, '&p=store&do=createAdmin', demoted)).errno).toBe(1)
 })
 
-test('a code that nobody scans is scanned by a neighbour, and ends after a while', async () => {
+test('an unused member scans an open code, and the code expires', async () => {
   const { qrcode } = (await ask(OWNER, '&p=store&do=adminInfo', store)).data
   wait(12)
   expect((await ask(OWNER, '&p=store&do=adminAjax', { qrcode })).data.id).toBeTruthy()
@@ -41,7 +41,7 @@ test('a code that nobody scans is scanned by a neighbour, and ends after a while
   expect((await ask(OWNER, '&p=store&do=adminAjax', { qrcode })).message).toContain('失效')
 })
 
-test('what a store gives a customer is there for both, and no more can be taken', async () => {
+test('customer credit is visible to both sides and can’t be overdrawn', async () => {
   const { list } = (await ask(OWNER, '&p=store&do=storeCustomerList', { ...store, page: 1 })).data
   const { mid } = list[0]
   const change = (type: 0 | 1, money: string, who = OWNER) =>
@@ -58,7 +58,7 @@ test('what a store gives a customer is there for both, and no more can be taken'
   expect(await credit()).toBeCloseTo(before + 5)
 })
 
-test('a coupon that was saved is on sale as it was written, and a news stands on the page of the store', async () => {
+test('a saved coupon is on sale, and news appear on the store’s page', async () => {
   const { goods } = (await ask(OWNER, '&p=store&do=createCoupon', { ...store, id: 507 })).data
   const coupon = { ...goods, starttime: 0, endtime: 0 }
   const save = (fields: object) => ask(OWNER, '&p=store&do=saveCoupon', { ...coupon, ...store, id: 507, ...fields })
@@ -80,7 +80,7 @@ test('a coupon that was saved is on sale as it was written, and a news stands on
   expect((await told()).id).not.toBe(id)
 })
 
-test('a store hears that a buyer wants money back, as long as it has not answered', async () => {
+test('a store is notified of refund requests until it answers', async () => {
   const news = async () => Number((await ask(OWNER, '&p=store&do=storeNewList', { ...store, page: 1 })).data.newnoticenum)
   const notices = async () => (await ask(OWNER, '&p=store&do=storeNoticeList', { ...store, page: 1 })).data.list
   await notices()

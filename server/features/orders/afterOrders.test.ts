@@ -15,7 +15,7 @@ async function buy(id: string, num: number, more: object = {}): Promise<string> 
 }
 const apply = (id: string, more: object) => ask('&p=pay&do=afterSaleApply', { id, type: 1, reason: '买多了', detail: '多了一份', ...more })
 
-test('one of two codes is given back, the other stays, and so does its half of the money', async () => {
+test('refunding one of two codes returns half of the money and keeps the other code', async () => {
   const before = await balance()
   const id = await buy('204', 2)
   const paid = before - (await balance())
@@ -33,7 +33,7 @@ test('one of two codes is given back, the other stays, and so does its half of t
   expect(myorder[0]).toMatchObject({ id, statusName: `已退款 ¥${code.orderprice}` })
 })
 
-test('a piece of a parcel goes back to the store, and its money comes once it is there', async () => {
+test('a returned piece is refunded once the store has received it', async () => {
   const before = await balance()
   const id = await buy('107', 2, { usestatus: 1 })
   const paid = before - (await balance())
@@ -56,7 +56,7 @@ test('a piece of a parcel goes back to the store, and its money comes once it is
   expect((await ask('&p=pay&do=sureReceive', { id })).errno).toBe(0)
 })
 
-test('a parcel that nobody confirms and a ticket that nobody scans end by themselves', async () => {
+test('unconfirmed parcels and unused tickets are completed automatically', async () => {
   const { specarray } = (await ask('&p=activity&do=activityDetail&id=902')).data
   const [parcel, ticket] = [await buy('107', 1, { usestatus: 1 }), await buy('902', 1, { specid: specarray[0].id, plugin: 'activity' })]
   wait(61)
@@ -68,7 +68,7 @@ test('a parcel that nobody confirms and a ticket that nobody scans end by themse
   expect([await order(parcel), await order(ticket)]).toMatchObject([{ status: 2 }, { status: 2 }])
 })
 
-test('a review is written once, stands with the goods, and is answered', async () => {
+test('an order is reviewed once, and the review appears on the goods with an answer', async () => {
   const { myorder } = (await ask('&p=member&do=orderList', { status: 2 })).data
   const { id, activityid } = myorder.find(({ plugin }: { plugin: string }) => plugin === 'groupon')
   const send = () => ask('&p=pay&do=orderComment', { id, star: 5, text: '茶很好', pic: [], table: 'a' })
@@ -79,7 +79,7 @@ test('a review is written once, stands with the goods, and is answered', async (
   expect(comment[0]).toMatchObject({ text: '茶很好', star: 5, replytextone: expect.any(String) })
 })
 
-test('a rider takes a delivery, brings it, and is told of', async () => {
+test('the buyer sees the rider who accepts and completes a delivery', async () => {
   const id = await buy('104', 1, { specid: 's11', usestatus: 3 })
   const part = async () => (await ask('&p=citydelivery&do=orderDetail', { id })).data.storelist[0]
   const rider = async () => (await part()).order_rider
@@ -95,7 +95,7 @@ test('a rider takes a delivery, brings it, and is told of', async () => {
   })
 })
 
-test('as many appointments as there are codes: a cancelled one is free again, one without a code ends', async () => {
+test('an order allows one appointment per unused code', async () => {
   const id = await buy('110', 1)
   const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD')
   const book = (date = day(2), starttime = '20:30') => ask('&p=order&do=createAppoint', { orderid: id, date, starttime, num: 1 })
@@ -121,7 +121,7 @@ test('as many appointments as there are codes: a cancelled one is free again, on
   expect(applist.map(({ status }: { status: number }) => status)).toEqual([3, 2])
 })
 
-test('a store confirms and cancels the appointments made with it, and no others', async () => {
+test('a store confirms and cancels only its own appointments', async () => {
   const at = (storeid: number, appointid: string, status: number) =>
     askAs('local-1', '&p=store&do=answerAppoint', { storeid, appointid, status })
   const listed = async () => (await askAs('local-1', '&p=store&do=appointList', { storeid: 25, page: 1 })).data.list[0]

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { asking } from '../../asking'
 import { createServer } from '../../index'
 
-test('a member manages what is theirs, and money for a deleted post comes back', async () => {
+test('members manage only their own posts, and deleting a post returns its unspent money', async () => {
   const ask = asking(createServer())
   const own = async (status: string) => (await ask('local-token', '&p=pocket&do=userList', { page: 1, status })).data.list
   const balance = async () => Number((await ask('local-token', '&p=member&do=memberInfo')).data.credit2)

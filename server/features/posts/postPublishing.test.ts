@@ -19,7 +19,7 @@ const flat = {
 const release = (fields: object, who = 'local-token') => ask(who, '&p=pocket&do=release', { id: '', ...flat, ...fields })
 const points = async () => Number((await ask('local-token', '&p=member&do=memberInfo')).data.credit1)
 
-test('a fee in money waits for its payment, one in points is taken at once and only once', async () => {
+test('a fee in money needs a payment, and a fee in points is charged once at once', async () => {
   const { data: unpaid } = await release({ paytype: 0 })
   expect(unpaid.status).toBe(1)
   const order = () => ask('local-token', '&p=pocket&do=createOrder', { id: unpaid.id, payfor: 1, num: '' })
@@ -33,7 +33,7 @@ test('a fee in money waits for its payment, one in points is taken at once and o
   expect(await points()).toBe(before - 50)
 })
 
-test('each friend makes one post free', async () => {
+test('each invited friend earns one free post', async () => {
   const host = 'local-16'
   const free = async () => Number((await ask(host, '&p=pocket&do=invitList', { page: 1 })).data.freetimes)
   const had = await free()

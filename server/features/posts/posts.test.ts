@@ -8,7 +8,7 @@ import { take } from '../../world/purses'
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }))
 afterEach(() => void vi.useRealTimers())
 
-test.each([true, false])('a red packet is shared out to the cent, once to each reader (evenly: %s)', even => {
+test.each([true, false])('a red packet is divided to the cent, with one share per reader (evenly: %s)', even => {
   const world = createCity()
   const post = findListing(world, 'post', '3')
   post.form.purse = { total: 1001, num: 10, even, afterShare: false, taken: [] }
@@ -20,7 +20,7 @@ test.each([true, false])('a red packet is shared out to the cent, once to each r
   expect(() => take(world, post, world.members[11]!)).toThrow()
 })
 
-test('what a reader has paid for stays his', async () => {
+test('paid content stays unlocked', async () => {
   const server = createServer()
   const ask = (action: string, fields = {}) => asking(server)('local-1', action, fields)
   const detail = async () => (await ask('&p=pocket&do=detail', { id: 6 })).data as { hidevideo: number }
@@ -42,7 +42,7 @@ test('what a reader has paid for stays his', async () => {
   expect(await points()).toBe(before - 5)
 })
 
-test('an unpaid post has one fee order, and is found in the lists once it is paid and looked at', async () => {
+test('an unpaid post has one order for its fee and is listed after payment and review', async () => {
   const server = createServer()
   const ask = (action: string, fields = {}) => asking(server)('local-1', action, fields)
   const isFound = async () => ((await ask('&p=pocket&do=infoList', { page: 1, keyword: '小铺转租' })).data.list as unknown[]).length === 1
@@ -57,7 +57,7 @@ test('an unpaid post has one fee order, and is found in the lists once it is pai
   expect(await isFound()).toBe(true)
 })
 
-test('a post tells nobody what is locked, nor who wrote without a name', async () => {
+test('a post reveals neither locked content nor anonymous authors', async () => {
   const ask = asking(createServer())
   const detail = async (who: string, id: number) => (await ask(who, '&p=pocket&do=detail', { id })).data
   const listed = async (who: string, id: number) =>
@@ -86,7 +86,7 @@ test('a post tells nobody what is locked, nor who wrote without a name', async (
   expect([await seenBy('local-2'), await seenBy('local-12')]).toEqual(['0', '12'])
 })
 
-test('a tip reaches its author whole', async () => {
+test('an author gets the whole tip', async () => {
   const ask = asking(createServer())
   const balance = async () => Number((await ask('local-12', '&p=member&do=memberInfo')).data.credit2)
   const before = await balance()

@@ -7,7 +7,7 @@ const ALL = 'local-12'
 const home = async (id: string, token = ALL) => (await ask(token, `&p=draw&do=home&id=${id}`)).data
 const draw = (id: string, code = '') => ask(ALL, `&p=draw&do=draw&id=${id}`, { code })
 
-test('free draws cost nothing, further ones points, and every prize arrives', async () => {
+test('further draws cost points, and every prize is credited', async () => {
   const before = await home('2')
   let points = Number(before.info.user_integral)
   const won: string[] = []
@@ -25,12 +25,12 @@ test('free draws cost nothing, further ones points, and every prize arrives', as
   expect(list.slice(0, won.length).map(({ title }: { title: string }) => title)).toEqual(won.slice(0, 10))
 })
 
-test('a code is good for one draw', async () => {
+test('a code allows one draw', async () => {
   expect((await draw('3', '20250801')).errno).toBe(0)
   expect((await draw('3', '20250801')).message).toBe('抽奖码无效或已使用')
 })
 
-test('won goods are claimed by an order that costs nothing, once, and by nobody else', async () => {
+test('only the winner claims won goods, once, with a free order', async () => {
   const { list } = (await ask('local-1', '&p=draw&do=myPrize', { page: 1 })).data
   const { id: drawid, goods_id: id, plugin } = list.find(({ goods_id }: { goods_id?: string }) => goods_id)
   const order = { id, plugin, num: 1, specid: 0, usestatus: 0, drawid }
@@ -44,7 +44,7 @@ test('won goods are claimed by an order that costs nothing, once, and by nobody 
   expect([after.remark, after.url]).toEqual(['已领取', expect.stringContaining(`orderid=${orderid}`)])
 })
 
-test('a friend who opens the shared link helps once', async () => {
+test('a friend who opens the shared link adds one draw', async () => {
   const friends = async () => (await home('3', 'local-1')).help.total_friends ?? 0
   expect(await friends()).toBe(0)
   await ask('local-13', '&p=draw&do=home&id=3&head_id=1')

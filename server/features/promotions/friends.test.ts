@@ -6,7 +6,7 @@ const [xiaoman, mum, soda] = ['local-1', 'local-12', 'local-14']
 const here = { lat: 30.27, lng: 120.15 }
 const balance = async (who: string) => Number((await ask(who, '&p=member&do=memberInfo')).data.credit2)
 
-test('each friend cuts a price once, and its starter buys at what it has come to', async () => {
+test('each friend lowers a bargain’s price once, and its owner buys at that price', async () => {
   const { id } = (await ask(xiaoman, '&p=bargain&do=launchBargain', { id: '702' })).data
   const detail = async (who: string) => (await ask(who, '&p=bargain&do=detail', { id })).data
   expect(await detail(xiaoman)).toMatchObject({ price: '105.00', is_originator: 1, is_bargain: 0, status: '1', buytip: 1 })
@@ -24,7 +24,7 @@ test('each friend cuts a price once, and its starter buys at what it has come to
   expect((await ask(soda, '&p=bargain&do=cut', { id })).message).toBe('商品已经买下，不用再砍了')
 })
 
-test('neighbours bring a price down to its end and no further, until the sale is over', async () => {
+test('friends lower a price down to its limit until the sale ends', async () => {
   const { id } = (await ask(xiaoman, '&p=bargain&do=launchBargain', { id: '702' })).data
   await ask(xiaoman, '&p=bargain&do=cut', { id })
   wait(120)
@@ -35,7 +35,7 @@ test('neighbours bring a price down to its end and no further, until the sale is
   expect((await ask(xiaoman, '&p=pay&do=createOrder', { id: '702', num: 1, usestatus: 0 })).message).toBe('砍价已结束')
 })
 
-test('help earns rewards once, and goods among them are ordered for nothing', async () => {
+test('help earns each reward once, and rewarded goods are free', async () => {
   const start = (who: string) => ask(who, '&p=call&do=launchCall', { id: '1', ...here })
   expect((await ask(soda, '&p=call&do=launchCall', { id: '1' })).message).toBe('未授权定位信息，无法参与')
   expect((await start(xiaoman)).data).toEqual({ recordid: '101' })
@@ -59,7 +59,7 @@ test('help earns rewards once, and goods among them are ordered for nothing', as
   expect(prize).toMatchObject({ id: data.callid, orderid: order.data.orderid })
 })
 
-test('a complete team shares the whole sum, each part once and for the right word', async () => {
+test('a complete team shares the whole red packet, one share per member with the right password', async () => {
   const { recordid } = (await ask(soda, '&p=partition&do=lunchPartition', { id: '2' })).data
   const before = [await balance(soda), await balance('local-2')]
   expect((await ask(soda, '&p=partition&do=getPrize', { recordid, codeword: '湖畔夜市' })).errno).toBe(1)
@@ -77,7 +77,7 @@ test('a complete team shares the whole sum, each part once and for the right wor
   expect((await ask(soda, '&p=partition&do=partitionPage', { id: '2' })).data.status).toBe(1)
 })
 
-test('a friend helps a team to form without buying, where the team takes help', async () => {
+test('a friend can complete a team without buying, if the team allows it', async () => {
   const teams = async (id: string) => (await ask(xiaoman, '&p=goods&do=getGoodsDetail', { id, type: 3 })).data.group_list
   const [{ id: group_id }] = await teams('303')
   expect((await ask(xiaoman, '&p=nkfightgroup&do=helpJoin', { group_id: (await teams('302'))[0].id })).errno).toBe(1)
@@ -89,7 +89,7 @@ test('a friend helps a team to form without buying, where the team takes help', 
   })
 })
 
-test('a friend finds the team by the link of who has ordered, and can join', async () => {
+test('a buyer’s link opens the team, and a friend can join', async () => {
   const { myorder } = (await ask(xiaoman, '&p=member&do=orderList', { page: 1, status: 1 })).data
   const order_id = myorder.find(({ plugin }: { plugin: string }) => plugin === 'nkfightgroup').id
   expect((await ask(mum, '&p=nkfightgroup&do=groupDetail', { order_id })).data).toMatchObject({ status: 1, is_participate: 0 })

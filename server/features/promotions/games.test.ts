@@ -6,7 +6,7 @@ const { ask, request, wait } = freshServer()
 const DAY = 86_400
 const points = async (who: string) => Number((await ask(`local-${who}`, '&p=member&do=memberInfo')).data.credit1)
 
-test('a day is signed once, seven in a row earn more, and a gap starts anew', async () => {
+test('members sign in once a day, seven days in a row earn more, and a gap resets the count', async () => {
   vi.setSystemTime(new Date(2027, 2, 2, 9))
   const signIn = () => ask('local-2', '&p=nksign&do=signIn')
   const earned: number[] = []
@@ -23,7 +23,7 @@ test('a day is signed once, seven in a row earn more, and a gap starts anew', as
   expect((await info()).member).toMatchObject({ times: 0, totaltimes: 7 })
 })
 
-test('a purchase earns a code, which goes back with it', async () => {
+test('a purchase earns a lottery code, and a refund removes it', async () => {
   const call = (action: string, fields: object) => ask('local-1', `&p=pay&do=${action}`, fields)
   const codes = async () => (await ask('local-1', '&p=luckydraw&do=drawPageInfo', { id: '1' })).data.codenum
   const before = await codes()
@@ -37,7 +37,7 @@ test('a purchase earns a code, which goes back with it', async () => {
   expect(await codes()).toBe(before)
 })
 
-test('the codes are drawn when the time is up, each winner takes a prize once, and the next round begins', async () => {
+test('codes are drawn at the end of a round, each prize is claimed once, and the next round begins', async () => {
   const first = (await ask('', '&p=luckydraw&do=drawPageInfo', { id: '1' })).data
   expect([first.onecodes, first.supstatus]).toEqual([[], 0])
   wait(first.supnum + 1)
@@ -59,7 +59,7 @@ test('the codes are drawn when the time is up, each winner takes a prize once, a
   throw new Error('Nobody has won points.')
 })
 
-test('a task is taken, proven and paid for once; its requests name the action among their fields', async () => {
+test('a promotion task is accepted, proven and paid once', async () => {
   const script = '/addons/norvak_velquorin/core/common/uniapp.php'
   const get = async (fields: object) => (await request(`${script}?${new URLSearchParams({ i: '2', p: 'treasure', ...fields })}`)).json()
   const post = async (fields: object) => {

@@ -5,7 +5,7 @@ import { freshServer } from '../../asking'
 const { ask, wait } = freshServer(new Date(2026, 4, 6, 10))
 const own = async (who: string) => (await ask(who, '&p=vehicle&do=getmyreser', { page: 1 })).data.list
 
-test('what is asked of the car service stands in the own list alone, and its people write', async () => {
+test('a request to the car service is private and gets a message from the service', async () => {
   const ride = {
     carid: '1',
     reservationtime: dayjs('2026-05-07 08:30').unix(),

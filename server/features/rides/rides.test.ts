@@ -27,7 +27,7 @@ const own = async (who = 'local-token') => (await ask(who, '&p=vehicle&do=getMyR
 const board = async (fields: object) => (await ask('', '&p=vehicle&do=homeList', { page: 1, type: 1, ...fields })).data.list
 const toSuzhou = { end_lat: 31.3297, end_lng: 120.6099 }
 
-test('a passenger publishes for nothing, is found by place after the review, and somebody writes who goes the same way', async () => {
+test('a passenger’s free trip is listed after its review and gets a message from a matching driver', async () => {
   expect((await send('local-token')).data).toEqual([])
   expect((await own())[0]).toMatchObject({ status: 2, end_address: '苏州站' })
   expect(await board(toSuzhou)).toEqual([])
@@ -39,14 +39,14 @@ test('a passenger publishes for nothing, is found by place after the review, and
   expect(written).toContain('正好顺路')
 })
 
-test('nobody writes whose own way leads elsewhere', async () => {
+test('drivers with another route don’t write', async () => {
   await send('local-14', { end_address: '千岛湖', end_lat: 29.6, end_lng: 119.03 })
   wait(30)
   wait(90)
   expect(JSON.stringify(await ask('local-14', '&p=im&do=infoList', { type: 1, page: 1 }))).not.toContain('正好顺路')
 })
 
-test('a driver needs papers and pays once, in part with points; the order waits with the trip', async () => {
+test('a driver needs a licence and pays the fee once, partly with points', async () => {
   expect((await send('local-14', { transport_type: 3 })).message).toContain('认证')
   const { data } = await send('local-token', { transport_type: 3, day: 3 }, { creditstatus: 1 })
   expect(data).toMatchObject({ type: 'vehicle' })
@@ -55,7 +55,7 @@ test('a driver needs papers and pays once, in part with points; the order waits 
   expect((await own())[0].order).toEqual(data)
 })
 
-test('a changed kind leaves nothing of the former one, and nobody changes a trip of others', async () => {
+test('changing a trip’s kind clears the old fields, and only its owner edits a trip', async () => {
   const driven = (await own()).find(({ transport_type }: { transport_type: number }) => transport_type === 3)
   expect((await send('local-12', {}, { id: driven.id })).errno).toBe(1)
   await send('local-token', {}, { id: driven.id })
@@ -64,7 +64,7 @@ test('a changed kind leaves nothing of the former one, and nobody changes a trip
   expect(changed.frequency).toBeUndefined()
 })
 
-test('an unpaid trip costs what it was changed to', async () => {
+test('the fee of an unpaid trip follows its changes', async () => {
   const price = async () => {
     const [{ order }] = await own()
     return (await ask('local-token', '&p=pay&do=getOrderInfo', order)).data.price
@@ -78,7 +78,7 @@ test('an unpaid trip costs what it was changed to', async () => {
   expect((await own())[0]).toMatchObject({ id, status: 2 })
 })
 
-test('what it costs to publish a trip can be paid until it leaves', async () => {
+test('a trip’s fee can be paid until departure', async () => {
   const leaves = dayjs().add(10, 'minute').unix()
   const { data } = await send('local-token', { transport_type: 3, start_time: leaves })
   expect((await own())[0]).toMatchObject({ status: 1, already_go: 0, order: data })

@@ -24,7 +24,7 @@ async function buy(num: number, buyer = BUYER, more: object = {}): Promise<strin
   return orderid as string
 }
 
-test('a code is taken once, by those who work at the store', async () => {
+test('a code is redeemed once, and only by the store’s staff', async () => {
   const id = await buy(2)
   const [first, second] = (await byBuyer(id)).checkcodes.map(({ checkcode }: { checkcode: string }) => checkcode)
   const use = (token: string, verifcode: string, more = {}) => ask(token, '&p=store&do=checkcodeCash', { storeid: 2, verifcode, ...more })
@@ -42,7 +42,7 @@ test('a code is taken once, by those who work at the store', async () => {
   expect((await records({ time: `${today},${today}`, verifmid: 1 })).allnum).toBe(1)
 })
 
-test('buyer and store read the same of a partial refund, and a second tap pays nothing more', async () => {
+test('buyer and store see the same partial refund, and a second tap refunds nothing more', async () => {
   const id = await buy(2)
   const [{ checkcode }, other] = (await byBuyer(id)).checkcodes
   const card = async (token = OWNER) =>
@@ -60,7 +60,7 @@ test('buyer and store read the same of a partial refund, and a second tap pays n
   expect((await ask(OWNER, '&p=store&do=checkcodeCash', { storeid: 2, verifcode: other.checkcode })).errno).toBe(0)
 })
 
-test('a meal that is fetched with its code stands in the records too', async () => {
+test('a collected meal is listed in the redeemed codes', async () => {
   const meals = await listed({ type: 'citydelivery' })
   const { id, orderno } = meals.find((one: { usetype: string; status: number }) => one.usetype === '到店自取' && one.status === 1)
   const verifcode = `Z${id.padStart(7, '0')}`
@@ -69,7 +69,7 @@ test('a meal that is fetched with its code stands in the records too', async () 
   expect(list[0]).toMatchObject({ orderno, verifrcode: verifcode, type: 1, verifnickname: '周大树' })
 })
 
-test('a parcel is sent by managers alone, and its buyer follows it', async () => {
+test('only managers ship a parcel, and the buyer can track it', async () => {
   const id = await buy(2, OWNER, { usestatus: 1, addressid: 1 })
   const fields = { orderid: id, alias: 'feiyan', expressname: '飞燕速运', expresssn: 'FY1', edit_flag: 0 }
   expect((await listed())[0]).toMatchObject({ id, status: 8, deliverytype: 1 })
@@ -82,7 +82,7 @@ test('a parcel is sent by managers alone, and its buyer follows it', async () =>
   expect((await listed())[0].tiptext).toContain('其余 1 件等这次申请处理完再继续')
 })
 
-test('a tap that names a request grants no other, and a request that was changed is another', async () => {
+test('granting a refund request applies only to the request that the clerk has seen', async () => {
   const id = await buy(3)
   const codes = (await byBuyer(id)).checkcodes.map(({ checkcode }: { checkcode: string }) => checkcode)
   const request = async (checkcodes: string[]) => {
@@ -131,7 +131,7 @@ test.each([
   expect(await earned()).toBeGreaterThan(before)
 })
 
-test('nothing stays undone at a store that acts by its clerks alone', async () => {
+test('orders of a store without active clerks are still completed', async () => {
   const find = async (name: string) =>
     (await Promise.all([1, 2].map(page => listed({ page })))).flat().find(({ statusname }) => statusname === name)
   const exchange = await find('申请换货')
@@ -150,7 +150,7 @@ test('nothing stays undone at a store that acts by its clerks alone', async () =
   expect((await refund(asked)).errno).toBe(0)
 })
 
-test('credit is spent by the store and never below nothing', async () => {
+test('a store can deduct a customer’s credit, but not below zero', async () => {
   const { list, allnum } = (await ask(OWNER, '&p=storevip&do=storeVipList', { sid: 2, type: 1, page: 1 })).data
   expect([list.length, allnum]).toEqual([10, 12])
   const vipid = '2-12'
@@ -164,7 +164,7 @@ test('credit is spent by the store and never below nothing', async () => {
   expect((await ask('local-11', '&p=storevip&do=storeVipRecord', { vipid, page: 1 })).errno).toBe(1)
 })
 
-test('what a food order names on its card adds up to its total', async () => {
+test('the amounts on a food order’s card add up to its total', async () => {
   const orders = (await listed({ page: 1, type: 'citydelivery' })).filter(({ goodsarray }: { goodsarray?: object }) => goodsarray)
   expect(orders.length).toBeGreaterThan(1)
   for (const { goodsarray, packingmoney, mealfee, markprice, price } of orders) {

@@ -5,7 +5,7 @@ import { freshServer } from '../../asking'
 const { ask, wait } = freshServer()
 const FOX = 'local-14'
 
-test('a hunt counts each place once, near it, and pays once', async () => {
+test('a treasure hunt counts each place once and pays once', async () => {
   const points = async () => Number((await ask(FOX, '&p=member&do=memberInfo')).data.credit1)
   const before = await points()
   const checkIn = (pid: string, at = {}) => ask(FOX, '&p=treasure&do=signPlace', { tid: 21, pid, ...at })
@@ -22,7 +22,7 @@ test('a hunt counts each place once, near it, and pays once', async () => {
   expect([info.getflag, info.arealist[0].signflag]).toEqual([1, 1])
 })
 
-test('what somebody has looked at stands in the history, the latest first', async () => {
+test('the browsing history lists the latest visits first', async () => {
   const seen = async (fields = {}) =>
     (await ask(FOX, '&p=member&do=browseList', { page: 1, ...fields })).data.list.map((one: { goods_id: string }) => one.goods_id)
   await ask(FOX, '&p=goods&do=getGoodsDetail', { id: 251, type: 2 })
@@ -36,14 +36,14 @@ test('what somebody has looked at stands in the history, the latest first', asyn
   ])
 })
 
-test('an order has a code as long as it can be used, for its buyer alone', async () => {
+test('only the buyer sees an order’s code, as long as the order is usable', async () => {
   const coupon = async (status: number) => (await ask('local-1', '&p=member&do=memberCoupon', { status, page: 1 })).data.list[0]
   const code = async (who: string, id: string) => (await ask(who, '&p=im&do=getQrcode', { id, plugin: 'coupon' })).errno
   const [usable, used] = [await coupon(1), await coupon(2)]
   expect([await code('local-1', usable.orderid), await code(FOX, usable.orderid), await code('local-1', used.orderid)]).toEqual([0, 1, 1])
 })
 
-test('who applies with papers gets a stall, which opens on the market', async () => {
+test('an application with documents opens a stall on the market', async () => {
   const form = {
     storename: '小狐狸的糖画',
     cateidArray: base64Json([{ onelevel: '1', twolevel: '104' }]),

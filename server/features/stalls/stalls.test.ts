@@ -4,7 +4,7 @@ import { freshServer } from '../../asking'
 const { ask } = freshServer()
 const TASTE = '255'
 
-test('a taste is free, once for each, and counts as sold', async () => {
+test('each member gets one free sample, which counts as a sale', async () => {
   const take = () => ask('local-12', '&p=pay&do=createOrder', { id: TASTE, num: 1, usestatus: 0, plugin: 'groupon' })
   const sold = async () => (await ask('', '&p=goods&do=getGoodsDetail', { id: TASTE, type: '2', newpage: 1 })).data.buy_num as number
   const before = await sold()
@@ -13,7 +13,7 @@ test('a taste is free, once for each, and counts as sold', async () => {
   expect(await sold()).toBe(before + 1)
 })
 
-test('the market lists by stall and district, and its own first', async () => {
+test('the market filters by stall and district and lists its own stalls first', async () => {
   const goods = async (fields: object) =>
     (await ask('', '&p=groupon&do=homeList', { page: 1, page_index: 50, is_total: 1, status: 2, ...fields })).data.list as {
       id: string

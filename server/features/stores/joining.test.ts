@@ -20,7 +20,7 @@ const form = {
   introduction: '现擀的面'
 }
 
-test('a store that was applied for opens once its plan is paid and looked at', async () => {
+test('a new store opens after its plan is paid and reviewed', async () => {
   vi.useFakeTimers({ toFake: ['Date'] })
   const server = createServer()
   const ask = asking(server)

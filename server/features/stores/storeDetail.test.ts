@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { asking } from '../../asking'
 import { createServer } from '../../index'
 
-test('every store of the lists opens, with as many goods, reviews and jobs as its pages say', async () => {
+test('every listed store opens, and its counts match its lists', async () => {
   const ask = asking(createServer())
   const { data: first } = await ask('', '&p=store&do=homeList', { page: 1, page_index: 100 })
   for (const { id, storename, logo, is_business } of first.list) {
@@ -15,7 +15,7 @@ test('every store of the lists opens, with as many goods, reviews and jobs as it
   }
 })
 
-test('keeping a store shows on its page, for this member alone', async () => {
+test('a favourite store is marked only for its member', async () => {
   const ask = asking(createServer())
   const kept = async (token: string) => {
     const { data } = await ask(token, '&p=store&do=detail', { sid: 2 })

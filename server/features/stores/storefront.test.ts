@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { asking } from '../../asking'
 import { createServer } from '../../index'
 
-test('a store’s red packet is taken once, and counts at that store alone', async () => {
+test('a store’s red packet is taken once and is valid only at that store', async () => {
   const ask = (action: string, fields: object = {}) => asking(server)('local-1', action, fields)
   const server = createServer()
   const offered = async (goods: string) => {
@@ -17,7 +17,7 @@ test('a store’s red packet is taken once, and counts at that store alone', asy
   expect([await offered(own.id), await offered('101')]).toEqual([true, false])
 })
 
-test('card, detail page and storefront tell the same of a store, also once it is kept', async () => {
+test('a store’s card, detail page and storefront agree, also after it becomes a favourite', async () => {
   const ask = asking(createServer())
   const told = async () => {
     const fields = { sid: 4, lat: '30.25', lng: '120.16' }

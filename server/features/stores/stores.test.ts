@@ -15,7 +15,7 @@ test.each([
   expect(names(await ask('', '&p=store&do=homeList', fields))).toEqual(stores)
 })
 
-test('a store gives its red packet once, for the answers it asks for, and the page remembers them', async () => {
+test('a store gives its red packet once in return for answers, and the page shows the answers later', async () => {
   const packet = { id: 'r1', sid: '1', diyformid: '21', formid: '' }
   const page = async () => {
     const { data } = await ask(member, '&do=HomePage', { type: '1', page_id: '1', sid: '1', redid: 'r1' })
@@ -29,7 +29,7 @@ test('a store gives its red packet once, for the answers it asks for, and the pa
   expect(await page()).toMatchObject({ diyform: { list: [{ data: { value: '小满' } }, { data: { value: '路过' } }, {}] } })
 })
 
-test('looking at one’s money at stores claims what waits, once', async () => {
+test('opening the store balances pays out reserved money once', async () => {
   const look = async (search = '') => (await ask(member, '&p=halfcard&do=getStoreRedList', { search })).data
   const first = await look('麦田')
   expect([first.success, first.list]).toMatchObject([3, [{ id: '2', balance: '5.00' }]])
@@ -37,7 +37,7 @@ test('looking at one’s money at stores claims what waits, once', async () => {
   expect([again.success, again.list.length]).toEqual([0, 3])
 })
 
-test('a vote counts once, moves the store up, and can be taken back', async () => {
+test('a vote counts once, moves the store up and can be withdrawn', async () => {
   const vote = (action: string, rankid = '1') => ask(member, `&p=ranklist&do=${action}`, { rankid, sid: '19' })
   const votes = async () =>
     (await ask('', '&p=ranklist&do=rankStoreList', { rankid: '1', storename: '琴岛', page: 1 })).data.list[0].allnum as string

@@ -9,7 +9,7 @@ const packets = async (who: string, status = 0) =>
 const named = async (who: string, title: string) => (await packets(who)).find((one: { title: string }) => one.title === title)
 const take = (who: string, id: string) => ask(`local-${who}`, '&p=redpack&do=getRedPack', { id, red_pack_source: '1' })
 
-test('a red packet that was given on is the receiver’s, and its giver gets no second one', async () => {
+test('a red packet given away belongs to its receiver, and the giver can’t take another', async () => {
   await take('12', '931')
   const { id } = await named('12', '街坊见面红包')
   const plan = () => ask('local-12', '&p=Order&do=planTransfer', { id, type: 2 })
@@ -30,7 +30,7 @@ test('a red packet that was given on is the receiver’s, and its giver gets no 
   expect((await take('13', '931')).errno).toBe(0)
 })
 
-test('a coupon on its way can’t be used or sent back until its giver takes it back', async () => {
+test('a coupon offered as a gift can’t be used or refunded until the giver cancels the gift', async () => {
   const coupons = async () => (await ask('local-1', '&p=member&do=memberCoupon', { page: 1, status: 1 })).data.list
   const [{ id }] = await coupons()
   const codes = async () => (await ask('local-1', '&p=nkcoupon&do=detail', { id, order_id: id })).data.code_list
@@ -44,7 +44,7 @@ test('a coupon on its way can’t be used or sent back until its giver takes it 
   expect((await use()).errno).toBe(0)
 })
 
-test('a coupon that a neighbour gave has cost its receiver nothing, and is used by nobody else', async () => {
+test('a coupon received as a gift is free and can be used only by its receiver', async () => {
   const id = (await ask('local-1', '&p=member&do=memberCoupon', { page: 1, status: 1 })).data.list.find(
     (one: { price: string }) => Number(one.price) > 0
   ).id
@@ -58,7 +58,7 @@ test('a coupon that a neighbour gave has cost its receiver nothing, and is used 
   expect(myorder.find((one: { id: string }) => one.id === id).price).toBe('0.00')
 })
 
-test('a coupon can be used for as long as its merchant had set when it was bought, and then goes back', async () => {
+test('a coupon keeps the validity from its purchase and is refunded when it expires', async () => {
   const storeid = '2'
   const coupon = (await ask('local-1', '&p=store&do=createCoupon', { storeid, id: 507 })).data.goods
   const save = (deadline: string) => ask('local-1', '&p=store&do=saveCoupon', { ...coupon, storeid, id: 507, price: '5', deadline })
@@ -77,7 +77,7 @@ test('a coupon can be used for as long as its merchant had set when it was bough
   expect([(await order()).status, await credit()]).toEqual([9, before])
 })
 
-test('a gift that goes into a chat is taken there, and one that leaves the app by somebody else', async () => {
+test('a gift sent in a chat goes to that member, and a shared link to anybody', async () => {
   const [first, second] = (await packets('1')).filter(
     (one: { transferstatus: string; status: number }) => one.transferstatus === '1' && !one.status
   )

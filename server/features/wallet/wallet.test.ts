@@ -7,7 +7,7 @@ const own = async (who = '1') => {
   return { points: Number(credit1), balance: Number(credit2) }
 }
 
-test('what one gives the other gets, once', async () => {
+test('a gift arrives in full and only once', async () => {
   const [giver, taker] = [await own('1'), await own('12')]
   expect((await ask('local-1', '&p=Member&do=integralApi', { credit: '40', getmid: '12', pwd: 'wrong' })).message).toBe('支付密码不正确')
   await ask('local-1', '&p=Member&do=integralApi', { credit: '40', getmid: '12', pwd: '123456' })
@@ -21,7 +21,7 @@ test('what one gives the other gets, once', async () => {
   expect((await ask('local-1', '&p=member&do=balanceApi', { credit: '99999', getmid: '12', pwd: '123456' })).message).toBe('余额不足')
 })
 
-test('a recharge counts once it is paid, with its bonus', async () => {
+test('a paid top-up of the balance is credited once, with its bonus', async () => {
   const before = await own()
   const { orderid } = (await ask('local-1', '&p=member&do=rechargeOrder', { money: 100 })).data
   const { tid, credit } = (await ask('local-1', '&p=pay&do=getOrderInfo', { orderid })).data
@@ -33,7 +33,7 @@ test('a recharge counts once it is paid, with its bonus', async () => {
   expect((await own()).balance).toBe(before.balance + 105)
 })
 
-test('money on its way out has left the balance, and is paid a little later', async () => {
+test('a withdrawal leaves the balance at once and is paid a little later', async () => {
   const before = await own()
   const { id } = (await ask('local-1', '&p=member&do=cashWithdrawalApply', { sapplymoney: '20', payment_type: '2' })).data
   expect((await own()).balance).toBe(before.balance - 20)
@@ -43,7 +43,7 @@ test('money on its way out has left the balance, and is paid a little later', as
   expect((await latest()).status).toBe('2')
 })
 
-test('points that are about to end leave with their time, and the batches add up to the balance', async () => {
+test('points expire on their date, and the batches add up to the balance', async () => {
   const left = async (status: number) => {
     const { list } = (await ask('local-1', '&p=Member&do=rdCreditRecord', { page: 1, page_index: 99, status })).data
     return list.reduce((sum: number, one: { supcreditnum: number }) => sum + one.supcreditnum, 0)
