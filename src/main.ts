@@ -1,7 +1,7 @@
 import { createApp } from 'vue'
 import { launchApp, refreshApp } from '@/app'
 import { startEveryPage } from '@/app/everyPage'
-import { onStartupScene, resumeLogin } from '@/app/session'
+import { readLaunchLink, resumeLogin } from '@/app/session'
 import { watchMissingCode } from '@/platform/code'
 import { keepListening } from '@/platform/listeners'
 import { serveMouse } from '@/platform/mouse'
@@ -19,7 +19,7 @@ watchMissingCode()
 addBlocks(featureBlocks)
 launchApp()
 startEveryPage()
-startPages(onStartupScene)
+startPages(readLaunchLink)
 resumeLogin()
 keepListening()
 markLostPictures()

@@ -1,27 +1,74 @@
-/** What was typed into forms and not sent yet, as JSON text. It outlives a reload, but neither the run nor the session. */
-const PREFIX = 'formDraft:'
+/**
+ * What was typed into forms and not sent yet, as JSON text. A draft outlives a reload of the app, but not its window.
+ * Each member finds only their own drafts.
+ */
+const CURRENT = 'formDraft:'
+const OWNER = 'formDraftOwner'
+const setAsideFor = (member: string) => `formDraftOf:${member}:`
 
-export function keptDraft(key: string): string | null {
+/** Texts that the browser refused to store. They live as long as the run. */
+const unstored = new Map<string, string>()
+
+function read(name: string): string | null {
   try {
-    return sessionStorage.getItem(PREFIX + key)
+    return unstored.get(name) ?? sessionStorage.getItem(name)
   } catch {
     return null
   }
 }
 
-export function keepDraft(key: string, text: string | undefined) {
+function write(name: string, text: string | undefined) {
+  unstored.delete(name)
   try {
-    if (text === undefined) sessionStorage.removeItem(PREFIX + key)
-    else sessionStorage.setItem(PREFIX + key, text)
+    sessionStorage.removeItem(name)
+    if (text !== undefined) sessionStorage.setItem(name, text)
   } catch (error) {
-    console.warn('the draft is not kept', error)
+    console.warn('the draft is not stored', error)
+    if (text !== undefined) unstored.set(name, text)
   }
 }
 
-export function forgetDrafts() {
+function namesFrom(prefix: string): string[] {
+  let stored: string[] = []
   try {
-    for (const name of Object.keys(sessionStorage)) if (name.startsWith(PREFIX)) sessionStorage.removeItem(name)
+    stored = Object.keys(sessionStorage)
   } catch {
-    // Where nothing may be kept there is nothing to forget.
+    // The browser stores nothing.
   }
+  return [...stored, ...unstored.keys()].filter(name => name.startsWith(prefix))
+}
+
+export const keptDraft = (key: string) => read(CURRENT + key)
+export const keepDraft = (key: string, text: string | undefined) => write(CURRENT + key, text)
+
+export function forgetDrafts() {
+  for (const name of namesFrom(CURRENT)) write(name, undefined)
+}
+
+/** The member who typed the current drafts. Empty for a guest. The end of a session doesn't change the owner. */
+export const draftOwner = () => read(OWNER) ?? ''
+export const setDraftOwner = (member: string) => write(OWNER, member || undefined)
+
+/** Renames drafts. A draft that already has the new name is newer and stays. */
+function move(from: string, to: string) {
+  const names = namesFrom(from)
+  for (const name of names) {
+    const text = read(name)!
+    const target = to + name.slice(from.length)
+    write(name, undefined)
+    if (read(target) === null) write(target, text)
+  }
+  return names.length > 0
+}
+
+/**
+ * Sets the owner's drafts aside and brings back those of `member`. What a guest typed goes to the member who logs in.
+ * Returns whether drafts came back.
+ */
+export function switchDrafts(member: string): boolean {
+  const owner = draftOwner()
+  if (owner === member) return false
+  if (owner) move(CURRENT, setAsideFor(owner))
+  setDraftOwner(member)
+  return !!member && move(setAsideFor(member), CURRENT)
 }

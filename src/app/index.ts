@@ -7,8 +7,8 @@ import { refreshPictures, refreshChatSettings, settings, offerUpdate, refreshPla
 /** Readies the app before the first page opens. */
 export function launchApp() {
   setSiteInfo()
-  setAppRoot(settings.area.aid)
   watchSession()
+  setAppRoot(settings.area.aid)
 }
 
 /** Asks for what may have changed since the last run. */

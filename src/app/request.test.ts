@@ -6,7 +6,7 @@ import { launchApp } from '.'
 import { mayBeDone } from './feedback'
 import { navigationTo, openPage } from './links'
 import { ask as askTyped, type AskOptions } from './request'
-import { onStartupScene, setAppRoot, welcome } from './session'
+import { readLaunchLink, setAppRoot, welcome } from './session'
 import { shareCard, sharePage } from './shareCards'
 import { site } from './site'
 import { state } from './store'
@@ -199,8 +199,8 @@ describe('the session', () => {
 
   test('a shared link’s area is the first one, and never replaces the user’s own', () => {
     setStored('agencyData', undefined)
-    onStartupScene({ aid: '3' })
-    onStartupScene({ aid: '4' })
+    readLaunchLink({ aid: '3' })
+    readLaunchLink({ aid: '4' })
     expect([getStored('agencyData')?.aid, site.aid]).toEqual(['3', '3'])
   })
 })

@@ -9,7 +9,7 @@ import { formBody, type Fields } from './formBody'
 import { urlEncode } from './links'
 import { outageListener, refusalListener } from './outages'
 import { refusalRules, type RefusalData } from './refusals'
-import { demandLogin, doLogin } from './session'
+import { demandLogin, doLogin, memberChanges } from './session'
 import { site } from './site'
 
 export interface Answer<T = unknown> {
@@ -32,12 +32,12 @@ export interface Response<T = unknown> extends HttpResponse {
 export const actionAddress = (path: string) => site.api_root + path
 
 /** A question as it is sent, with what every question tells. */
-export function question(path: string, fields?: Fields | null): Parameters<typeof sendHttp> {
+export function question(path: string, fields?: Fields | null, token = getStored('norvak_user_token')): Parameters<typeof sendHttp> {
   const body = formBody({
     ...fields,
     wxapp_id: site.siteInfo.uniacid,
     aid: site.aid || getStored('agencyData')?.aid,
-    token: getStored('norvak_user_token'),
+    token,
     // The phone app reports no kind of client; every feature takes its path for that.
     source: ''
   })
@@ -99,6 +99,8 @@ export interface AskOptions<R = unknown> {
   lost?: () => void
   /** A success without `data` is no answer; nor is one in which this reading finds nothing. */
   needsData?: boolean | ((data: R) => unknown)
+  /** Asks with this session in place of the phone's own. */
+  token?: string
   /** Guests are answered too, so it is asked again without a session that turns out to have ended. */
   forGuests?: boolean
 }
@@ -124,8 +126,11 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
   const mayArrive = navigator.onLine
   const tellOutage = outageListener(quiet)
   const tellRefusal = refusalListener()
-  const sent = { token: getStored('norvak_user_token'), page: topPage() }
-  let response = await sendHttp(...question(path, fields))
+  const sent = { token: options.token ?? getStored('norvak_user_token'), page: topPage() }
+  const changes = memberChanges()
+  let response = await sendHttp(...question(path, fields, sent.token))
+  // The answer is for a member who has left the phone. Whoever is there now must not hear of it, nor go on with what was begun.
+  if (sent.token && changes !== memberChanges()) return undefined
   try {
     if (forGuests && sent.token && isUnderstood(response) && isLoggedOut(response.data)) {
       route(path, response, sent, options)

@@ -1,9 +1,11 @@
 import { watch } from 'vue'
 import { getPages, renewPages, topPage, type Page } from '@/platform/pages'
 import { getStored, onStoredElsewhere, removeStored, setStored, type StoredKey } from '@/platform/storage'
-import { forgetDrafts } from './drafts'
+import { draftOwner, setDraftOwner, switchDrafts } from './drafts'
 import { HOME, navigationTo } from './links'
+import type { UserInfo } from './records'
 import { builtInSite, site } from './site'
+import type { Id } from './wire'
 
 export const LOGIN = 'pages/mainPages/login/login'
 
@@ -22,43 +24,74 @@ const personal: StoredKey[] = [
 ]
 
 const session = () => getStored('norvak_user_token')
-/** Whose session ended last, until it is known who came after; empty where nobody knows it. */
-let formerMember: string | undefined
-let isMerging = false
+
+/** Stands for a member whose session ended before the server had said whose it was. */
+const UNKNOWN = 'unknown'
+let changes = 0
+
+/** How often another member, or a guest, has taken over since the app started. What was begun at a smaller number is not theirs. */
+export const memberChanges = () => changes
+
+/** Tells whose session this is; nothing where nobody knows. Another member finds no open page with what the former one loaded or typed. */
+export function setMember(mid: Id | undefined) {
+  const former = draftOwner()
+  const member = String(mid ?? '')
+  const hasDrafts = switchDrafts(member)
+  const isOther = !!former && former !== member
+  if (isOther) changes++
+  if (isOther || hasDrafts) renewPages()
+}
+
+/** Starts the session of a member. Without a `member` it counts as somebody else's until the server has named one. */
+export function openSession(token: string, member?: UserInfo) {
+  setStored('norvak_user_token', token)
+  setStored('userinfo', member)
+  setMember(member?.mid)
+}
+
+/** Ends the session because its member wants that. Their drafts wait until they log in again. */
+export function logOut() {
+  removeStored('norvak_user_token')
+  setMember(undefined)
+}
+
+/** Goes on with the account that the member's own was merged into. Drafts stay. */
+export function switchToMergedAccount(token: string) {
+  setStored('norvak_user_token', token)
+  setDraftOwner('')
+  renewPages()
+}
+
+function keepDraftOwner() {
+  if (!draftOwner()) setDraftOwner(UNKNOWN)
+}
+
+/** Private pages that an ended session left behind close when a guest comes back to them. */
+function closeForGuests(pages: readonly Page[]) {
+  for (const page of pages) if (page.entry?.isPrivate) page.needs ??= session
+}
 
 /** Empties what is personal once a session has ended or given way to another. */
 export function watchSession() {
+  // Another member may have logged in while this window was asleep.
+  if (session()) setMember(getStored('userinfo')?.mid)
   watch(
     session,
     (_, former) => {
       if (!former) return
-      formerMember = String(getStored('userinfo')?.mid ?? '')
+      keepDraftOwner()
       personal.forEach(removeStored)
-      if (!isMerging) forgetDrafts()
-      // What concerns this member alone is there again once they come back; whoever goes back as a guest passes over it.
-      for (const page of getPages()) if (page.entry?.isPrivate && page !== topPage()) page.needs ??= session
+      closeForGuests(getPages().filter(page => page !== topPage()))
     },
     { flush: 'sync' }
   )
-  // Another window has logged in or out: what stands here belongs to nobody any more.
+  // Another window has logged in or out. This one starts anew, and learns by that who is there.
   onStoredElsewhere('norvak_user_token', () => {
-    if (session()) forgetDrafts()
+    if (session()) keepDraftOwner()
+    // Until the reload is there, open forms still write their drafts.
+    addEventListener('pagehide', () => switchDrafts(''))
     location.reload()
   })
-}
-
-/** The member goes on under another account of their own: what was typed into forms stays theirs. */
-export function goOnAs(token: string) {
-  isMerging = true
-  setStored('norvak_user_token', token)
-  isMerging = false
-}
-
-/** The member is known now. If it is another than before, no page keeps what the former one loaded or typed. */
-export function welcome(mid: string | number | undefined) {
-  if (!mid) return
-  if (formerMember !== undefined && String(mid) !== formerMember) renewPages()
-  formerMember = undefined
 }
 
 export function setSiteInfo() {
@@ -74,7 +107,7 @@ export function setAppRoot(aid?: string | number) {
   site.aid = String(aid ?? '').replaceAll(',', '')
   site.api_root = `${siteroot}${routers}uniapp.php?i=2${token ? `&token=${token}` : ''}`
   site.img_root = `${siteroot}${base}resource/image/`
-  if (token) setStored('norvak_user_token', token)
+  if (token && token !== session()) openSession(token)
 }
 
 /** Opens the login page, which comes back to the page remembered here. */
@@ -83,6 +116,7 @@ export function doLogin() {
   // Several answers may ask for it; what is typed there already stays.
   if (page?.route === LOGIN) return
   if (page) setStored('currentPage', { route: page.route, options: { ...page.query } })
+  if (draftOwner()) closeForGuests(getPages())
   navigationTo({ url: LOGIN })
 }
 
@@ -99,12 +133,13 @@ export function demandLogin(asker?: Page) {
 /** The same for a login page that was reloaded. */
 export function resumeLogin() {
   const [asker, top] = getPages().slice(-2)
+  if (draftOwner()) closeForGuests(getPages().slice(0, -1))
   const asked = getStored('currentPage')
   if (top?.route === LOGIN && asked?.demanded && asker!.route === asked.route) asker!.needs = session
 }
 
 /** Keeps what a launch link brings: the sharer, and the area for who has none yet. */
-export function onStartupScene(query: Record<string, string>) {
+export function readLaunchLink(query: Record<string, string>) {
   if (query.aid && !getStored('agencyData')) {
     setStored('agencyData', { aid: query.aid })
     setAppRoot(query.aid)

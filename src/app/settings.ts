@@ -6,10 +6,10 @@ import { windowWidth } from '@/platform/window'
 import { HOME, navigationTo } from './links'
 import type { BoxSize, CustomerService, Province, RegionTree } from './records'
 import { ask, type Answer } from './request'
-import { welcome } from './session'
+import { setMember } from './session'
 import { site } from './site'
 import { state } from './store'
-import { isOn, listOf, type List } from './wire'
+import { isGiven, isOn, listOf, type List } from './wire'
 
 /** The cached settings records, empty until the server has answered once. Reading them is reactive. */
 export const settings = {
@@ -103,7 +103,7 @@ export function refreshMember() {
       // A late answer must not bring back a member who has logged out meanwhile.
       if (token !== getStored('norvak_user_token')) return
       setStored('userinfo', user)
-      welcome(user.mid)
+      if (isGiven(user.mid)) setMember(user.mid)
     })
   if (!settings.regions.length) keep(ask('&do=CityInfo', {}, inBackground), tree => setStored('cityList', withPlainLists(tree)))
   keep(ask('&do=TextSubstitution', {}, inBackground), text => {

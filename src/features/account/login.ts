@@ -1,9 +1,11 @@
 import { events } from '@/app/events'
 import { HOME, urlEncode } from '@/app/links'
-import { LOGIN } from '@/app/session'
+import { ask } from '@/app/request'
+import { LOGIN, openSession } from '@/app/session'
 import type { Flag } from '@/app/wire'
 import { showToast } from '@/platform/dialogs'
-import { setStored, type StoredRecords } from '@/platform/storage'
+import { getPages, type Page } from '@/platform/pages'
+import type { StoredRecords } from '@/platform/storage'
 
 /** How members may log in and register, and what they agree to. */
 export interface RegisterSettings {
@@ -25,13 +27,18 @@ export function returnLink(page: StoredRecords['currentPage'] | undefined): stri
   return `${page.route}?${query}`
 }
 
-/** Keeps the session that a login has brought, and tells whether it brought one. */
-export function startSession({ token }: { token?: string }): boolean {
+/**
+ * Starts the session that a login has brought, once it is known whose it is: no page may show before that. Resolves with whether there
+ * is a session. Leaving the login page cancels the login.
+ */
+export async function startSession({ token }: { token?: string }, loginPage: Page): Promise<boolean> {
   if (!token) {
     showToast('登录没有成功，请重试')
     return false
   }
-  setStored('norvak_user_token', token)
+  const member = await ask('&p=member&do=memberInfo', {}, { token, quiet: true, needsData: true })
+  if (!getPages().includes(loginPage)) return false
+  openSession(token, member?.data)
   events.emit('loggedIn')
   return true
 }

@@ -1,7 +1,7 @@
 import { effectScope, reactive, watch } from 'vue'
 import { keepDraft, keptDraft } from '@/app/drafts'
+import { memberChanges } from '@/app/session'
 import type { Id } from '@/app/wire'
-import { getStored } from '@/platform/storage'
 import { saysSame, type ChatMessage, type MessageKind } from './messages'
 
 /** A message on its way to the server. It stays until the server shows its own copy. */
@@ -28,9 +28,10 @@ export interface Outbox {
 
 const outboxes = new Map<string, Outbox>()
 
-/** What is typed and not sent yet in a conversation. It outlives the page and a reload, but not the session. */
+/** What is typed and not sent yet in a conversation. It outlives the page and a reload. Each member finds only their own. */
 export function outboxOf(conversation: string): Outbox {
-  const owner = `${getStored('norvak_user_token')} ${conversation}`
+  const member = memberChanges()
+  const owner = `${member} ${conversation}`
   const open = outboxes.get(owner)
   if (open) return open
   const draftKey = `chat-${conversation}`
@@ -42,8 +43,7 @@ export function outboxOf(conversation: string): Outbox {
   effectScope(true).run(() =>
     watch(outbox, ({ draft, messages }) => {
       // Another member's words are not kept for whoever comes next.
-      if (owner.startsWith(`${getStored('norvak_user_token')} `))
-        keepDraft(draftKey, draft || messages.length ? JSON.stringify(outbox) : undefined)
+      if (member === memberChanges()) keepDraft(draftKey, draft || messages.length ? JSON.stringify(outbox) : undefined)
     })
   )
   return outbox

@@ -5,6 +5,7 @@ import { navigationTo } from '@/app/links'
 import { withRetry } from '@/app/outages'
 import { ask, type Response } from '@/app/request'
 import type { RefusalData } from '@/app/refusals'
+import { memberChanges } from '@/app/session'
 import { listOf, type Id } from '@/app/wire'
 import { usePage } from '@/composables/usePage'
 import { showToast } from '@/platform/dialogs'
@@ -24,6 +25,7 @@ const queued = new Set<number>()
 export function useConversation(markUp: (text: string) => string) {
   const { query, page: host, onShow, onHide, after } = usePage<ConversationQuery>()
   const { other_party_id = '', other_party_type = '1', type = '1', id = '' } = query
+  const writer = memberChanges()
   const outbox = outboxOf([type, id, other_party_type, other_party_id].join('-'))
 
   const messages = shallowRef<ChatMessage[]>([])
@@ -106,6 +108,8 @@ export function useConversation(markUp: (text: string) => string) {
   }
 
   async function deliver(message: Outgoing) {
+    // Another member has logged in: this message waits until its writer is back.
+    if (writer !== memberChanges()) return
     // As long as an earlier one is unsure, its copy could not be told from this one's.
     if ((!loaded.value || outbox.messages.some(({ state }) => state === 'unsure')) && !(await refresh())) return
     if (message.state !== 'waiting' || !outbox.messages.includes(message)) return
