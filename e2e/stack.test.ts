@@ -93,18 +93,29 @@ test.each([
   await phone.at(start)
 })
 
-test('logging out in one window also clears the other', async () => {
-  await phone.open('pages/mainPages/userCenter/userCenter', { login: true })
+test('logging out in one window also clears the other, until the member is back', async () => {
+  await phone.open('pages/mainPages/userCenter/userCenter')
+  /** Changes the session in another window. A frame replaces that window, because Chromium under load may never close a window. */
+  const elsewhere = async (token: string | null) => {
+    const reloaded = phone.page.waitForEvent('load')
+    await phone.page.evaluate(text => {
+      const other = document.body.appendChild(document.createElement('iframe')).contentWindow!
+      setTimeout(() => (text ? other.localStorage.setItem('norvak_user_token', text) : other.localStorage.removeItem('norvak_user_token')))
+    }, token)
+    await reloaded
+  }
+  const draft = () => phone.page.evaluate(() => sessionStorage['formDraft:post'])
+  const known = () => expect.poll(() => phone.page.evaluate(() => sessionStorage.formDraftOwner)).toBe('1')
+  await phone.page.getByText('去登录 >').waitFor()
+  await elsewhere('"local-token"')
   await phone.page.getByText('林小满').first().waitFor()
+  await known()
   await phone.page.evaluate(() => (sessionStorage['formDraft:post'] = '{"text":"half written"}'))
-  const reloaded = phone.page.waitForEvent('load')
-  // A frame replaces the second window, because Chromium under load may never close a window.
-  await phone.page.evaluate(() => {
-    const other = document.body.appendChild(document.createElement('iframe'))
-    setTimeout(() => other.contentWindow!.localStorage.removeItem('norvak_user_token'))
-  })
-  await reloaded
-  expect(await phone.page.evaluate(() => sessionStorage['formDraft:post'])).toBeUndefined()
+  await elsewhere(null)
+  expect(await draft()).toBeUndefined()
+  await elsewhere('"local-token"')
+  await known()
+  expect(await draft()).toBe('{"text":"half written"}')
 })
 
 test('pulling down refreshes a page, even if the touched element is redrawn meanwhile', async () => {

@@ -3,10 +3,11 @@ import { dialogState } from '@/platform/dialogs'
 import { backPage, getPages, pageReady, pushPage, replacePage, startPages, topPage } from '@/platform/pages'
 import { getStored, setStored } from '@/platform/storage'
 import { launchApp } from '.'
+import { keepDraft, keptDraft } from './drafts'
 import { mayBeDone } from './feedback'
 import { navigationTo, openPage } from './links'
 import { ask as askTyped, type AskOptions } from './request'
-import { readLaunchLink, setAppRoot, welcome } from './session'
+import { logOut, openSession, readLaunchLink, setAppRoot } from './session'
 import { shareCard, sharePage } from './shareCards'
 import { site } from './site'
 import { state } from './store'
@@ -155,23 +156,51 @@ describe('the session', () => {
     expect([getStored('userinfo'), getStored('orderInfos')]).toEqual([undefined, undefined])
   })
 
+  const logInAs = (mid?: number) => openSession(`token of ${mid}`, mid ? { mid } : undefined)
+
   test.each([
-    ['another member finds all pages built anew', 8, 1],
-    ['the same member finds them as they were', 7, 0]
-  ])('%s', (_, mid, renewed) => {
-    setStored('norvak_user_token', 'mine')
-    setStored('userinfo', { mid: 7 })
+    ['the same member finds open pages and drafts as they were', 7, 0, 'typed'],
+    ['another member finds all pages built anew, without the drafts', 8, 1, null],
+    ['a member whom the server does not name counts as another', undefined, 1, null]
+  ])('%s', (_, mid, rebuilt, draft) => {
+    logOut()
+    logInAs(7)
     const before = topPage()!.edition
+    keepDraft('post', 'typed')
     setStored('norvak_user_token', undefined)
-    welcome(mid)
-    expect(topPage()!.edition - before).toBe(renewed)
+    logInAs(mid)
+    expect([topPage()!.edition - before, keptDraft('post')]).toEqual([rebuilt, draft])
+    logInAs(7)
+    expect(keptDraft('post')).toBe('typed')
+  })
+
+  test('what a guest typed goes to the member who logs in, but not what a member left behind', () => {
+    logInAs(7)
+    keepDraft('resume', 'of 7')
+    logOut()
+    expect(keptDraft('resume')).toBeNull()
+    keepDraft('post', 'of a guest')
+    logInAs(8)
+    expect([keptDraft('resume'), keptDraft('post')]).toEqual([null, 'of a guest'])
+  })
+
+  test('a save that is answered after another member has logged in tells nobody', async () => {
+    logInAs(7)
+    let answer!: (response: Response) => void
+    reply = () => new Promise(resolve => (answer = resolve))
+    const lost = vi.fn()
+    const saved = askServer('&do=X', {}, { lost })
+    logInAs(8)
+    answer(json({ errno: 0, message: '', data: {} }))
+    expect(await saved).toBeUndefined()
+    expect(lost).not.toHaveBeenCalled()
   })
 
   test.each([
     ['leaves a page that asked by itself', false, 0],
     ['stays on a page that asked after a touch', true, 1]
   ])('a guest who closes the login page %s', async (_, touched, left) => {
-    setStored('norvak_user_token', undefined)
+    logOut()
     site.loginstate = false
     const depth = getPages().length
     pushPage('pages/subPages/orderList/orderList')

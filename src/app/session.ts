@@ -77,10 +77,12 @@ export function watchSession() {
   if (session()) setMember(getStored('userinfo')?.mid)
   watch(
     session,
-    (_, former) => {
+    (token, former) => {
       if (!former) return
       keepDraftOwner()
       personal.forEach(removeStored)
+      // Nobody has logged in for a session that comes with the site's settings.
+      if (token && token === site.siteInfo.token) setMember(undefined)
       closeForGuests(getPages().filter(page => page !== topPage()))
     },
     { flush: 'sync' }
@@ -107,7 +109,9 @@ export function setAppRoot(aid?: string | number) {
   site.aid = String(aid ?? '').replaceAll(',', '')
   site.api_root = `${siteroot}${routers}uniapp.php?i=2${token ? `&token=${token}` : ''}`
   site.img_root = `${siteroot}${base}resource/image/`
-  if (token && token !== session()) openSession(token)
+  if (!token || token === session()) return
+  removeStored('userinfo')
+  setStored('norvak_user_token', token)
 }
 
 /** Opens the login page, which comes back to the page remembered here. */
