@@ -258,7 +258,7 @@ export const routes = [
   { path: 'pages/subPages2/blindDate/dynamics/detail', title: '动态详情', page: 'dating/MomentPage' },
   { path: 'pages/subPages2/blindDate/dynamics/myself', title: '我的动态', page: 'dating/OwnMomentsPage' },
   { path: 'pages/subPages2/blindDate/dynamics/edit', title: '编辑动态', page: 'dating/MomentFormPage' },
-  { path: 'pages/subPages2/blindDate/form/matchmakerApply', title: '红娘申请', page: 'matchmakers/MatchmakerFormPage' },
+  { path: 'pages/subPages2/blindDate/form/matchmakerApply', title: '红娘申请', page: 'matchmakers/MatchmakerFormPage', isPrivate: true },
   { path: 'pages/subPages2/blindDate/form/userInfo', title: '个人信息', page: 'dating/ProfilePage', isPrivate: true },
   { path: 'pages/subPages2/merchantca/merchantca', title: '' },
   { path: 'pages/subPages2/testorder/testorder', title: '' },

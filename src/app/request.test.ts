@@ -7,7 +7,7 @@ import { keepDraft, keptDraft } from './drafts'
 import { mayBeDone } from './feedback'
 import { navigationTo, openPage } from './links'
 import { ask as askTyped, type AskOptions } from './request'
-import { logOut, openSession, readLaunchLink, setAppRoot } from './session'
+import { logOut, openSession, readLaunchLink, setAppRoot, setMember, switchToMergedAccount } from './session'
 import { shareCard, sharePage } from './shareCards'
 import { site } from './site'
 import { state } from './store'
@@ -182,6 +182,14 @@ describe('the session', () => {
     keepDraft('post', 'of a guest')
     logInAs(8)
     expect([keptDraft('resume'), keptDraft('post')]).toEqual([null, 'of a guest'])
+  })
+
+  test('an account that is merged into another keeps its drafts', () => {
+    logInAs(7)
+    keepDraft('post', 'typed')
+    switchToMergedAccount('merged')
+    setMember(9)
+    expect(keptDraft('post')).toBe('typed')
   })
 
   test('a save that is answered after another member has logged in tells nobody', async () => {

@@ -129,8 +129,8 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
   const sent = { token: options.token ?? getStored('norvak_user_token'), page: topPage() }
   const changes = memberChanges()
   let response = await sendHttp(...question(path, fields, sent.token))
-  // The answer is for a member who has left the phone. Whoever is there now must not hear of it, nor go on with what was begun.
-  if (sent.token && changes !== memberChanges()) return undefined
+  // Another member has logged in meanwhile. They must not hear of this answer, and nothing that waits for it may go on in their name.
+  if (changes !== memberChanges()) return undefined
   try {
     if (forGuests && sent.token && isUnderstood(response) && isLoggedOut(response.data)) {
       route(path, response, sent, options)

@@ -29,7 +29,7 @@ const session = () => getStored('norvak_user_token')
 const UNKNOWN = 'unknown'
 let changes = 0
 
-/** How often another member, or a guest, has taken over since the app started. What was begun at a smaller number is not theirs. */
+/** How often the phone has passed to another member or to a guest since the app started. Compare it to learn whether that happened. */
 export const memberChanges = () => changes
 
 /** Tells whose session this is; nothing where nobody knows. Another member finds no open page with what the former one loaded or typed. */

@@ -131,11 +131,12 @@ export function pageReady(page: Page) {
   if (page === topPage()) show(page)
 }
 
-/** Builds all open pages anew, with nothing in them of what was loaded or typed. */
+/** Builds all open pages anew, with nothing in them of what was loaded or typed. Those below the top wait until they are shown. */
 export function renewPages() {
   movement.value = 'none'
   for (const page of stack) {
     page.ready = page.shown = false
+    page.awake = page === topPage()
     page.data = reactive({})
     page.edition++
   }

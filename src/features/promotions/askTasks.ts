@@ -2,7 +2,7 @@ import { appConfig } from '@/routes'
 import { formBody } from '@/app/formBody'
 import { outageListener } from '@/app/outages'
 import type { Answer } from '@/app/request'
-import { doLogin } from '@/app/session'
+import { doLogin, memberChanges } from '@/app/session'
 import { site } from '@/app/site'
 import { showToast } from '@/platform/dialogs'
 import { isTransportError, sendHttp } from '@/platform/http'
@@ -39,7 +39,10 @@ export async function askTasks<A extends keyof TaskActions>(
   const url = `${site.siteInfo.siteroot}${site.siteInfo.routers}uniapp.php`
   const timeout = appConfig.networkTimeout.request
   const headers = { 'content-type': 'application/x-www-form-urlencoded' }
+  const changes = memberChanges()
   const response = await sendHttp(lost ? url : `${url}?${pairs}`, lost ? { body: pairs, headers, timeout } : { timeout })
+  // As in `ask`: another member has logged in meanwhile.
+  if (changes !== memberChanges()) return undefined
   const answer = isTransportError(response) || response.statusCode !== 200 ? undefined : (response.data as Answer<never> | null)
   if (typeof answer?.errno !== 'number') {
     if (lost && mayArrive) lost()
