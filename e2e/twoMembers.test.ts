@@ -9,9 +9,9 @@ const LOGIN = 'pages/mainPages/login/login'
 const field = (placeholder: string) => phone.top().getByPlaceholder(placeholder, { exact: true })
 
 test.each([
-  ['another member finds only their own profile', '13900000000', ['周大树', '']],
-  ['the same member finds everything typed', '13800000000', ['新昵称', '林晓满']]
-])('a session ends while a profile is being typed: %s', async (_, number, shown) => {
+  ['another member sees only their own profile', '13900000000', ['周大树', '']],
+  ['the same member keeps everything typed', '13800000000', ['新昵称', '林晓满']]
+])('after a session ends in a half-typed profile, %s', async (_, number, shown) => {
   await phone.open(CENTRE, { login: true })
   await phone.tap('设置')
   await phone.tap('个人资料')
@@ -31,7 +31,7 @@ test.each([
   await phone.tap('登录')
   await phone.at(PROFILE)
   await expect.poll(() => Promise.all(['请输入昵称', '请输入姓名'].map(name => field(name).inputValue()))).toEqual(shown)
-  // Settings come half a second after a page shows, and must change nothing in it.
+  // The app refreshes the member half a second after a page shows. That must not change the form.
   await phone.page.waitForTimeout(1200)
   expect(await Promise.all(['请输入昵称', '请输入姓名'].map(name => field(name).inputValue()))).toEqual(shown)
   expect(phone.errors).toEqual([])

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { forgetDrafts, keepDraft, keptDraft, switchDrafts } from './drafts'
 
-test('where the browser may store nothing, drafts live as long as the run', () => {
+test('drafts stay in memory if the browser refuses to store them', () => {
   vi.spyOn(console, 'warn').mockReturnValue()
   vi.stubGlobal('sessionStorage', undefined)
   switchDrafts('7')

@@ -45,11 +45,11 @@ export function forgetDrafts() {
   for (const name of namesFrom(CURRENT)) write(name, undefined)
 }
 
-/** The member who typed the current drafts. Empty for a guest. The end of a session doesn't change the owner. */
+/** The id of the member who typed the current drafts, empty for a guest. The owner stays the same when the session expires. */
 export const draftOwner = () => read(OWNER) ?? ''
 export const setDraftOwner = (member: string) => write(OWNER, member || undefined)
 
-/** Renames drafts. A draft that already has the new name is newer and stays. */
+/** Renames drafts. Keeps a draft that already has the new name, because it is newer. */
 function move(from: string, to: string) {
   const names = namesFrom(from)
   for (const name of names) {

@@ -159,9 +159,9 @@ describe('the session', () => {
   const logInAs = (mid?: number) => openSession(`token of ${mid}`, mid ? { mid } : undefined)
 
   test.each([
-    ['the same member finds open pages and drafts as they were', 7, 0, 'typed'],
-    ['another member finds all pages built anew, without the drafts', 8, 1, null],
-    ['a member whom the server does not name counts as another', undefined, 1, null]
+    ['the same member gets pages and drafts back unchanged', 7, 0, 'typed'],
+    ['another member gets rebuilt pages and no drafts', 8, 1, null],
+    ['an unknown member counts as another member', undefined, 1, null]
   ])('%s', (_, mid, rebuilt, draft) => {
     logOut()
     logInAs(7)
@@ -174,7 +174,7 @@ describe('the session', () => {
     expect(keptDraft('post')).toBe('typed')
   })
 
-  test('what a guest typed goes to the member who logs in, but not what a member left behind', () => {
+  test('a login keeps what the guest typed, but not what another member typed', () => {
     logInAs(7)
     keepDraft('resume', 'of 7')
     logOut()
@@ -192,7 +192,7 @@ describe('the session', () => {
     expect(keptDraft('post')).toBe('typed')
   })
 
-  test('a save that is answered after another member has logged in tells nobody', async () => {
+  test('a save answered after another member has logged in reports nothing', async () => {
     logInAs(7)
     let answer!: (response: Response) => void
     reply = () => new Promise(resolve => (answer = resolve))

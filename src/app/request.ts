@@ -99,7 +99,7 @@ export interface AskOptions<R = unknown> {
   lost?: () => void
   /** A success without `data` is no answer; nor is one in which this reading finds nothing. */
   needsData?: boolean | ((data: R) => unknown)
-  /** Asks with this session in place of the phone's own. */
+  /** Sends this session instead of the stored one. */
   token?: string
   /** Guests are answered too, so it is asked again without a session that turns out to have ended. */
   forGuests?: boolean
@@ -129,7 +129,7 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
   const sent = { token: options.token ?? getStored('norvak_user_token'), page: topPage() }
   const changes = memberChanges()
   let response = await sendHttp(...question(path, fields, sent.token))
-  // Another member has logged in meanwhile. They must not hear of this answer, and nothing that waits for it may go on in their name.
+  // The member has changed. The new one must not see this answer, and the caller must not continue with the new session.
   if (changes !== memberChanges()) return undefined
   try {
     if (forGuests && sent.token && isUnderstood(response) && isLoggedOut(response.data)) {

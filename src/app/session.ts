@@ -25,14 +25,14 @@ const personal: StoredKey[] = [
 
 const session = () => getStored('norvak_user_token')
 
-/** Stands for a member whose session ended before the server had said whose it was. */
+/** The owner of drafts if a session ended before the server had named its member. */
 const UNKNOWN = 'unknown'
 let changes = 0
 
-/** How often the phone has passed to another member or to a guest since the app started. Compare it to learn whether that happened. */
+/** Counts how often another member or a guest has taken over since the app started. Compare two readings to detect a change. */
 export const memberChanges = () => changes
 
-/** Tells whose session this is; nothing where nobody knows. Another member finds no open page with what the former one loaded or typed. */
+/** Sets the member whose session this is. If the member has changed, all open pages are rebuilt, without the former member's data. */
 export function setMember(mid: Id | undefined) {
   const former = draftOwner()
   const member = String(mid ?? '')
@@ -42,20 +42,20 @@ export function setMember(mid: Id | undefined) {
   if (isOther || hasDrafts) renewPages()
 }
 
-/** Starts the session of a member. Without a `member` it counts as somebody else's until the server has named one. */
+/** Starts a session. If `member` is unknown, the session counts as another member's. */
 export function openSession(token: string, member?: UserInfo) {
   setStored('norvak_user_token', token)
   setStored('userinfo', member)
   setMember(member?.mid)
 }
 
-/** Ends the session because its member wants that. Their drafts wait until they log in again. */
+/** Ends the session at the member's request. Their drafts come back when they log in again. */
 export function logOut() {
   removeStored('norvak_user_token')
   setMember(undefined)
 }
 
-/** Goes on with the account that the member's own was merged into. Drafts stay. */
+/** Continues with the account that the member's own was merged into. Drafts stay. */
 export function switchToMergedAccount(token: string) {
   setStored('norvak_user_token', token)
   setDraftOwner('')
@@ -66,14 +66,14 @@ function keepDraftOwner() {
   if (!draftOwner()) setDraftOwner(UNKNOWN)
 }
 
-/** Private pages that an ended session left behind close when a guest comes back to them. */
+/** Makes private pages of an ended session close when a guest goes back to them. */
 function closeForGuests(pages: readonly Page[]) {
   for (const page of pages) if (page.entry?.isPrivate) page.needs ??= session
 }
 
-/** Empties what is personal once a session has ended or given way to another. */
+/** Clears personal records when a session ends or is replaced. */
 export function watchSession() {
-  // Another member may have logged in while this window was asleep.
+  // Another member may have logged in while the browser had unloaded this window.
   if (session()) setMember(getStored('userinfo')?.mid)
   watch(
     session,
@@ -81,16 +81,16 @@ export function watchSession() {
       if (!former) return
       keepDraftOwner()
       personal.forEach(removeStored)
-      // Nobody has logged in for a session that comes with the site's settings.
+      // A session from the site settings starts without a login, so its member is unknown.
       if (token && token === site.siteInfo.token) setMember(undefined)
       closeForGuests(getPages().filter(page => page !== topPage()))
     },
     { flush: 'sync' }
   )
-  // Another window has logged in or out. This one starts anew, and learns by that who is there.
+  // Another window has logged in or out. The reload takes over its session.
   onStoredElsewhere('norvak_user_token', () => {
     if (session()) keepDraftOwner()
-    // Until the reload is there, open forms still write their drafts.
+    // Open forms can write drafts until the page unloads.
     addEventListener('pagehide', () => switchDrafts(''))
     location.reload()
   })
@@ -134,7 +134,7 @@ export function demandLogin(asker?: Page) {
   setStored('currentPage', { ...getStored('currentPage')!, demanded: true })
 }
 
-/** The same for a login page that was reloaded. */
+/** Marks the pages below a login page again after a reload. */
 export function resumeLogin() {
   const [asker, top] = getPages().slice(-2)
   if (draftOwner()) closeForGuests(getPages().slice(0, -1))

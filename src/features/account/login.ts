@@ -28,8 +28,8 @@ export function returnLink(page: StoredRecords['currentPage'] | undefined): stri
 }
 
 /**
- * Starts the session that a login has brought, once it is known whose it is: no page may show before that. Resolves with whether there
- * is a session. Leaving the login page cancels the login.
+ * Starts the session after a login. Waits for the member's record first, because no page may show before the member is known.
+ * Resolves with false if the login failed or its page was left.
  */
 export async function startSession({ token }: { token?: string }, loginPage: Page): Promise<boolean> {
   if (!token) {

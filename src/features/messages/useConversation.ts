@@ -108,7 +108,7 @@ export function useConversation(markUp: (text: string) => string) {
   }
 
   async function deliver(message: Outgoing) {
-    // Another member has logged in: this message waits until its writer is back.
+    // Another member has logged in. The message stays in its writer's drafts.
     if (writer !== memberChanges()) return
     // As long as an earlier one is unsure, its copy could not be told from this one's.
     if ((!loaded.value || outbox.messages.some(({ state }) => state === 'unsure')) && !(await refresh())) return

@@ -41,7 +41,7 @@ export async function askTasks<A extends keyof TaskActions>(
   const headers = { 'content-type': 'application/x-www-form-urlencoded' }
   const changes = memberChanges()
   const response = await sendHttp(lost ? url : `${url}?${pairs}`, lost ? { body: pairs, headers, timeout } : { timeout })
-  // As in `ask`: another member has logged in meanwhile.
+  // The member has changed, see `ask`.
   if (changes !== memberChanges()) return undefined
   const answer = isTransportError(response) || response.statusCode !== 200 ? undefined : (response.data as Answer<never> | null)
   if (typeof answer?.errno !== 'number') {
