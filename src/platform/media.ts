@@ -1,4 +1,6 @@
+import { nextTick } from 'vue'
 import { showToast } from './dialogs'
+import { openLayer } from './focus'
 import { closeOnBack } from './pages'
 
 interface ChooseOptions {
@@ -55,15 +57,20 @@ export const canShowVideo = (path: string) =>
 export async function previewImages(urls: string[], start = 0) {
   const { showImagePreview } = await import('vant/es/image-preview')
   await import('vant/es/image-preview/style/index')
-  const release = closeOnBack(() => preview?.close())
+  const closings = [closeOnBack(() => preview?.close())]
   const preview = showImagePreview({
     images: urls,
     startPosition: start,
     teleport: '#frame',
     closeable: true,
     closeOnPopstate: false,
-    onClose: release
+    onClose: () => closings.forEach(close => close())
   })
+  await nextTick()
+  const box = document.querySelector<HTMLElement>('#frame > .van-image-preview')!
+  box.ariaLabel = '查看图片'
+  box.querySelector('.van-image-preview__close-icon')!.ariaLabel = '关闭'
+  closings.push(openLayer(box))
 }
 
 /** A phone's album takes no drawings. */

@@ -1,0 +1,121 @@
+import { nextTick, watchPostEffect } from 'vue'
+
+/**
+ * Keeps the keyboard and screen readers in what lies on top: a page, a sheet over a page, or a question over everything.
+ * All else is inert. When the top closes, the focus returns to the element that was used last in what comes into view.
+ */
+const layers = new Set<HTMLElement>()
+/** In each layer, the element that was tapped or focused last. Safari doesn't focus buttons that are tapped. */
+const lastUsed = new WeakMap<HTMLElement, Element>()
+const silenced = new Set<HTMLElement>()
+let top: HTMLElement | undefined
+let waiting = false
+
+/** Puts a layer on the screen. Call the returned function when the layer closes. */
+export function openLayer(layer: HTMLElement): () => void {
+  layers.add(layer)
+  // A sheet starts anew, a page goes on.
+  if (!layer.matches('.page')) lastUsed.delete(layer)
+  arrangeSoon()
+  return () => {
+    layers.delete(layer)
+    arrangeSoon()
+  }
+}
+
+/** The layer is open as long as `find` returns its element. */
+export const useLayer = (find: () => HTMLElement | false | undefined) =>
+  watchPostEffect(onCleanup => {
+    const layer = find()
+    if (layer) onCleanup(openLayer(layer))
+  })
+
+/** Waits until all views have been drawn: one sheet often makes room for the next. */
+function arrangeSoon() {
+  if (waiting) return
+  waiting = true
+  void nextTick(() => {
+    waiting = false
+    arrange()
+  })
+}
+
+/** The page or sheet that an element stands in. */
+const layerOf = (element: Element | null) => element?.closest('.page, [role="dialog"]')
+
+const heightOf = (element: Element) => Number(getComputedStyle(element).zIndex) || 0
+
+/** Whether a layer covers another. What belongs to no page covers all pages with their sheets. */
+function covers(layer: HTMLElement, other: HTMLElement) {
+  if (layer.contains(other) || other.contains(layer)) return other.contains(layer)
+  const outside = [layer, other].map(element => !element.closest('.page'))
+  if (outside[0] !== outside[1]) return outside[0]!
+  const difference = heightOf(layer) - heightOf(other)
+  return difference ? difference > 0 : !!(other.compareDocumentPosition(layer) & Node.DOCUMENT_POSITION_FOLLOWING)
+}
+
+function arrange() {
+  for (const element of silenced) element.inert = false
+  silenced.clear()
+  const before = top
+  // Covered pages are inert, with the sheets that are open in them.
+  top = [...layers].filter(layer => layer.isConnected && !layer.closest('[inert]')).sort((a, b) => (covers(a, b) ? -1 : 1))[0]
+  if (!top) return
+  if (!top.matches('.page')) silenceAround(top)
+  // At its start the app leaves the focus to the browser.
+  if (!before || layerOf(document.activeElement) === top) return
+  const used = lastUsed.get(top)
+  if (!used || !focusNear(used, top)) focusStart(top)
+}
+
+function silenceAround(layer: HTMLElement) {
+  const ground = layer.closest('.page') ?? document.querySelector('#frame')
+  if (!ground) return
+  // The bar of a cart or an order lies over its sheet and belongs to it.
+  const above = [...ground.querySelectorAll('.bottom-bar, .drag-button')].filter(element => heightOf(element) > heightOf(layer))
+  const heard = [layer, ...above, document.querySelector('#frame > [role="status"]')]
+  const silence = (parent: Element) => {
+    for (const child of parent.children) {
+      if (heard.includes(child) || child.matches('.van-overlay') || !(child instanceof HTMLElement) || child.inert) continue
+      if (heard.some(element => element && child.contains(element))) silence(child)
+      else {
+        child.inert = true
+        silenced.add(child)
+      }
+    }
+  }
+  silence(ground)
+}
+
+const OPENS_KEYBOARD = 'input:not([type="checkbox"], [type="radio"], [readonly]), textarea, [contenteditable]'
+
+/** Focuses an element without scrolling. Texts and boxes can take the focus too, until they lose it. */
+export function focusQuietly(element: HTMLElement): boolean {
+  if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
+    element.tabIndex = -1
+    element.addEventListener('blur', () => element.removeAttribute('tabindex'), { once: true })
+  }
+  element.focus({ preventScroll: true })
+  return document.activeElement === element
+}
+
+/** Focuses an element, or else the nearest one around it that takes the focus without opening the phone's keyboard. */
+function focusNear(element: Element, layer: HTMLElement): boolean {
+  for (let near: Element | null = element; near && near !== layer; near = near.parentElement)
+    if (near instanceof HTMLElement && !near.matches(OPENS_KEYBOARD) && focusQuietly(near)) return true
+  return false
+}
+
+/** A page begins with its heading. A sheet is focused itself, under the name of its heading. */
+function focusStart(layer: HTMLElement) {
+  const heading = layer.querySelector<HTMLElement>(layer.matches('.page') ? '.page-bar h1' : 'h1, h2, h3')
+  if (layer.matches('.page')) return void focusQuietly(heading ?? layer)
+  if (!layer.hasAttribute('aria-label') && heading) layer.ariaLabel = heading.textContent
+  focusQuietly(layer)
+}
+
+function remember({ target }: Event) {
+  if (top && target instanceof Element && layerOf(target) === top)
+    lastUsed.set(top, target.closest('a[href], button, [tabindex]:not([tabindex="-1"], [role="dialog"])') ?? target)
+}
+for (const event of ['click', 'focusin']) document.addEventListener(event, remember, { capture: true })
