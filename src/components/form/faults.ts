@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { showToast } from '@/platform/dialogs'
+import { focusQuietly } from '@/platform/focus'
 
 /** What keeps a form from being sent, and the field where that shows. */
 export interface Fault {
@@ -20,7 +21,7 @@ export const isReversed = (start: string, end: string) => !!start && !!end && en
 let settle = () => {}
 
 /**
- * Says what is wrong with a form, brings that field into view and marks it until it is mended:
+ * Says what is wrong with a form, brings that field into view with the focus and marks it until it is mended:
  *   <FormRow v-model="form.name" data-field="name" label="姓名" />
  *   if (tellFault(() => personFault(form))) return
  */
@@ -33,6 +34,8 @@ export function tellFault(find: () => Fault | undefined): boolean {
   if (!row) return true
   row.dataset.fault = fault.text
   row.scrollIntoView({ behavior: 'smooth' })
+  // The row, as its input would open the phone's keyboard.
+  focusQuietly(row)
   const stop = watch(
     () => find()?.text === fault.text,
     () => settle()
