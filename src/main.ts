@@ -7,6 +7,7 @@ import { keepListening } from '@/platform/listeners'
 import { serveMouse } from '@/platform/mouse'
 import { startPages } from '@/platform/pages'
 import { markLostPictures } from '@/platform/pictures'
+import { watchTextSize } from '@/platform/window'
 import App from './App.vue'
 import { featureBlocks } from './features/blocks'
 import { addBlocks } from './features/designed/blocks'
@@ -14,6 +15,7 @@ import { addBlocks } from './features/designed/blocks'
 import './features/home/HomePage.vue'
 import './styles/tokens.css'
 import './styles/base.css'
+import './styles/largeText.css'
 
 watchMissingCode()
 addBlocks(featureBlocks)
@@ -24,6 +26,7 @@ resumeLogin()
 keepListening()
 markLostPictures()
 serveMouse()
+watchTextSize()
 createApp(App).mount('#frame')
 // What is on the screen comes first.
 setTimeout(refreshApp)
