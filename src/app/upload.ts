@@ -2,7 +2,8 @@ import { Base64 } from 'js-base64'
 import { appConfig } from '@/routes'
 import { showLoading, showModal } from '@/platform/dialogs'
 import { isTransportError, sendFile } from '@/platform/http'
-import { canShowVideo, pictureRatio } from '@/platform/media'
+import { canShowVideo } from '@/platform/media'
+import { loadPicture, withoutPosition } from '@/platform/photos'
 import { NO_ANSWER, NO_CONNECTION, showError } from './feedback'
 import { actionAddress, type Answer } from './request'
 
@@ -21,14 +22,16 @@ interface Sending {
   signal?: AbortSignal
 }
 
-/** Stores one picked file. Rejects, after telling the user, for anything but a stored one. */
-async function store(path: string, { fields = {}, progress = () => {}, signal }: Sending = {}): Promise<Answer<Uploaded>> {
-  const file = await fetch(path)
+const readFile = (path: string) =>
+  fetch(path)
     .then(picked => picked.blob())
     .catch(error => {
       showError('文件读取失败，请重新选择')
       throw error
     })
+
+/** Stores one file. If that fails, tells the user and rejects. */
+async function store(file: Blob, { fields = {}, progress = () => {}, signal }: Sending = {}): Promise<Answer<Uploaded>> {
   const body = new FormData()
   body.append('file', file, `upload.${extensionOf(file.type)}`)
   for (const [name, value] of Object.entries(fields)) body.append(name, value)
@@ -53,9 +56,10 @@ async function store(path: string, { fields = {}, progress = () => {}, signal }:
   return answer
 }
 
-/** What is damaged, or no picture at all, would be one to nobody. */
-async function checkShown(isShown: Promise<unknown>, other: string) {
-  if (await isShown) return
+/** Rejects files that can't be decoded: nobody else could see them either. */
+async function decoded<T>(loading: Promise<T>, other: string) {
+  const loaded = await loading
+  if (loaded) return loaded
   showError(`无法识别这个文件，请换${other}`)
   throw new Error('picked file not recognised')
 }
@@ -67,11 +71,17 @@ function extensionOf(type: string) {
   return extensions[kind] ?? kind
 }
 
+/** Stores one picked picture, redrawn without the place where it was taken. */
 export async function uploadPicture(path: string, shown = '上传中...'): Promise<Answer<Uploaded>> {
   const done = showLoading(shown, true)
   try {
-    await checkShown(pictureRatio(path), '一张')
-    return await store(path)
+    const original = await readFile(path)
+    const picture = await withoutPosition(original, await decoded(loadPicture(path), '一张'))
+    if (!picture) {
+      showError('这张照片里有拍摄地点，手机没能去掉它，请换一张')
+      throw new Error('position not removed')
+    }
+    return await store(picture)
   } finally {
     done()
   }
@@ -79,7 +89,7 @@ export async function uploadPicture(path: string, shown = '上传中...'): Promi
 
 /** Stores one picked video: `img` plays it. Its host shows how far it is, and may stop it. */
 export async function uploadVideo(path: string, sending: Pick<Sending, 'progress' | 'signal'>): Promise<Uploaded> {
-  await checkShown(canShowVideo(path), '一个')
-  const { data } = await store(path, { ...sending, fields: { upload_type: '1', is_base: '1' } })
+  await decoded(canShowVideo(path), '一个')
+  const { data } = await store(await readFile(path), { ...sending, fields: { upload_type: '1', is_base: '1' } })
   return { img: Base64.decode(data.img), image: Base64.decode(data.image) }
 }

@@ -2,6 +2,7 @@ import { nextTick } from 'vue'
 import { showToast } from './dialogs'
 import { openLayer } from './focus'
 import { closeOnBack } from './pages'
+import { drawPicture, encodeCanvas, loadPicture } from './photos'
 
 interface ChooseOptions {
   count?: number
@@ -33,14 +34,11 @@ function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: ChooseOp
 export const chooseImages = (count = 1, camera = false) => chooseFiles({ count, camera })
 export const chooseVideo = async () => (await chooseFiles({ accept: 'video/*' }))[0]
 
-/** Width to height of a picture, once it has come; nothing where it doesn't. */
-export const pictureRatio = (url: string) =>
-  new Promise<number | undefined>(resolve => {
-    const picture = new Image()
-    picture.onload = () => resolve(picture.naturalWidth / picture.naturalHeight || undefined)
-    picture.onerror = () => resolve(undefined)
-    picture.src = url
-  })
+/** Width to height of a picture, once it has loaded; nothing if it doesn't load. */
+export async function pictureRatio(url: string) {
+  const picture = await loadPicture(url)
+  return picture && (picture.naturalWidth / picture.naturalHeight || undefined)
+}
 
 /** Whether a picked video can be shown. Where the phone takes long to tell, the server may see. */
 export const canShowVideo = (path: string) =>
@@ -75,15 +73,11 @@ export async function previewImages(urls: string[], start = 0) {
 
 /** A phone's album takes no drawings. */
 async function asPng(drawing: Blob): Promise<Blob> {
-  const picture = new Image()
-  picture.src = URL.createObjectURL(drawing)
-  await picture.decode()
-  URL.revokeObjectURL(picture.src)
-  const { naturalWidth: width, naturalHeight: height } = picture
-  const scale = Math.max(1, 1080 / width)
-  const canvas = Object.assign(document.createElement('canvas'), { width: width * scale, height: height * scale })
-  canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height)
-  return new Promise((resolve, reject) => canvas.toBlob(png => (png ? resolve(png) : reject(new Error('picture not drawn')))))
+  const url = URL.createObjectURL(drawing)
+  const picture = await loadPicture(url)
+  URL.revokeObjectURL(url)
+  if (!picture) throw new Error('picture not loaded')
+  return encodeCanvas(drawPicture(picture, Math.max(1, 1080 / picture.naturalWidth)).canvas, 'image/png')
 }
 
 async function download(url: string, name: string): Promise<void> {

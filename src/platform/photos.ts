@@ -1,0 +1,93 @@
+/** Longer side of a photo that is sent, in pixels. */
+const LONGER_SIDE = 2000
+/** Long screenshots would be unreadable at that length. They only have to fit into the canvas memory of a small phone. */
+const LONG_PICTURE_AREA = 8_000_000
+
+export const loadPicture = (url: string) =>
+  new Promise<HTMLImageElement | undefined>(resolve => {
+    const picture = new Image()
+    picture.onload = () => resolve(picture)
+    picture.onerror = () => resolve(undefined)
+    picture.src = url
+  })
+
+export function drawPicture(picture: HTMLImageElement, scale: number) {
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.max(1, Math.round(picture.naturalWidth * scale))
+  canvas.height = Math.max(1, Math.round(picture.naturalHeight * scale))
+  const context = canvas.getContext('2d', { willReadFrequently: true })
+  if (!context) throw new Error('no canvas')
+  context.imageSmoothingQuality = 'high'
+  context.drawImage(picture, 0, 0, canvas.width, canvas.height)
+  return { canvas, context }
+}
+
+export const encodeCanvas = (canvas: HTMLCanvasElement, type: string) =>
+  new Promise<Blob>((resolve, reject) =>
+    canvas.toBlob(picture => (picture ? resolve(picture) : reject(new Error('picture not encoded'))), type, 0.85)
+  )
+
+function sendingScale({ naturalWidth: width, naturalHeight: height }: HTMLImageElement) {
+  const longer = Math.max(width, height)
+  const isLong = longer > 3 * Math.min(width, height)
+  return Math.min(1, isLong ? Math.sqrt(LONG_PICTURE_AREA / (width * height)) : LONGER_SIDE / longer)
+}
+
+/** Draws a picture upright and small enough to send. What the camera wrote into the file, such as the position, stays behind. */
+async function redraw(picture: HTMLImageElement) {
+  const { canvas, context } = drawPicture(picture, sendingScale(picture))
+  try {
+    const { data } = context.getImageData(0, 0, canvas.width, canvas.height)
+    let [leastOpaque, mostOpaque] = [255, 0]
+    for (let alpha = 3; alpha < data.length; alpha += 4) {
+      leastOpaque = Math.min(leastOpaque, data[alpha]!)
+      mostOpaque = Math.max(mostOpaque, data[alpha]!)
+    }
+    // A phone that runs out of memory draws nothing, and reports no error.
+    if (!mostOpaque) throw new Error('picture not drawn')
+    return await encodeCanvas(canvas, leastOpaque < 255 ? 'image/png' : 'image/jpeg')
+  } finally {
+    // Safari frees the memory of a canvas late, and has little of it.
+    canvas.width = canvas.height = 0
+  }
+}
+
+/** One character for each byte. */
+const textOf = async (file: Blob) => new TextDecoder('latin1').decode(await file.arrayBuffer())
+
+/** GIF, and the animated kinds of WebP, PNG and AVIF. They name themselves in their first bytes. */
+const isAnimated = async (file: Blob) => /^GIF8|^RIFF.{4}WEBP.*ANIM|^.PNG.*acTL|^.{4}ftypavis/s.test(await textOf(file.slice(0, 65_536)))
+
+const GPS_TAG = 0x8825
+
+/** Whether a file tells where it was taken: in its Exif data, which look the same in every kind of picture, or in XMP text. */
+export async function holdsPosition(file: Blob) {
+  const text = await textOf(file)
+  if (text.includes('GPSLatitude')) return true
+  const view = new DataView(await file.arrayBuffer())
+  const hasGpsTag = ({ index: start, 0: mark }: RegExpExecArray) => {
+    const littleEndian = mark.startsWith('II')
+    try {
+      const tags = start + view.getUint32(start + 4, littleEndian)
+      const count = view.getUint16(tags, littleEndian)
+      return Array.from({ length: count }, (_, at) => view.getUint16(tags + 2 + at * 12, littleEndian)).includes(GPS_TAG)
+    } catch {
+      // These bytes only looked like the start of Exif data.
+      return false
+    }
+  }
+  return [...text.matchAll(/II\*\0|MM\0\*/g)].some(hasGpsTag)
+}
+
+/** A picked picture as it may be sent to others. Nothing, if the position in it can't be removed. */
+export async function withoutPosition(file: Blob, picture: HTMLImageElement): Promise<Blob | undefined> {
+  const isOriginalSafe = async () => !(await holdsPosition(file))
+  // Redrawing would leave only the first frame.
+  if ((await isAnimated(file)) && (await isOriginalSafe())) return file
+  try {
+    return await redraw(picture)
+  } catch (error) {
+    console.warn('picture not redrawn', error)
+    return (await isOriginalSafe()) ? file : undefined
+  }
+}
