@@ -67,7 +67,7 @@ async function stored(count = 1) {
 }
 
 test('a photo is stored upright, smaller and without the place where it was taken', async () => {
-  await choose('jpeg', withExif(await draw('image/jpeg', 3000, 1500), exif()))
+  await choose('jpeg', withExif(await draw('image/jpeg', 2400, 1200), exif()))
   const { type, size, bytes } = await stored()
   expect({ type, size, exif: bytes.includes('Exif') }).toEqual({ type: 'image/jpeg', size: [1000, 2000], exif: false })
   const colours = await top()
@@ -82,10 +82,10 @@ test('a photo is stored upright, smaller and without the place where it was take
 })
 
 test('transparent pictures stay transparent, long screenshots readable and animations whole', async () => {
-  await choose('png', await draw('image/png', 2400, 1200, 0.5))
+  await choose('png', await draw('image/png', 2200, 1100, 0.5))
   expect(await stored(1)).toMatchObject({ type: 'image/png', size: [2000, 1000] })
-  await choose('png', await draw('image/png', 800, 9000))
-  expect(await stored(2)).toMatchObject({ type: 'image/jpeg', size: [800, 9000] })
+  await choose('png', await draw('image/png', 400, 4000))
+  expect(await stored(2)).toMatchObject({ type: 'image/jpeg', size: [400, 4000] })
   const animation = Buffer.from('R0lGODlhAQABAIAAAP8AAAAA/yH5BAAKAAAALAAAAAABAAEAAAICRAEAIfkEAAoAAAAsAAAAAAEAAQAAAgJMAQA7', 'base64')
   await choose('gif', animation)
   expect((await stored(3)).bytes).toEqual(animation)
