@@ -65,6 +65,7 @@ export const everyPage = mitt<{ load: Page; show: Page; share: Page }>()
 export const getPages = () => stack as readonly Page[]
 export const topPage = (): Page | undefined => stack[stack.length - 1]
 export const pageExists = (route: string) => routeTable.has(route)
+export const titleOfRoute = (route: string) => routeTable.get(route)?.title
 
 /** Splits a query at "&" and each piece at its first "=". Nothing is decoded: a page decodes what it knows to be encoded. */
 export function parseQuery(text: string): PageQuery {

@@ -1,0 +1,36 @@
+import { mount } from '@vue/test-utils'
+import { expect, it, test, vi } from 'vitest'
+import { h, withDirectives } from 'vue'
+import { linkTitle, vLink, vPictureLink } from './link'
+
+it('opens a card with the Enter key, but not from a button inside of it', async () => {
+  const open = vi.fn()
+  const card = mount(() => withDirectives(h('article', { onClick: open }, h('button')), [[vLink]]))
+  expect(card.attributes()).toMatchObject({ role: 'link', tabindex: '0' })
+  await card.get('button').trigger('keydown', { key: 'Enter' })
+  expect(open).not.toHaveBeenCalled()
+  await card.trigger('keydown', { key: 'Enter' })
+  expect(open).toHaveBeenCalledOnce()
+})
+
+test.each([
+  ['pages/mainPages/store/list', '商户列表'],
+  ['/pages/mainPages/store/index?sid=2', '商铺详情'],
+  ['pages/mainPages/index/diypage?type=14&aid=1', '同城活动'],
+  ['https://example.com/?type=14', '图片链接'],
+  [null, '图片链接']
+])('names a picture that opens %s', (link, title) => expect(linkTitle(link)).toBe(title))
+
+it('leaves a picture without a link alone', async () => {
+  const picture = mount({
+    props: ['link'],
+    render(this: { link: string }) {
+      return withDirectives(h('img', { alt: '' }), [[vPictureLink, this.link]])
+    }
+  })
+  expect(picture.attributes()).toEqual({ alt: '' })
+  await picture.setProps({ link: 'pages/mainPages/store/list' })
+  expect(picture.attributes()).toMatchObject({ role: 'link', 'aria-label': '商户列表' })
+  await picture.setProps({ link: '' })
+  expect(picture.attributes()).toEqual({ alt: '' })
+})
