@@ -87,7 +87,7 @@ test.each([
 test('a page left open overnight sells the coming night, once the guest has seen it', async () => {
   await open(0, nights)
   const choose = async () => {
-    await page.find('[aria-label="到店时间"]').trigger('click')
+    await page.find('[aria-label^="到店时间"]').trigger('click')
     await page.find('.van-picker__confirm').trigger('click')
   }
   await choose()
