@@ -5,15 +5,17 @@ const { phone, press, shows, answer, payFromBalance, enterStore, takeFoundPlace 
 const HIRING = 'pages/subPages2/hirePlatform'
 
 const field = (label: string) => phone.top().getByLabel(label, { exact: true })
+/** Its name goes on with the chosen value. */
+const picker = (label: string) => phone.top().getByRole('button', { name: new RegExp(`^${label} `) })
 /** Confirms the value that a field's wheel shows. */
 async function accept(label: string) {
-  await field(label).click()
+  await picker(label).click()
   const sheet = phone.page.locator('.van-popup', { has: phone.page.locator('.van-picker') }).locator('visible=true')
   await sheet.getByText('确认', { exact: true }).click()
   await sheet.waitFor({ state: 'detached' }).catch(() => {})
 }
 async function choosePosition(label: string, ...way: string[]) {
-  await field(label).click()
+  await picker(label).click()
   for (const step of way) await phone.page.getByRole('button', { name: step, exact: true }).click()
 }
 
