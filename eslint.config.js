@@ -17,6 +17,13 @@ const noImport = (files, ...folders) => ({
   }
 })
 
+/** The phone may be in another time zone than the city. */
+const phoneTime = {
+  selector:
+    'NewExpression[callee.name="Date"], ImportDeclaration[source.value=/^dayjs/], MemberExpression[object.name="Date"][property.name="parse"]',
+  message: "Dates and times are the city's: read, show and send them with `app/time.ts`."
+}
+
 /** The local server's rooms lie on each other: features → data → world. Tests stand above them all. */
 const layer = (room, above) => ({
   files: [`server/${room}/**/*.ts`],
@@ -102,6 +109,11 @@ export default ts.config(
     ignores: ['**/*.test.ts'],
     plugins: { house: { rules: { 'no-circles': noCircles } } },
     rules: { 'house/no-circles': 'error' }
+  },
+  {
+    files: ['src/**/*.{ts,vue}'],
+    ignores: ['**/*.test.ts', 'src/app/time.ts', 'src/platform/clock.ts'],
+    rules: { 'no-restricted-syntax': ['error', phoneTime], 'vue/no-restricted-syntax': ['error', phoneTime] }
   },
   layer('world', '(data|features)'),
   layer('data', 'features'),

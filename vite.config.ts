@@ -38,7 +38,17 @@ export default defineConfig({
     server: { deps: { inline: ['vant'] } },
     projects: [
       // A process is shared, the simulated browser is not.
-      { extends: true, test: { name: 'app', include: ['src/**/*.test.ts'], setupFiles: 'src/testSetup.ts', pool: 'vmForks' } },
+      {
+        extends: true,
+        test: {
+          name: 'app',
+          include: ['src/**/*.test.ts'],
+          setupFiles: 'src/testSetup.ts',
+          pool: 'vmForks',
+          // A phone far from the city shows where the app forgets whose time counts.
+          env: { TZ: process.env.TZ || 'America/New_York' }
+        }
+      },
       // Every test plays a city of its own, so that the files can share all modules.
       { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], isolate: false } }
     ]

@@ -10,7 +10,10 @@ export function localServer(): Plugin {
   let listener: Promise<ReturnType<typeof getRequestListener>> | undefined
   /** Files that restart the dev server when they change. */
   let watched: string[]
+  let timeZone: string | undefined
   async function load() {
+    // What the settings files say is not among the variables of the process.
+    if (timeZone) process.env.VITE_TIME_ZONE = timeZone
     const { module, dependencies } = await runnerImport<typeof import('../server')>(ENTRY)
     watched.push(ENTRY, ...dependencies)
     return getRequestListener(module.createServer().fetch)
@@ -34,7 +37,10 @@ export function localServer(): Plugin {
   }
   return {
     name: 'tovimo-local-server',
-    configResolved: config => void (watched = config.configFileDependencies),
+    configResolved(config) {
+      watched = config.configFileDependencies
+      timeZone = config.env.VITE_TIME_ZONE
+    },
     configureServer: mount,
     configurePreviewServer: mount
   }

@@ -25,9 +25,9 @@ export function onPhone() {
     page: undefined as unknown as Page,
     errors: [] as string[],
     /** Opens a page of the app as a new user, as the seeded member, or with another member's token. */
-    async open(route = '', { login = false }: { login?: boolean | string } = {}) {
+    async open(route = '', { login = false, timezoneId }: { login?: boolean | string; timezoneId?: string } = {}) {
       await phone.page?.context().close()
-      const { page, browser: started } = await openPhone(browser, 1)
+      const { page, browser: started } = await openPhone(browser, 1, timezoneId)
       browser = started
       phone.page = page
       phone.errors = []

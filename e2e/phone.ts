@@ -18,7 +18,7 @@ export function chromiumPath(): string {
 }
 
 /** A browser that behaves like a phone's. `density` 1 also turns off animations, which makes journeys faster. */
-export async function openPhone(browser?: Browser, density = 2) {
+export async function openPhone(browser?: Browser, density = 2, timezoneId?: string) {
   const own =
     browser ??
     (await chromium.launch({
@@ -39,6 +39,7 @@ export async function openPhone(browser?: Browser, density = 2) {
     isMobile: true,
     hasTouch: true,
     locale: 'zh-CN',
+    timezoneId,
     reducedMotion: density === 1 ? 'reduce' : undefined,
     permissions: ['geolocation'],
     geolocation: { latitude: 30.2741, longitude: 120.1551 }

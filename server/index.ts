@@ -1,3 +1,4 @@
+import './timeZone'
 import { readFile } from 'node:fs/promises'
 import { Hono, type Context } from 'hono'
 import { features } from './features'

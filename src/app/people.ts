@@ -1,4 +1,5 @@
 import { settings } from './settings'
+import { reformat, today } from './time'
 import { isOn } from './wire'
 
 /** A number that the server can send an SMS code to: it asks for no more than the length. */
@@ -17,11 +18,11 @@ const REGIONS = '11 12 13 14 15 21 22 23 31 32 33 34 35 36 37 41 42 43 44 45 46 
 const WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
 
 /** Checks a resident identity number: region, birth date and check character. */
-export function isIdentityNumber(text: string, now = new Date()): boolean {
+export function isIdentityNumber(text: string): boolean {
   if (!/^\d{17}[\dXx]$/.test(text) || !REGIONS.includes(text.slice(0, 2))) return false
-  const [year, month, day] = [text.slice(6, 10), text.slice(10, 12), text.slice(12, 14)].map(Number) as [number, number, number]
-  const born = new Date(year, month - 1, day)
-  if (year < 1900 || born > now || born.getMonth() !== month - 1 || born.getDate() !== day) return false
+  const born = `${text.slice(6, 10)}-${text.slice(10, 12)}-${text.slice(12, 14)}`
+  // There is no 30 February.
+  if (born < '1900' || born > today() || reformat(born, 'YYYY-MM-DD') !== born) return false
   const sum = WEIGHTS.reduce((total, weight, index) => total + weight * Number(text[index]), 0)
   return '10X98765432'[sum % 11] === text[17]!.toUpperCase()
 }

@@ -26,7 +26,7 @@ const collect = (record: ReturnType<typeof form>) => {
   return 'list' in result ? result.list.map(({ data }) => data) : result.missing.settings.title
 }
 
-beforeEach(() => vi.useFakeTimers({ now: new Date(2026, 4, 1, 9, 30, 20) }))
+beforeEach(() => vi.useFakeTimers({ now: Date.parse('2026-05-01T09:30:20+08:00') }))
 afterEach(() => vi.useRealTimers())
 
 const flags = (province: boolean, city: boolean, area: boolean) => ({ province: String(province), city: String(city), area: String(area) })

@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
 import { isOn, listOf, type Flag, type List } from '@/app/wire'
 import type { RegionTree } from '@/app/records'
-import { formatTime } from '@/app/time'
+import { formatMoment, formatTime, reformat } from '@/app/time'
 import { findRegion, regionLevels, regionNodes, type RegionLevel } from '../regions'
 
 export interface FieldSettings {
@@ -82,14 +81,10 @@ export function fieldLevels({ province, city, area }: FieldSettings): RegionLeve
   return flags[0] && !flags[1] && flags[2] ? [] : levels
 }
 
-const seconds = 'YYYY-MM-DD HH:mm:ss'
-
 /** The time a field starts with, from the server's local text, else from its Unix seconds. */
 function startTime(type: FieldSettings['type'], text: string | undefined, stamp: string | number | undefined): string {
-  if (String(type) === '0') return dayjs().format('YYYY-MM-DD HH:mm')
-  const local = dayjs(text || null)
-  if (local.isValid()) return local.format(seconds)
-  return Number(stamp) ? formatTime(stamp!) : ''
+  if (String(type) === '0') return formatMoment()
+  return reformat(text, 'YYYY-MM-DD HH:mm:ss') || (Number(stamp) ? formatTime(stamp!) : '')
 }
 
 function startAnswer(kind: FieldKind | undefined, settings: FieldSettings): AnswerValue {

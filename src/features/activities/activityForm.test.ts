@@ -3,7 +3,7 @@ import { expect, test } from 'vitest'
 import { activityFields, activityForm, formFault, isSpecComplete, storedIn, type EditorRecord } from './activityForm'
 
 const catelist = [{ id: 4, name: '亲子' }]
-const seconds = (text: string) => new Date(text).getTime() / 1000
+const seconds = (text: string) => Date.parse(`${text}+08:00`) / 1000
 
 test('a new activity starts with the first category, on offer and at the store', () => {
   const form = activityForm({ catelist, activity: [] })

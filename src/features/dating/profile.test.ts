@@ -82,7 +82,7 @@ test('labels are sent in the order of their list, purposes only on a campus', ()
 
 test.each(['1962-02-28', '1995-12-31', '2000-03-01'])('born on %s', day => {
   const seconds = birthSeconds(day) as number
-  expect(seconds).toBe(new Date(`${day}T00:00:00`).getTime() / 1000)
+  expect(seconds).toBe(Date.parse(`${day}T00:00:00+08:00`) / 1000)
   expect(birthText(seconds)).toBe(day)
 })
 

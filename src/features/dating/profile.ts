@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
+import { formatTime, secondsOf } from '@/app/time'
 import { firstFault } from '@/components/form/faults'
 import type { PickedRegion } from '@/components/regions'
 import { isAmong, type Choice } from '@/components/form/choices'
@@ -21,7 +21,7 @@ export interface DatingProfile {
   realname: string
   /** 1 male, 2 female. */
   gneder: Id
-  /** The local midnight that began the day, in seconds. */
+  /** The midnight that began the day in the city, in Unix seconds. */
   birth: Id
   height: Id
   weight: Id
@@ -191,8 +191,8 @@ export function sentProfile(profile: DatingProfile, { label, live, university }:
 }
 
 /** Years before 1970 are negative seconds. */
-export const birthText = (birth: Id) => (Number(birth) ? dayjs.unix(Number(birth)).format('YYYY-MM-DD') : '')
-export const birthSeconds = (day: string) => (day ? dayjs(day).startOf('day').unix() : '')
+export const birthText = (birth: Id) => (Number(birth) ? formatTime(birth, 'date') : '')
+export const birthSeconds = (day: string) => (day ? secondsOf(day) : '')
 
 type Place = 'current' | 'hometown'
 const levels = ['province', 'city', 'area'] as const

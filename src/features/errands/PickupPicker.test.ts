@@ -1,11 +1,12 @@
 import { mount } from '@vue/test-utils'
 import { afterEach, expect, test, vi } from 'vitest'
+import { momentOf } from '@/app/time'
 import PickupPicker from './PickupPicker.vue'
 
 afterEach(() => void vi.useRealTimers())
 
 test('a wheel that still stands on yesterday’s “今天” means the new day once it is opened again', async () => {
-  vi.useFakeTimers({ now: new Date('2026-03-01T09:00') })
+  vi.useFakeTimers({ now: momentOf('2026-03-01T09:00') })
   const VanPicker = { name: 'VanPicker', emits: ['update:modelValue'], template: '<i />' }
   const view = mount(PickupPicker, {
     props: { show: true },
@@ -13,7 +14,7 @@ test('a wheel that still stands on yesterday’s “今天” means the new day 
   })
   await view.findComponent(VanPicker).vm.$emit('update:modelValue', ['今天', '13:30-17:30'])
   await view.setProps({ show: false })
-  vi.setSystemTime(new Date('2026-03-02T09:00'))
+  vi.setSystemTime(momentOf('2026-03-02T09:00'))
   await view.setProps({ show: true })
   expect(view.emitted('change')!.map(([pickup]) => (pickup as { reservastarttime: string }).reservastarttime)).toEqual([
     '2026-3-1 13:30:00',

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { momentOf } from '@/app/time'
 import { channelsOf, isStillOffered, pickupSlots, pickupTimes, type PickupDay } from './courier'
 
 const AFTERNOON = '13:30-17:30'
@@ -13,7 +14,7 @@ test.each<[now: string, PickupDay, slot: string, offered: string, start: string 
   ['2026-01-31T23:40', '明天', AFTERNOON, '08:00-12:00 13:30-17:30', '2026-2-1 13:30:00', '2026-2-1 17:30:00'],
   ['2026-12-30T00:10', '后天', MORNING, '08:00-12:00 13:30-17:30', '2027-1-1 08:00:00', '2027-1-1 12:00:00']
 ])('at %s a parcel can be fetched %s', (time, day, slot, offered, reservastarttime, reservaendtime) => {
-  const now = new Date(time).getTime()
+  const now = momentOf(time)
   expect(pickupSlots(day, now).join(' ')).toBe(offered)
   expect(pickupTimes(day, slot, now)).toEqual({ reservastarttime, reservaendtime })
 })
@@ -27,8 +28,8 @@ test.each<[PickupDay, slot: string, chosen: string, sent: string, boolean]>([
   ['今天', AFTERNOON, '2026-03-01T09:00', '2026-03-02T00:01', false],
   ['明天', MORNING, '2026-03-01T09:00', '2026-03-02T09:00', true]
 ])('%s %s, chosen at %s, can still be ordered at %s: %s', (day, slot, chosen, sent, can) => {
-  const times = pickupTimes(day, slot, new Date(chosen).getTime())
-  expect(isStillOffered(times, new Date(sent).getTime())).toBe(can)
+  const times = pickupTimes(day, slot, momentOf(chosen))
+  expect(isStillOffered(times, momentOf(sent))).toBe(can)
 })
 
 test('the channels of all groups stand in their order, each with the quote that it came from', () => {

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { big } from '@/app/money'
+import { dayAfter, formatMoment, reformat } from '@/app/time'
 import { listOf, type Amount, type Id, type List } from '@/app/wire'
 
 /** What is sent. The form's fields hold text, its buttons make numbers. */
@@ -83,7 +83,7 @@ const spans = ['08:00-12:00', '13:30-17:30']
 /** When the courier can come on a day. Of today only what isn't over, which may be nothing. */
 export function pickupSlots(day: PickupDay, now: number): string[] {
   if (day === '立即取件') return [SOON]
-  const time = dayjs(now).format('HH:mm:ss')
+  const time = formatMoment(now, 'HH:mm:ss')
   return spans.filter(span => day !== '今天' || time <= `${span.slice(-5)}:00`)
 }
 
@@ -96,9 +96,7 @@ export interface PickupTimes {
 /** Of a day that has a slot left. */
 export function pickupTimes(day: PickupDay, slot: string, now: number): PickupTimes {
   if (day === '立即取件') return { reservastarttime: 0, reservaendtime: 0 }
-  const date = dayjs(now)
-    .add(pickupDays.indexOf(day) - 1, 'day')
-    .format('YYYY-M-D')
+  const date = reformat(dayAfter(formatMoment(now), pickupDays.indexOf(day) - 1), 'YYYY-M-D')
   const slots = pickupSlots(day, now)
   const [start, end] = (slots.includes(slot) ? slot : slots[0]!).split('-')
   return { reservastarttime: `${date} ${start}:00`, reservaendtime: `${date} ${end}:00` }

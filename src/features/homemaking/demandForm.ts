@@ -1,10 +1,9 @@
-import dayjs from 'dayjs'
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { leavesOf, type Category } from '@/components/form/choices'
 import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { base64Json } from '@/app/text'
-import { formatTime } from '@/app/time'
+import { formatTime, secondsOf } from '@/app/time'
 import type { Id, List } from '@/app/wire'
 import { shownAddresses } from './providerForm'
 
@@ -47,7 +46,7 @@ export const demandFault = ({ time, address, type, mobile }: DemandForm) =>
 
 export const sentDemand = ({ time, photos, detail, lng, lat, type, address, mobile }: DemandForm) =>
   base64Json({
-    visitingtime: dayjs(time).unix(),
+    visitingtime: secondsOf(time),
     thumbs: shownAddresses(photos),
     detail,
     lng,

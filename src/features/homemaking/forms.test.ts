@@ -58,7 +58,7 @@ test('a service without its video sends none, and keeps the choices that the for
 })
 
 test('a demand that was not changed sends the same moment, with eight keys in their order', () => {
-  const visitingtime = new Date(2024, 2, 5, 9, 5).getTime() / 1000
+  const visitingtime = Date.parse('2024-03-05T09:05+08:00') / 1000
   const form = demandForm({ type: 12, visitingtime, address: '文三路', lat: '30.2', lng: '120.1', mobile: '0' })
   expect(form).toMatchObject({ time: '2024-03-05 09:05', mobile: '' })
   const sent = decode(sentDemand(form))

@@ -3,6 +3,7 @@ import mitt from 'mitt'
 import type { SetupContext } from 'vue'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import type { Fields } from '@/app/formBody'
+import { momentOf } from '@/app/time'
 import { pageKey } from '@/platform/pageKey'
 import BookingPage from './BookingPage.vue'
 
@@ -50,7 +51,7 @@ const answerPrice = (allmoney: string) => {
   server.answers.forEach(answer => answer({ allmoney }))
   return flushPromises()
 }
-beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 2, 5, 23, 40) }))
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: momentOf('2026-03-05 23:40') }))
 afterEach(() => {
   page.unmount()
   vi.useRealTimers()
@@ -91,7 +92,7 @@ test('a page left open overnight sells the coming night, once the guest has seen
     await page.find('.van-picker__confirm').trigger('click')
   }
   await choose()
-  vi.setSystemTime(new Date(2026, 2, 6, 8))
+  vi.setSystemTime(momentOf('2026-03-06 08:00'))
   await submit()
   await answerPrice('100')
   expect(server.ordered).toEqual([])
@@ -99,5 +100,5 @@ test('a page left open overnight sells the coming night, once the guest has seen
   await choose()
   await submit()
   await answerPrice('100')
-  expect(server.ordered).toMatchObject([{ starttime: new Date(2026, 2, 6).getTime() / 1000 }])
+  expect(server.ordered).toMatchObject([{ starttime: momentOf('2026-03-06') / 1000 }])
 })

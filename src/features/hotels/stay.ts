@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
-import { halfHours } from '@/app/time'
+import { dayAfter, formatMoment, formatTime, halfHours, momentOf, reformat, secondsOf, today, utcMidnight, weekdayOf } from '@/app/time'
 
-/** A stay by night. Days travel as texts like "2026-03-05", of the phone's own calendar. */
+/** A stay by night. Days travel as texts like "2026-03-05", of the city's calendar. */
 export interface StayDates {
   startMonth: number
   startDay: number
@@ -18,61 +17,41 @@ export interface StayDates {
 /** How a room is booked, which is not what kind of room it is. */
 export const stayModes = { night: 1, hour: 2 } as const
 
-const DAY = 86_400
-const weekdays = ['周日', '周一', '周二', '周三', '周四', '周五', '周六']
+const HOUR = 3600
+const DAY = 24 * HOUR
 
-export const dateText = (moment: Date | number) => dayjs(moment).format('YYYY-MM-DD')
-
-const isDate = (text: string | undefined): text is string =>
-  /^\d{4}-\d\d-\d\d$/.test(text ?? '') && dateText(localMidnight(text!) * 1000) === text
-
-/** 00:00 UTC of a day, in Unix seconds. */
-export const utcMidnight = (date: string) => Date.parse(date) / 1000
-
-/** 00:00 of a day where the phone is, in Unix seconds. */
-export const localMidnight = (date: string) => instantOf(`${date} 0:00:00`)
-
-/** The moment of a text like "2026-3-5 9:07:09", which is no form that every browser reads. */
-export function instantOf(text: string): number {
-  const [year = NaN, month = 1, day = 1, hour = 0, minute = 0, second = 0] = (text.match(/\d+/g) ?? []).map(Number)
-  return new Date(year, month - 1, day, hour, minute, second).getTime() / 1000
-}
+const isDate = (text: string | undefined): text is string => !!text && reformat(text, 'YYYY-MM-DD') === text
 
 /** The stay between two days; nothing where they are none, or leave no night between them. */
 export function stayBetween(startDate: string | undefined, endDate: string | undefined): StayDates | undefined {
   if (!isDate(startDate) || !isDate(endDate) || startDate >= endDate) return undefined
-  const [start, end] = [dayjs(startDate), dayjs(endDate)]
   return {
-    startMonth: start.month() + 1,
-    startDay: start.date(),
-    startWeek: weekdays[start.day()]!,
-    endMonth: end.month() + 1,
-    endDay: end.date(),
-    endWeek: weekdays[end.day()]!,
-    // Days of the calendar, some of which last 23 hours or 25.
-    Days: Math.round((utcMidnight(endDate) - utcMidnight(startDate)) / DAY),
+    startMonth: Number(reformat(startDate, 'M')),
+    startDay: Number(reformat(startDate, 'D')),
+    startWeek: weekdayOf(startDate),
+    endMonth: Number(reformat(endDate, 'M')),
+    endDay: Number(reformat(endDate, 'D')),
+    endWeek: weekdayOf(endDate),
+    Days: (utcMidnight(endDate) - utcMidnight(startDate)) / DAY,
     startDate,
     endDate
   }
 }
 
 /** From today to tomorrow. */
-export const nextNight = (now = new Date()) => stayBetween(dateText(now), dateText(dayjs(now).add(1, 'day').toDate()))!
+export const nextNight = (from = today()) => stayBetween(from, dayAfter(from, 1))!
 
 /** What is booked for the hour that begins now, as the booking page takes it. */
-export function nextHour(now = new Date()) {
-  const start = dayjs(now)
-  const end = start.add(1, 'hour')
+export function nextHour() {
+  const start = Date.now()
+  const end = start + HOUR * 1000
   return {
-    starttim: start.format('HH:mm'),
-    endtim: end.format('H:mm'),
-    startdate: start.format('YYYY-M-D HH:mm:ss'),
-    enddate: end.format('YYYY-M-D H:mm:ss')
+    starttim: formatMoment(start, 'HH:mm'),
+    endtim: formatMoment(end, 'H:mm'),
+    startdate: formatMoment(start, 'YYYY-M-D HH:mm:ss'),
+    enddate: formatMoment(end, 'YYYY-M-D H:mm:ss')
   }
 }
-
-/** Today at a time like "09:30". */
-const todayAt = (time: string, now: Date) => dayjs(instantOf(`${dateText(now)} ${time}`) * 1000)
 
 /** A stay by hour, in Unix seconds. */
 interface HourStay {
@@ -80,26 +59,24 @@ interface HourStay {
   end: number
 }
 
-/** A new start moves the end to one hour later. */
-export function startAt(time: string, now = new Date()): HourStay {
-  const start = todayAt(time, now)
-  return { start: start.unix(), end: start.add(1, 'hour').unix() }
+/** A stay from this time of today on. A new start moves the end to one hour later. */
+export function startAt(time: string): HourStay {
+  const start = secondsOf(`${today()} ${time}`)
+  return { start, end: start + HOUR }
 }
-
-const NOON = 12
 
 /**
  * A new end; nothing where it isn't later than the start. Who comes in the last hour of the day leaves after midnight:
  * then a time in the morning is that of the next day.
  */
 export function endAt(time: string, { start }: HourStay): HourStay | undefined {
-  const from = dayjs.unix(start)
-  const sameDay = todayAt(time, from.toDate())
-  const end = from.hour() === 23 && sameDay.hour() < NOON ? sameDay.add(1, 'day') : sameDay
-  return end.isAfter(from) ? { start, end: end.unix() } : undefined
+  const day = formatTime(start, 'date')
+  const isNextDay = timeText(start) >= '23:00' && time < '12:00'
+  const end = secondsOf(`${isNextDay ? dayAfter(day, 1) : day} ${time}`)
+  return end > start ? { start, end } : undefined
 }
 
-export const timeText = (instant: number) => dayjs.unix(instant).format('HH:mm')
+export const timeText = (instant: number) => formatMoment(instant * 1000, 'HH:mm')
 
 interface ArrivalDay {
   text: string
@@ -108,14 +85,14 @@ interface ArrivalDay {
 }
 
 /** When guests may say that they come: each half hour of the first day and the next, as long as it is still ahead. */
-export function arrivalTimes(checkIn: string, now = new Date()): ArrivalDay[] {
+export function arrivalTimes(checkIn: string): ArrivalDay[] {
   return [0, 1].flatMap(later => {
-    const day = dayjs(checkIn).add(later, 'day')
+    const day = dayAfter(checkIn, later)
     const times = halfHours
       .slice(2)
-      .filter(time => instantOf(`${day.format('YYYY-MM-DD')} ${time}`) * 1000 > now.getTime())
+      .filter(time => momentOf(`${day} ${time}`) > Date.now())
       .map(time => ({ text: time, value: time }))
-    const value = day.format('M月D日')
-    return times.length ? [{ text: `${value} ${weekdays[day.day()]}`, value, children: times }] : []
+    const value = reformat(day, 'M月D日')
+    return times.length ? [{ text: `${value} ${weekdayOf(day)}`, value, children: times }] : []
   })
 }

@@ -25,7 +25,7 @@ const stored = {
 test('a stored resume goes back as it came, with its days as moments here', () => {
   const sent = resumeRecord(resumeForm(stored, labels, []), stored)
   expect(sent).toMatchObject({
-    birth_time: new Date(2019, 4, 1).getTime() / 1000,
+    birth_time: Date.parse('2019-05-01T00:00+08:00') / 1000,
     expect_work_area: 111,
     education_label_id: 9,
     experience_label_id: 4,
@@ -33,7 +33,7 @@ test('a stored resume goes back as it came, with its days as moments here', () =
     avatar: '/a.png',
     hidden: '',
     work_experience: [],
-    educational_experience: [{ school: '浙大', start_time: new Date(2014, 8, 1).getTime() / 1000, end_time: 0 }]
+    educational_experience: [{ school: '浙大', start_time: Date.parse('2014-09-01T00:00+08:00') / 1000, end_time: 0 }]
   })
   for (const name of ['logo', 'show_avatar', 'show_expect_position', 'photo', 'region']) expect(sent).not.toHaveProperty(name)
 })

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { IndustryNode } from '@/app/records'
+import { secondsOf } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
 import { isSame, listOf, type Id, type List } from '@/app/wire'
 import { firstFault } from '@/components/form/faults'
@@ -151,8 +151,8 @@ export const resumeFault = (form: ResumeForm) =>
     [Number(form.expect_salary_min) > Number(form.expect_salary_max), '最高薪资不能低于最低薪资', 'expect_salary_max']
   ])
 
-/** Midnight here, as the server counts time; a day that was never told is 0. */
-const seconds = (day: string) => (day ? dayjs(day).unix() : 0)
+/** The midnight that begins a day, as the server counts time; 0 for a missing day. */
+const seconds = (day: string) => (day ? secondsOf(day) : 0)
 const timed = <T extends WorkEntry | StudyEntry>({ start_time, end_time, ...entry }: T) => ({
   ...entry,
   start_time: seconds(start_time),

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { dayAfter, reformat, secondsOf, today, weekdayOf } from '@/app/time'
 import { isGiven, isOn, type Flag, type Id } from '@/app/wire'
 import type { DiscountCard, GiftPackage } from '@/features/goods/benefits'
 import { goodsStyles, pointsGoods, type CardRules } from '@/features/goods/goodsCard'
@@ -141,13 +141,11 @@ export function askedDay(code: string, step: Step, { moreset }: MemberCentre, da
   return code === 'lb' && step === 'category' ? undefined : day
 }
 
-const WEEK = '日一二三四五六'
-
 /** Today and the six days after it. */
-export const dayChips = (now = dayjs()) =>
+export const dayChips = () =>
   Array.from({ length: 7 }, (_, index) => {
-    const day = now.startOf('day').add(index, 'day')
-    return { time: day.unix(), name: ['今日', '明日'][index] ?? `周${WEEK[day.day()]}`, date: day.format('MM-DD') }
+    const day = dayAfter(today(), index)
+    return { time: secondsOf(day), name: ['今日', '明日'][index] ?? weekdayOf(day), date: reformat(day, 'MM-DD') }
   })
 
 export const showsDays = (code: string, { moreset }: MemberCentre) => code !== 'pr' && (code === 'zk' || isOn(moreset))

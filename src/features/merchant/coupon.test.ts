@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { couponFields, couponForm } from './coupon'
 
-const start = new Date(2026, 2, 9, 9, 5, 9).getTime()
+const start = Date.parse('2026-03-09T09:05:09+08:00')
 const goods = {
   title: '早餐券',
   time_type: 1,

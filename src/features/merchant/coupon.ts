@@ -1,6 +1,5 @@
-import dayjs from 'dayjs'
 import type { Fields } from '@/app/formBody'
-import { formatTime } from '@/app/time'
+import { formatTime, momentOf } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
 import { isOn, recordOf, type Flag, type Id, type List } from '@/app/wire'
 import { firstFault, isReversed } from '@/components/form/faults'
@@ -66,7 +65,7 @@ export function couponFault({ title, time_type, starttime, endtime, deadline }: 
   ])
 }
 
-const milliseconds = (time: string) => (time ? dayjs(time).valueOf() : '')
+const milliseconds = (time: string) => (time ? momentOf(time) : '')
 
 /** Sent only where they count. */
 const conditional = ['starttime', 'endtime', 'deadline', 'mbrredrate']

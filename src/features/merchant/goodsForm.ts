@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
 import type { Fields } from '@/app/formBody'
 import { base64Json } from '@/app/text'
-import { formatTime } from '@/app/time'
+import { formatTime, momentOf } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 import type { Choice } from '@/components/form/choices'
@@ -227,7 +226,7 @@ export const formFault = (form: GoodsForm) =>
     ]
   ])
 
-const milliseconds = (time: string) => (time ? String(dayjs(time).valueOf()) : '')
+const milliseconds = (time: string) => (time ? String(momentOf(time)) : '')
 
 /** What is sent. The server takes times in milliseconds, though it tells them in seconds. */
 export function goodsFields(form: GoodsForm, storeid: Id, id: Id = '', storeredflag?: Flag) {

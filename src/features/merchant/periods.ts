@@ -1,4 +1,4 @@
-import dayjs from 'dayjs'
+import { secondsOf } from '@/app/time'
 
 /** The periods that takings are asked for, as the server numbers them. */
 export const ALL_TIME = 0
@@ -12,4 +12,4 @@ export const periods = [
 ]
 
 /** "<start>,<end>" in seconds: the first and the last day, each by its beginning. Nothing chosen is an empty text. */
-export const daysText = (days: string[]) => days.map(day => dayjs(day).unix()).join()
+export const daysText = (days: string[]) => days.map(secondsOf).join()

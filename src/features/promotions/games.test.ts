@@ -43,7 +43,7 @@ test.each([
 
 test('lists of tasks come bare or in a record, and times may be missing', () => {
   expect([tasksIn([1]), tasksIn({ list: [1] }), tasksIn({ list: '' }), tasksIn<number>(null)]).toEqual([[1], [1], [], []])
-  expect([momentText(''), momentText('0'), momentText(new Date(2025, 0, 5, 7, 8).getTime() / 1000)]).toEqual([
+  expect([momentText(''), momentText('0'), momentText(Date.parse('2025-01-05T07:08+08:00') / 1000)]).toEqual([
     '--',
     '--',
     '2025-01-05 07:08'

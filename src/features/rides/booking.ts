@@ -1,6 +1,6 @@
-import dayjs from 'dayjs'
 import { decoded, pageLink } from '@/app/links'
 import { big } from '@/app/money'
+import { reformat } from '@/app/time'
 import type { Amount, Id } from '@/app/wire'
 
 export interface Place {
@@ -58,11 +58,10 @@ const place = (address = '', lat = '', lng = ''): Place | undefined =>
 
 /** What that link carries. Others write white space behind its values, or words where a time should be. */
 export function bookingOf(query: Record<string, string | undefined>): RideForm {
-  const time = dayjs(decoded(query.time))
   const duration = decoded(query.durationtime).trim()
   return {
     type: Number(decoded(query.type)),
-    time: time.isValid() ? time.format('YYYY-MM-DD HH:mm') : '',
+    time: reformat(decoded(query.time), 'YYYY-MM-DD HH:mm'),
     departure: place(query.cfaddres, query.cflat, query.cflng),
     destination: place(query.mdaddres, query.mdlat, query.mdlng),
     duration: charterOptions.some(({ value }) => value === duration) ? duration : ''

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs'
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
+import { formatTime, secondsOf } from '@/app/time'
 import { isAmong } from '@/components/form/choices'
 import { isOn, isSame, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { firstFault } from '@/components/form/faults'
@@ -50,8 +50,6 @@ export function termsOf(settings: TripSettings, kind: TripKind) {
 export const labelsFor = (settings: TripSettings, kind: TripKind) =>
   listOf(settings.label).filter(label => Number(label[kindOf(kind).flag]) === 2)
 
-const TIME = 'YYYY-MM-DD HH:mm'
-
 export const tripForm = (trip: Partial<StoredTrip> = {}) => {
   const kind = kindOf(trip.transport_type)
   const place = (address = '', lat?: Id | null, lng?: Id | null): Place => ({ address, lat: lat ?? '', lng: lng ?? '' })
@@ -59,7 +57,7 @@ export const tripForm = (trip: Partial<StoredTrip> = {}) => {
     kind: kind.id as TripKind,
     frequency: Number(trip.frequency) || 1,
     count: String(trip[kind.counts] ?? ''),
-    time: Number(trip.start_time) ? dayjs.unix(Number(trip.start_time)).format(TIME) : '',
+    time: Number(trip.start_time) ? formatTime(trip.start_time!, 'rule') : '',
     start: place(trip.start_address, trip.start_lat, trip.start_lng),
     end: place(trip.end_address, trip.end_lat, trip.end_lng),
     stops: listOf(trip.pass_by),
@@ -96,7 +94,7 @@ export function sentTrip(form: TripForm, offered: readonly TripLabel[]) {
   const { counts, id } = kindOf(form.kind)
   return {
     transport_type: id as TripKind,
-    start_time: dayjs(form.time).unix(),
+    start_time: secondsOf(form.time),
     start_address: form.start.address,
     start_lng: form.start.lng,
     start_lat: form.start.lat,
