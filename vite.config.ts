@@ -23,7 +23,7 @@ export default defineConfig({
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [rpx(), fonts()] } },
   // Served as they are, or each newly met component would reload the page.
-  optimizeDeps: { exclude: ['vant'], include: ['vue', 'dompurify', 'js-base64', 'dayjs', 'big.js', 'mitt', 'leaflet'] },
+  optimizeDeps: { exclude: ['vant'], include: ['vue', 'dompurify', 'js-base64', 'dayjs', 'dayjs/plugin/utc', 'big.js', 'mitt', 'leaflet'] },
   build: {
     target: 'es2022',
     chunkSizeWarningLimit: 900,

@@ -12,7 +12,7 @@ export function localServer(): Plugin {
   let watched: string[]
   let timeZone: string | undefined
   async function load() {
-    // What the settings files say is not among the variables of the process.
+    // Vite keeps the values of .env files to itself, and the server reads this variable.
     if (timeZone) process.env.VITE_TIME_ZONE = timeZone
     const { module, dependencies } = await runnerImport<typeof import('../server')>(ENTRY)
     watched.push(ENTRY, ...dependencies)

@@ -3,9 +3,10 @@ import { CASHIER, DETAILS, onBuyersPhone, RESULT } from './buyer'
 
 const { phone, press, go, shows, payFromBalance, elsewhere, enterStore } = onBuyersPhone()
 const HOTELS = 'pagesA/hotelhomepage'
+const CHOSEN = /-03 至 \d{4}-\d\d-05 共2晚/
 
-test('a guest books and pays for two nights, and the hotel’s merchant sees the order', async () => {
-  await phone.open(`${HOTELS}/hotelhomepage`, { login: true })
+test('a guest in New York books and pays for two nights, and the hotel’s merchant sees these nights', async () => {
+  await phone.open(`${HOTELS}/hotelhomepage`, { login: true, timezoneId: 'America/New_York' })
   await phone.top().getByLabel('关键词').fill('武林路 18')
   await press('查找酒店')
   await phone.at(`${HOTELS}/hotellist/hotellist`)
@@ -37,14 +38,14 @@ test('a guest books and pays for two nights, and the hotel’s merchant sees the
   const booked = (myorder as { id: string; goodsname: string }[]).find(({ goodsname }) => goodsname === '经济大床房')!
   await go(`${DETAILS}?orderid=${booked.id}&plugin=hotel`)
   await phone.at(DETAILS)
-  await shows(/共2晚/)
+  await shows(CHOSEN)
   expect(phone.errors).toEqual([])
 
   await enterStore('武林门城市驿站', 'local-31')
   await phone.tap('订单')
   await phone.at('pages/subPages/merchant/merchantOrderList/merchantOrderList')
   const order = phone.top().locator(`[data-order="${booked.id}"]`)
-  await order.getByText(/共2晚/).waitFor()
+  await order.getByText(CHOSEN).waitFor()
   expect(await order.innerText()).toContain('待使用')
   expect(phone.errors).toEqual([])
 })

@@ -2,9 +2,9 @@ import dayjs, { type ManipulateType } from 'dayjs'
 import utc from 'dayjs/plugin/utc'
 
 /*
- * All dates and times of the app are the city's, wherever the phone is. Days and times are texts of the city's clock, like "2026-05-01"
- * and "2026-05-01 09:30"; a moment is a number of milliseconds, as in `Date.now()`. `dayjs.utc` is only a calendar here: it reads and
- * writes such texts without regard to any time zone.
+ * All dates and times of the app are the city's, wherever the phone is. Pages hold them as text, like "2026-05-01" or "2026-05-01 09:30".
+ * A moment is a number of milliseconds, as `Date.now()` returns it.
+ * `dayjs.utc` serves only as a calendar here. It reads and writes such texts, and no clock change disturbs it.
  */
 dayjs.extend(utc)
 
@@ -47,14 +47,14 @@ export const formatTime = (seconds: number | string, style: keyof typeof styles 
 export function momentOf(text: string): number {
   const shown = dayjs.utc(text).valueOf()
   const [before, after] = [offsetAt(shown - DAY_LENGTH), offsetAt(shown + DAY_LENGTH)]
-  // A clock that is put forward skips some times, in some cities midnight. The offset before the change leads to a later time of the same day.
+  // A clock that is put forward skips an hour. Skipped times become later ones: midnight must not fall into the day before.
   return offsetAt(shown - before) !== before && offsetAt(shown - after) === after ? shown - after : shown - before
 }
 
 /** The same in Unix seconds, as the server counts time. */
 export const secondsOf = (text: string) => momentOf(text) / 1000
 
-/** The start of a day in UTC, in Unix seconds. The server counts a few things by it, such as prices of hotels. */
+/** The start of a day in UTC, in Unix seconds. The server expects it for prices of hotels. */
 export const utcMidnight = (day: string) => dayjs.utc(day).unix()
 
 /** A day or time in another pattern; empty for other texts. */
@@ -69,10 +69,10 @@ export const dayAfter = (day: string, count: number, unit: ManipulateType = 'day
 /** "周三" */
 export const weekdayOf = (day: string) => `周${'日一二三四五六'[dayjs.utc(day).day()]}`
 
-/** A day for the date pickers of Vant, which know only the phone's own calendar. Noon exists on every day, whatever the phone's clock skips. */
+/** A day as Vant's date pickers take it: in the phone's own time zone. Some zones skip a midnight, none skips noon. */
 export const pickerDate = (day: string) => new Date(`${reformat(day, DAY)}T12:00`)
 
-/** The day that such a picker shows for a date. */
+/** The day that was chosen in such a picker. */
 export const dayOfPicker = (date: Date) => dayjs(date).format(DAY)
 
 /** Of a day, from "00:00" to "23:30". */
