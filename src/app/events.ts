@@ -15,6 +15,8 @@ export interface AppEvents {
   /** The member has put the profile off. */
   profilePutOff: void
   listingShared: void
+  /** The server has answered a request that writes, and has saved nothing. */
+  writeRefused: void
 }
 
 export const events = mitt<AppEvents & Record<string | symbol, unknown>>()

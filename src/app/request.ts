@@ -5,6 +5,7 @@ import { topPage, type Page } from '@/platform/pages'
 import { getStored, removeStored } from '@/platform/storage'
 import type { ActionName, ActionRecord, AskArguments } from './actions'
 import { isOn, type Flag } from './wire'
+import { events } from './events'
 import { formBody, type Fields } from './formBody'
 import { urlEncode } from './links'
 import { outageListener, refusalListener } from './outages'
@@ -138,6 +139,7 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
       response = await sendHttp(...question(path, fields))
     }
     if (isUnderstood(response)) {
+      if (lost && response.data.errno !== 0) events.emit('writeRefused')
       if (response.data.errno === 1) tellRefusal?.(response.data.message ?? '')
       const answer = route(path, response, sent, options)
       if (!answer || !needsData || hasNeeded(answer.data, needsData)) return answer

@@ -1,8 +1,11 @@
 import { getCurrentInstance, nextTick, provide, shallowRef, watch, type InjectionKey, type ShallowRef } from 'vue'
 import { keepDraft, keptDraft } from '@/app/drafts'
 import type { Id } from '@/app/wire'
+import { confirmed } from '@/app/feedback'
 import { showToast } from '@/platform/dialogs'
 import { getStored } from '@/platform/storage'
+import { isEqual, mergeChanges, type MergeRules } from './mergeChanges'
+import { useEvent } from './useEvent'
 import type { useRecord } from './useRecord'
 
 /** The listing that was made of a form and waits for its fee. */
@@ -16,11 +19,9 @@ export interface Unpaid {
   plugin?: string
 }
 
-interface DraftOptions<T> {
+interface DraftOptions<T> extends MergeRules<T> {
   /** The form changes something that the server has. */
   isStored?: boolean
-  /** Fields, also of rows, that others count down meanwhile, such as a stock: a change of them is the difference to what was shown. */
-  counted?: readonly string[]
   /** Fields that are not kept. */
   secret?: readonly (keyof T & string)[]
 }
@@ -33,39 +34,15 @@ export interface RestoredDraft {
 /** By it `RecordState` tells the user of them. */
 export const draftKey: InjectionKey<RestoredDraft> = Symbol('draft')
 
-// Servers send as text what a field of the form may put back as a number.
-const compared = (value: unknown) => JSON.stringify(value, (_, part: unknown) => (typeof part === 'number' ? String(part) : part))
-const isEqual = (one: unknown, other: unknown) => compared(one) === compared(other)
-const copied = <T>(value: T) => JSON.parse(JSON.stringify(value)) as T
+const CONFLICT = '您修改的列表刚刚在别处也被修改过，还没有保存。要换成最新的内容，再重新修改吗？'
 
-type Row = Record<string, unknown>
-const nameOf = (row: Row) => row.id || row.title || row.name
-
-/**
- * What a field holds over the record of now: what its user changed since it was `shown`, else what the record says.
- * `sent` is there while nobody knows whether it has arrived.
- */
-function laidOver([now, mine, shown, sent = shown]: unknown[], name: string, counted: readonly string[]): unknown {
-  if (isEqual(mine, shown) && isEqual(mine, sent)) return now
-  if (counted.includes(name)) {
-    // Where the record says the same, the change has arrived already.
-    const canCount = [now, mine, shown].every(value => value !== '' && Number(value) >= 0) && !isEqual(now, mine)
-    if (!canCount) return mine
-    const [is, wanted, was, asked] = [now, mine, shown, sent].map(Number) as [number, number, number, number]
-    // Orders only ever lower it: what stands beyond the change tells of one that has arrived.
-    const hasArrived = asked > was ? is > was : is <= asked
-    return String(Math.max(0, is + wanted - (hasArrived ? asked : was)))
-  }
-  const rows = [now, mine, shown, sent] as Row[][]
-  if (!rows.every(Array.isArray) || !rows[1]!.some(row => counted.some(field => field in Object(row)))) return mine
-  return rows[1]!.map(row => {
-    const [current, before, asked] = [rows[0]!, rows[2]!, rows[3]!].map(list => list.find(one => nameOf(one) === nameOf(row)))
-    if (!current || !before) return row
-    return Object.fromEntries(
-      Object.keys(row).map(field => [field, laidOver([current[field], row[field], before[field], asked?.[field]], field, counted)])
-    )
-  })
-}
+/** Keeps fields that are `undefined`: a video may have been taken out. */
+const copied = <T extends object>(values: T) =>
+  Object.fromEntries(
+    Object.entries(values).map(([name, value]) => [name, value === undefined ? value : (JSON.parse(JSON.stringify(value)) as unknown)])
+  ) as T
+const pick = <T extends object>(values: T, isWanted: (name: keyof T & string) => boolean) =>
+  Object.fromEntries(Object.entries(values).filter(([name]) => isWanted(name as keyof T & string))) as Partial<T>
 
 /**
  * Keeps what is typed into a long form over a reload, and lets nothing be loaded over it:
@@ -77,11 +54,7 @@ function laidOver([now, mine, shown, sent = shown]: unknown[], name: string, cou
  *   const draft = useFormDraft(`dish-${id}`, form, { isStored: !!id })
  *   … before sending: if (id && !(await draft.renew(stored))) return
  */
-export function useFormDraft<T extends object>(
-  key: string,
-  form: T,
-  { isStored = false, counted = [], secret = [] }: DraftOptions<T> = {}
-) {
+export function useFormDraft<T extends object>(key: string, form: T, { isStored = false, secret = [], ...rules }: DraftOptions<T> = {}) {
   const text = (value: unknown) =>
     JSON.stringify(value, (name, part: unknown) => ((secret as readonly string[]).includes(name) ? undefined : part))
   const found = JSON.parse(keptDraft(key) ?? 'null') as {
@@ -100,14 +73,31 @@ export function useFormDraft<T extends object>(
     const unkept = Object.fromEntries(secret.map(name => [name, shown[name]])) as Partial<T>
     shown = isStored ? { ...shown, ...kept.shown } : unkept
   }
+  /** What was sent and not answered yet: it may have been saved. */
   let sent = kept?.sent
+  /** Lists that another phone changed too, as the server has them now. They can't be merged. */
+  let conflicts: Partial<T> = {}
   /** For `usePublishing`. It is kept as long as the form that it was made of. */
   const unpaid = shallowRef(kept?.unpaid)
 
   const names = () => Object.keys(form) as (keyof T & string)[]
+  const isUntouched = (name: keyof T) => name in form === name in shown && isEqual(form[name], shown[name])
   const isChanged = () => names().some(name => !isEqual(form[name], shown[name]))
   const keep = () => keepDraft(key, isChanged() ? text({ form, unpaid: unpaid.value, ...(isStored && { shown, sent }) }) : undefined)
   watch([() => text(form), unpaid], keep)
+
+  function takeStored() {
+    Object.assign(form, copied(conflicts))
+    shown = { ...shown, ...copied(conflicts) }
+    conflicts = {}
+    keep()
+  }
+
+  // A refusal is an answer: nothing was saved.
+  useEvent('writeRefused', () => {
+    sent = undefined
+    keep()
+  })
 
   let loaded = false
   const isRestored = shallowRef(false)
@@ -117,20 +107,20 @@ export function useFormDraft<T extends object>(
     /** Fills the form with what the server has, below what the user changed. Something new is only begun once. */
     load(values: Partial<T>) {
       if (loaded && !isStored) return
-      const fields = Object.entries(values).map(([name, now]) => {
-        const field = name as keyof T
-        return [name, laidOver([now, form[field], shown[field], sent?.[field]], name, counted)]
-      })
-      Object.assign(form, Object.fromEntries(fields))
-      if (isStored || !kept) shown = { ...shown, ...copied(values) }
+      const { merged, conflicting } = isStored
+        ? mergeChanges<T>({ stored: values, typed: form, shown, sent: { ...shown, ...sent } }, rules)
+        : { merged: pick(values, isUntouched), conflicting: [] }
+      Object.assign(form, copied(merged))
+      conflicts = pick(values, name => conflicting.includes(name))
+      if (isStored || !kept) shown = { ...shown, ...copied(pick(values, name => !(name in conflicts))) }
       sent = undefined
       if (!loaded) isRestored.value = isStored && !!kept && isChanged()
       loaded = true
       keep()
     },
     /**
-     * Brings the record up to date below the changes, to send them. Resolves with false where it didn't come: then nothing may be
-     * saved over it.
+     * Loads the record again and puts the user's changes onto it, to send them. Resolves with false if the form must not be sent: no
+     * record came, or another phone changed a list that can't be merged.
      */
     async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>) {
       const before = stored.record.value
@@ -138,15 +128,18 @@ export function useFormDraft<T extends object>(
       await stored.reload()
       // The page hands it to `load`.
       await nextTick()
-      const isNew = stored.record.value !== before
-      if (isNew) {
-        sent = copied(form)
-        keep()
-      } else if (session === getStored('norvak_user_token')) {
-        // Whose session has ended was told so.
-        showToast('没有读到最新内容，还没有保存', { duration: 2000 })
+      if (stored.record.value === before) {
+        // Users whose session has ended were told so.
+        if (session === getStored('norvak_user_token')) showToast('没有读到最新内容，还没有保存', { duration: 2000 })
+        return false
       }
-      return isNew
+      if (Object.keys(conflicts).length) {
+        if (await confirmed(CONFLICT)) takeStored()
+        return false
+      }
+      sent = copied(form)
+      keep()
+      return true
     },
     /** Call it once the form has been sent. */
     forget() {

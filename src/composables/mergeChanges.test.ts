@@ -1,0 +1,175 @@
+import { describe, expect, test } from 'vitest'
+import { mergeChanges, type MergeRules } from './mergeChanges'
+
+type Fields = Record<string, unknown>
+interface Case {
+  shown: unknown
+  typed: unknown
+  stored: unknown
+  /** What was sent without an answer. */
+  sent?: unknown
+  /** No result: the list can't be merged. */
+  saves?: unknown
+}
+
+/** Cases name the versions of one field, `list`. */
+function expectMerge({ shown, typed, stored, sent = shown, saves }: Case, rules?: MergeRules) {
+  const versions = { stored: { list: stored }, typed: { list: typed }, shown: { list: shown }, sent: { list: sent } }
+  const before = structuredClone(versions)
+  const result = mergeChanges<Fields>(versions, rules)
+  expect(result).toEqual(
+    saves === undefined ? { merged: { list: typed }, conflicting: ['list'] } : { merged: { list: saves }, conflicting: [] }
+  )
+  expect(versions).toEqual(before)
+}
+
+const size = (id: string | number, title: string, price = '10', more = {}) => ({ id, title, price, ...more })
+const sort = (name: string, price = '10') => ({ name, price })
+const hours = (start: string) => ({ start, end: '18:00' })
+const picture = (name: string, host = 'a') => ({ image: name, img: `https://${host}/${name}` })
+
+describe('a list', () => {
+  test.each<[string, Case]>([
+    [
+      'a changed row leaves rows that were added, repriced or deleted elsewhere',
+      {
+        shown: [size(1, '小'), size(2, '中'), size(3, '大')],
+        typed: [size(1, '小', '11'), size(2, '中'), size(3, '大')],
+        stored: [size(1, '小'), size(2, '中', '15'), size(4, '特大')],
+        saves: [size(1, '小', '11'), size(2, '中', '15'), size(4, '特大')]
+      }
+    ],
+    [
+      'a row stays deleted, though another phone has changed it',
+      { shown: [size(1, '小'), size(2, '大')], typed: [size(2, '大')], stored: [size(1, '小', '9'), size(2, '大')], saves: [size(2, '大')] }
+    ],
+    [
+      'a row that was deleted elsewhere stays so, though it was changed here',
+      { shown: [size(1, '小'), size(2, '大')], typed: [size(1, '小', '9'), size(2, '大')], stored: [size(2, '大')], saves: [size(2, '大')] }
+    ],
+    [
+      'both sides change other fields of one row',
+      {
+        shown: [size(1, '小')],
+        typed: [size(1, '迷你')],
+        stored: [size(1, '小', '9', { sold: 3 })],
+        saves: [size(1, '迷你', '9', { sold: 3 })]
+      }
+    ],
+    [
+      'new rows of both sides keep their places and ids',
+      {
+        shown: [size(1, '小')],
+        typed: [size('', '迷你'), size(1, '小'), size('', '大')],
+        stored: [size(1, '小'), size(2, '中')],
+        saves: [size('', '迷你'), size(1, '小'), size(2, '中'), size('', '大')]
+      }
+    ],
+    [
+      'a row that both sides added is one row, with the id that the server gave',
+      { shown: [], typed: [size(0, '大', '12')], stored: [size(7, '大', '11')], saves: [size(7, '大', '12')] }
+    ],
+    [
+      'rows are found by their names where the server gives new ids with each save',
+      {
+        shown: [size(1, '小'), size(2, '大')],
+        typed: [size(1, '小'), size(2, '大', '12')],
+        stored: [size(3, '小', '9'), size(4, '大')],
+        saves: [size(3, '小', '9'), size(4, '大', '12')]
+      }
+    ],
+    [
+      'a row without an id may be renamed',
+      {
+        shown: [sort('小'), sort('大')],
+        typed: [sort('迷你'), sort('大')],
+        stored: [sort('小', '9'), sort('大')],
+        saves: [sort('迷你', '9'), sort('大')]
+      }
+    ],
+    [
+      'an order that the user changed holds',
+      { shown: ['a', 'b', 'c'], typed: ['c', 'a', 'b'], stored: ['a', 'b', 'c', 'd'], saves: ['c', 'a', 'b', 'd'] }
+    ],
+    [
+      'an order that was changed elsewhere holds',
+      { shown: ['a', 'b', 'c'], typed: ['a', 'b', 'c', 'd'], stored: ['c', 'a', 'b'], saves: ['c', 'a', 'b', 'd'] }
+    ],
+    [
+      'equal texts are entries of their own',
+      { shown: ['a', 'b', 'a'], typed: ['a', 'b'], stored: ['a', 'b', 'a', 'c'], saves: ['a', 'b', 'c'] }
+    ],
+    ['ids may be numbers or text', { shown: [1, 2], typed: [1, 2, 3], stored: ['2', '4'], saves: ['2', '4', 3] }],
+    [
+      'pictures name themselves, wherever they are shown from',
+      {
+        shown: [picture('1'), picture('2')],
+        typed: [picture('2'), picture('3')],
+        stored: [picture('1', 'b'), picture('2', 'b'), picture('4', 'b')],
+        saves: [picture('2', 'b'), picture('4', 'b'), picture('3')]
+      }
+    ],
+    [
+      'rows in rows are merged too',
+      {
+        shown: [{ id: 1, title: '尺寸', items: [size(1, '小')] }],
+        typed: [{ id: 1, title: '尺寸', items: [size(1, '小'), size(0, '大')] }],
+        stored: [{ id: '1', title: '大小', items: [size('1', '小'), size('2', '中')] }],
+        saves: [{ id: '1', title: '大小', items: [size('1', '小'), size('2', '中'), size(0, '大')] }]
+      }
+    ],
+    ['empty text is an empty list', { shown: '', typed: ['a'], stored: '', saves: ['a'] }],
+    ['a list may be a numbered record', { shown: { 0: 'a' }, typed: ['a', 'b'], stored: { 0: 'a', 2: 'c' }, saves: ['a', 'c', 'b'] }]
+  ])('%s', (_, versions) => expectMerge(versions))
+
+  test.each<[string, Case]>([
+    ['only the user changed it', { shown: [hours('08:00')], typed: [hours('09:00')], stored: [hours('08:00')], saves: [hours('09:00')] }],
+    ['only another phone did', { shown: [hours('08:00')], typed: [hours('08:00')], stored: [hours('09:00')], saves: [hours('09:00')] }],
+    ['both did', { shown: [hours('08:00')], typed: [hours('09:00')], stored: [hours('10:00')] }],
+    [
+      'both did the same, and the server added fields',
+      {
+        shown: [],
+        typed: [hours('09:00'), hours('08:00')],
+        stored: [{ id: 3, ...hours('08:00') }, hours('09:00')],
+        saves: [{ id: 3, ...hours('08:00') }, hours('09:00')]
+      }
+    ],
+    ['two rows have one name', { shown: [sort('小'), sort('小', '9')], typed: [sort('小')], stored: [sort('小'), sort('小', '8')] }]
+  ])('whose rows have no name of their own: %s', (_, versions) => expectMerge(versions))
+
+  test.each<[string, Case]>([
+    [
+      'was saved, and a new row was repriced since',
+      { shown: [], sent: [size(0, '大')], typed: [size(0, '大')], stored: [size(5, '大', '12')], saves: [size(5, '大', '12')] }
+    ],
+    [
+      'was saved, and the new row is taken out again',
+      { shown: ['a'], sent: ['a', 'b'], typed: ['a'], stored: ['a', 'b', 'c'], saves: ['a', 'c'] }
+    ],
+    ['was not saved', { shown: ['a'], sent: ['a', 'b'], typed: ['a', 'b'], stored: ['a', 'c'], saves: ['a', 'c', 'b'] }]
+  ])('whose answer was lost: it %s', (_, versions) => expectMerge(versions))
+})
+
+test.each<[string, Case]>([
+  ['raised here, sold elsewhere', { shown: 13, typed: '20', stored: '7', saves: '14' }],
+  ['lowered below none', { shown: '13', typed: '2', stored: '7', saves: '0' }],
+  ['no longer without end', { shown: '', typed: '5', stored: '', saves: '5' }]
+])('a stock: %s', (_, { shown, typed, stored, saves }) => {
+  expectMerge({ shown, typed, stored, saves }, { counted: ['list'] })
+  const rows = (stock: unknown) => [{ title: '大', stock }]
+  const added = { title: '小', stock: '3' }
+  expectMerge(
+    { shown: rows(shown), typed: rows(typed), stored: [...rows(stored), added], saves: [...rows(saves), added] },
+    { counted: ['stock'] }
+  )
+})
+
+test('an address keeps its point, and a list with one choice the choice', () => {
+  const shown = { address: '东街1号', lat: '30', lng: '120', region: [{ id: 1 }, { id: 2 }], note: '' }
+  const stored = { address: '西街9号', lat: '31', lng: '121', region: [{ id: 1 }, { id: 3 }], note: '新' }
+  const whole = [['address', 'lat', 'lng'], ['region']] as const
+  const merge = (changed: object) => mergeChanges({ stored, typed: { ...shown, ...changed }, shown, sent: shown }, { whole }).merged
+  expect(merge({ address: '东街1号2楼' })).toEqual({ ...stored, address: '东街1号2楼', lat: '30', lng: '120' })
+  expect(merge({ region: [{ id: 4 }] })).toEqual({ ...stored, region: [{ id: 4 }] })
+})

@@ -1,0 +1,186 @@
+import { isGiven, listOf, type Id, type List } from '@/app/wire'
+
+/** The versions of a record, or of a part of one, that meet when a user saves a form. */
+interface Versions<T = unknown> {
+  /** What the server has now. Another phone may have changed it. */
+  stored: T
+  /** What the form holds, with the user's changes. */
+  typed: T
+  /** What the form showed before the user changed it. */
+  shown: T
+  /** What was last sent, if no answer came: it may have been saved. Otherwise the same as `shown`. */
+  sent: T
+}
+
+export interface MergeRules<T = Fields> {
+  /** Numbers that sales count down, such as a stock, also in rows of lists. The user's change is the difference to what was shown. */
+  counted?: readonly string[]
+  /**
+   * Fields that are right only together, such as an address and its point, and lists that hold one choice, such as a region.
+   * Where the user changed a part, all of it is the user's.
+   */
+  whole?: readonly (readonly (keyof T & string)[])[]
+}
+
+type Fields = Record<string, unknown>
+const isRecord = (value: unknown): value is Fields => typeof value === 'object' && value !== null
+
+/** Servers send numbers as text, and empty values in several ways. */
+const textOf = (value: unknown) => (value === false ? '' : String(value ?? ''))
+export function isEqual(one: unknown, other: unknown): boolean {
+  if (!isRecord(one) || !isRecord(other)) return textOf(one) === textOf(other)
+  return Object.keys({ ...one, ...other }).every(name => isEqual(one[name], other[name]))
+}
+
+const hasChanged = ({ typed, shown, sent }: Versions) => !isEqual(typed, shown) || !isEqual(typed, sent)
+
+/** An entry of a list. It wraps the value, so that two equal texts stay two entries. */
+interface Row {
+  value: unknown
+}
+const rowsOf = (list: unknown): Row[] => listOf(list as List<unknown>).map(value => ({ value }))
+
+const idOf = ({ value }: Row) => (isRecord(value) && isGiven(value.id as Id) ? String(value.id) : '')
+const nameOf = ({ value }: Row) => textOf(isRecord(value) ? value.title || value.name || value.school || value.image || value.img : value)
+/** Texts, ids and pictures are told apart by what they are. */
+const isPlain = ({ value }: Row) => !isRecord(value) || 'img' in value
+
+function canBeTold(rows: readonly Row[]) {
+  const names = rows.filter(row => !isPlain(row)).map(row => idOf(row) || nameOf(row))
+  return names.every(Boolean) && new Set(names).size === names.length
+}
+
+type Comparison = (one: Row, other: Row) => boolean
+const hasSameId: Comparison = (one, other) => !!idOf(one) && idOf(one) === idOf(other)
+// Some servers give rows new ids whenever the record is saved.
+const hasSameName: Comparison = (one, other) => !!nameOf(one) && nameOf(one) === nameOf(other)
+const isRenamed: Comparison = (one, other) => {
+  const unnamed = ({ value }: Row) => ({ ...(value as Fields), title: '', name: '', school: '' })
+  return !isPlain(one) && !isPlain(other) && isEqual(unnamed(one), unnamed(other))
+}
+
+/** For each row the same row of another list, where there is one. */
+function pairs(rows: readonly Row[], others: readonly Row[], comparisons = [hasSameId, hasSameName, isRenamed]): Map<Row, Row> {
+  const found = new Map<Row, Row>()
+  const free = new Set(others)
+  for (const isSame of comparisons)
+    for (const row of rows) {
+      const other = found.has(row) ? undefined : [...free].find(one => isSame(row, one))
+      if (!other) continue
+      found.set(row, other)
+      free.delete(other)
+    }
+  return found
+}
+
+/** Whether the server has just these rows, perhaps with more fields and in another order. */
+function isSaved(typed: readonly Row[], stored: readonly Row[]) {
+  const holdsAll: Comparison = ({ value }, { value: saved }) =>
+    isRecord(value) && isRecord(saved)
+      ? Object.keys(value).every(name => name === 'id' || isEqual(value[name], saved[name]))
+      : isEqual(value, saved)
+  return typed.length === stored.length && pairs(typed, stored, [holdsAll]).size === typed.length
+}
+
+/** Puts the rows that only the second list has before the row that follows them there. */
+function woven(rows: readonly Row[], others: readonly Row[]): Row[] {
+  const all = [...rows]
+  for (const [at, row] of [...others.entries()].reverse()) {
+    if (all.includes(row)) continue
+    const next = others[at + 1]
+    all.splice(next ? all.indexOf(next) : all.length, 0, row)
+  }
+  return all
+}
+
+/** Both sides changed a list whose rows can't be told apart. */
+class Conflict extends Error {}
+
+/** The stored rows without those that the user deleted, with the fields that the user changed, and with the user's new rows. */
+function mergedList(lists: Versions, rules: MergeRules): unknown[] {
+  const [stored, typed, shown, sent] = [lists.stored, lists.typed, lists.shown, lists.sent].map(rowsOf) as [Row[], Row[], Row[], Row[]]
+  if (isEqual(lists.stored, lists.shown) || isEqual(lists.stored, lists.sent)) return typed.map(({ value }) => value)
+  if (![stored, typed, shown, sent].every(canBeTold)) {
+    if (isSaved(typed, stored)) return stored.map(({ value }) => value)
+    throw new Conflict()
+  }
+
+  const sentOf = pairs(shown, sent)
+  const sentOnly = sent.filter(row => ![...sentOf.values()].includes(row))
+  const known = [...shown, ...sentOnly]
+  const knownOf = pairs(typed, known)
+  const storedOf = pairs(known, stored)
+  const addedElsewhere = stored.filter(row => ![...storedOf.values()].includes(row))
+  const addedTwice = pairs(
+    typed.filter(row => !knownOf.has(row)),
+    addedElsewhere
+  )
+
+  const kept = new Map(addedElsewhere.map(row => [row, row]))
+  const ofUser = typed.flatMap(row => {
+    const before = knownOf.get(row)
+    const now = before ? storedOf.get(before) : addedTwice.get(row)
+    // Another phone has deleted the row, unless the server never got it.
+    if (!now) return before && shown.includes(before) ? [] : row
+    const value = mergedRow(
+      { stored: now.value, typed: row.value, shown: before?.value, sent: (sentOf.get(before!) ?? before)?.value },
+      rules
+    )
+    kept.set(now, { value })
+    return kept.get(now)!
+  })
+  const ofServer = stored.flatMap(row => kept.get(row) ?? [])
+
+  const places = typed.map(row => known.indexOf(knownOf.get(row)!)).filter(place => place >= 0)
+  const isReordered = places.some((place, at) => place < places[at - 1]!)
+  return (isReordered ? woven(ofUser, ofServer) : woven(ofServer, ofUser)).map(({ value }) => value)
+}
+
+function mergedRow({ stored, typed, shown, sent }: Versions, rules: MergeRules) {
+  if (!isRecord(stored) || !isRecord(typed)) return stored
+  const [before, last] = [shown, sent].map(row => (isRecord(row) ? row : {})) as [Fields, Fields]
+  const fields = Object.keys(typed).map(name => {
+    const versions = { stored: stored[name], typed: typed[name], shown: before[name], sent: last[name] }
+    return [name, mergedField(name, versions, rules)]
+  })
+  // Ids are the server's.
+  return { ...stored, ...Object.fromEntries(fields), ...('id' in stored && { id: stored.id }) }
+}
+
+function mergedCount({ stored, typed, shown, sent }: Versions) {
+  const areNumbers = [stored, typed, shown].every(value => value !== '' && Number(value) >= 0)
+  // Where the server says the same, the change has been saved already.
+  if (!areNumbers || isEqual(stored, typed)) return typed
+  const [now, wanted, before, last] = [stored, typed, shown, sent].map(Number) as [number, number, number, number]
+  // Sales only ever lower the number: if it lies beyond what was sent, that was saved.
+  const isLastSaved = last > before ? now > before : now <= last
+  return String(Math.max(0, now + wanted - (isLastSaved ? last : before)))
+}
+
+function mergedField(name: string, versions: Versions, rules: MergeRules): unknown {
+  if (!hasChanged(versions)) return versions.stored
+  if (rules.counted?.includes(name)) return mergedCount(versions)
+  return Array.isArray(versions.typed) ? mergedList(versions, rules) : versions.typed
+}
+
+/**
+ * Puts the user's changes onto the record as it is stored now, so that a form overwrites nothing that another phone has saved.
+ * `conflicting` names the lists that can't be merged. In `merged` they are as the user typed them.
+ */
+export function mergeChanges<T extends object>({ stored, typed, shown, sent }: Versions<Partial<T>>, rules: MergeRules<T> = {}) {
+  const conflicting: (keyof T & string)[] = []
+  const versionsOf = (name: keyof T) => ({ stored: stored[name], typed: typed[name], shown: shown[name], sent: sent[name] })
+  const merge = (name: keyof T & string) => {
+    const parts = rules.whole?.find(names => names.includes(name)) as (keyof T)[] | undefined
+    if (parts) return (parts.some(part => hasChanged(versionsOf(part))) ? typed : stored)[name]
+    try {
+      return mergedField(name, versionsOf(name), rules as MergeRules)
+    } catch (error) {
+      if (!(error instanceof Conflict)) throw error
+      conflicting.push(name)
+      return typed[name]
+    }
+  }
+  const merged = Object.fromEntries((Object.keys(stored) as (keyof T & string)[]).map(name => [name, merge(name)])) as Partial<T>
+  return { merged, conflicting }
+}
