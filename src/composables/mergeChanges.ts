@@ -20,6 +20,8 @@ export interface MergeRules<T = Fields> {
    * Where the user changed a part, all of it is the user's.
    */
   whole?: readonly (readonly (keyof T & string)[])[]
+  /** Records whose fields the user changes one by one, such as the answers of a form. Other records are one value. */
+  records?: readonly string[]
 }
 
 type Fields = Record<string, unknown>
@@ -160,6 +162,7 @@ function mergedCount({ stored, typed, shown, sent }: Versions) {
 function mergedField(name: string, versions: Versions, rules: MergeRules): unknown {
   if (!hasChanged(versions)) return versions.stored
   if (rules.counted?.includes(name)) return mergedCount(versions)
+  if (rules.records?.includes(name)) return mergedRow(versions, rules)
   return Array.isArray(versions.typed) ? mergedList(versions, rules) : versions.typed
 }
 

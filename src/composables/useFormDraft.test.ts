@@ -1,7 +1,11 @@
 import { effectScope, nextTick, reactive, ref, shallowRef, watch } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { forgetDrafts } from '@/app/drafts'
+import { events } from '@/app/events'
 import { useFormDraft } from './useFormDraft'
+
+const confirmed = vi.hoisted(() => vi.fn<() => Promise<boolean>>())
+vi.mock('@/app/feedback', () => ({ confirmed }))
 
 beforeEach(forgetDrafts)
 
@@ -164,4 +168,40 @@ test('what is secret is loaded below what was kept of a new form', async () => {
   const { form, draft } = open()
   draft.load(stored)
   expect(form).toMatchObject({ name: '新店', password: 'abc' })
+})
+
+/** The form of something stored, which reads one of these records with each load. */
+async function openStored<T extends object>(form: T, ...answers: Partial<T>[]) {
+  const record = shallowRef<Partial<T>>()
+  const stored = { record, reload: async () => void (record.value = answers.shift()) }
+  const draft = effectScope().run(() => useFormDraft('stored', form, { isStored: true, counted: ['num'] }))!
+  watch(record, now => draft.load(now!))
+  await stored.reload()
+  await nextTick()
+  return { renew: () => draft.renew(stored) }
+}
+
+test('a refused save has changed no stock', async () => {
+  const form = reactive({ num: '' })
+  const { renew } = await openStored(form, { num: '13' }, { num: '13' }, { num: '12' })
+  form.num = '12'
+  await renew()
+  events.emit('writeRefused')
+  // One was sold since. Without the refusal, this would look like the lowered stock.
+  form.num = '11'
+  await renew()
+  expect(form.num).toBe('10')
+})
+
+test('a list that both sides changed is not saved until the user takes the stored one', async () => {
+  const at = (start: string) => ({ hours: [{ start }] })
+  const form = reactive(at(''))
+  const { renew } = await openStored(form, at('08:00'), at('10:00'), at('10:00'), at('10:00'))
+  form.hours[0]!.start = '09:00'
+  for (const takesStored of [false, true]) {
+    confirmed.mockResolvedValue(takesStored)
+    expect(await renew()).toBe(false)
+    expect(form).toEqual(at(takesStored ? '10:00' : '09:00'))
+  }
+  expect(await renew()).toBe(true)
 })

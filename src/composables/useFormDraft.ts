@@ -95,6 +95,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
 
   // A refusal is an answer: nothing was saved.
   useEvent('writeRefused', () => {
+    if (!sent) return
     sent = undefined
     keep()
   })
@@ -120,9 +121,10 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
     },
     /**
      * Loads the record again and puts the user's changes onto it, to send them. Resolves with false if the form must not be sent: no
-     * record came, or another phone changed a list that can't be merged.
+     * record came, or another phone changed a list that can't be merged. Both changes together may also be `isFaulty`, such as an end
+     * before its start.
      */
-    async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>) {
+    async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>, isFaulty = () => false) {
       const before = stored.record.value
       const session = getStored('norvak_user_token')
       await stored.reload()
@@ -137,6 +139,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
         if (await confirmed(CONFLICT)) takeStored()
         return false
       }
+      if (isFaulty()) return false
       sent = copied(form)
       keep()
       return true

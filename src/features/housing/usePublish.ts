@@ -68,7 +68,10 @@ export function usePublish(kind: HouseKind) {
   })
 
   const form = reactive(houseForm(kind))
-  const draft = useFormDraft(`house-${kind}-${id ?? `new-${storeid ?? ''}`}`, form, { isStored: !!id })
+  const draft = useFormDraft(`house-${kind}-${id ?? `new-${storeid ?? ''}`}`, form, {
+    isStored: !!id,
+    whole: [['community', 'region', 'address', 'lat', 'lng'], ['cover']]
+  })
   watch(loaded.record, record => record && draft.load(houseForm(kind, record.options, record.listing)))
 
   // Nobody can answer a private person without a number.
@@ -112,8 +115,8 @@ export function usePublish(kind: HouseKind) {
   let withoutNumber = false
   const { busy, run: publish } = useSending(async () => {
     const fault = () => houseFault(kind, form, loaded.record.value!.hasCommunities)
-    if (tellFault(() => (uploading.value ? { text: '视频还在上传，请稍等', field: 'video' } : fault()))) return undefined
-    if (id && !(await draft.renew(loaded))) return undefined
+    const isFaulty = () => tellFault(() => (uploading.value ? { text: '视频还在上传，请稍等', field: 'video' } : fault()))
+    if (isFaulty() || (id && !(await draft.renew(loaded, isFaulty)))) return undefined
     const { options, hasCommunities } = loaded.record.value!
     if (isPrivate && !form.mobile && !(withoutNumber ||= await confirmed('没有填写联系方式，看房的人无法联系您。仍要发布吗？')))
       return undefined

@@ -1,6 +1,16 @@
 import { Base64 } from 'js-base64'
 import { expect, test } from 'vitest'
-import { areSpecsNamed, carriedOver, formFault, goodsFields, goodsForm, ladderFault, wayChoices, type GoodsForm } from './goodsForm'
+import {
+  areSpecsNamed,
+  carriedOver,
+  formFault,
+  goodsFields,
+  goodsForm,
+  ladderFault,
+  specsFault,
+  wayChoices,
+  type GoodsForm
+} from './goodsForm'
 
 const tier = (max: string, price: string, vip_price: string) => ({ max, price, vip_price })
 const complete = { name: '吐司', price: '9.9', oldprice: '12', num: '0' }
@@ -39,6 +49,27 @@ test('specs need names and items', () => {
     false,
     false
   ])
+})
+
+test.each<[string, string[][], string[], boolean]>([
+  ['both phones added a size', [['大', '中', '小']], ['大', '中', '小'], false],
+  [
+    'one added a size, the other a colour',
+    [
+      ['大', '小'],
+      ['红', '蓝']
+    ],
+    ['大 红', '大 蓝', '小 红'],
+    true
+  ],
+  ['one added a size, the other colours for the sizes before', [['大', '小'], ['红']], ['大 红', '小'], true]
+])('merged specs: %s', (_, groups, titles, isFaulty) => {
+  const specs = (items: string[][], options: string[]) => ({
+    hasSpecs: true,
+    spec: items.map(names => ({ id: 1, title: '组', items: names.map(title => ({ id: 1, title })) })),
+    options: options.map(title => ({ title, price: '1', stock: '1' }))
+  })
+  expect(!!specsFault(specs(groups, titles), specs([['大']], ['大']))).toBe(isFaulty)
 })
 
 test('times come in seconds and leave in milliseconds; lists travel as the server reads them', () => {

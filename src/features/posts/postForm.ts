@@ -2,7 +2,7 @@ import { isMobile } from '@/app/people'
 import { say } from '@/app/say'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
-import type { AnswerValue, CustomFormAnswer, CustomFormRecord } from '@/components/form/customForm'
+import { setUpFields, type AnswerValue, type CustomFormAnswer, type CustomFormRecord } from '@/components/form/customForm'
 import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
@@ -155,7 +155,7 @@ export function postForm({ user }: PostFormSettings = {}, post: EditedPost = {})
     transferstatus: oneOf(post.transferstatus, 0, 1, 2),
     transfermoney: textOf(post.transfermoney),
     transferom: textOf(post.transferom),
-    answers: {}
+    answers: Object.fromEntries(setUpFields(post).map(({ key, answer }) => [key, answer]))
   }
 }
 
