@@ -199,16 +199,18 @@ export function ladderFault(tiers: readonly LadderTier[]): { missing?: string; o
 export const areSpecsNamed = (groups: readonly SpecGroup[]) =>
   groups.every(({ title, items }) => title && items.length && items.every(item => item.title))
 
-/** Whether there is an option for each combination of specs. Its title names them all. */
-function isCombined({ spec, options }: SpecsOfGoods) {
-  const count = spec.reduce((product, { items }) => product * items.length, 1)
-  const isNamed = ({ title }: GoodsOption) => spec.every(({ items }) => items.some(item => title.includes(item.title)))
-  return options.length === count && options.every(isNamed)
-}
+/** Combinations of specs that can't be bought. */
+const missingOptions = ({ spec, options }: SpecsOfGoods) => spec.reduce((count, { items }) => count * items.length, 1) - options.length
+/** The title of an option names one item of each group. */
+const areOptionsNamed = ({ spec, options }: SpecsOfGoods) =>
+  options.every(({ title }) => spec.every(({ items }) => items.some(item => title.includes(item.title))))
 
 /** Two phones may have added specs at once. Only the server can combine those. */
-export const specsFault = (form: SpecsOfGoods, stored: SpecsOfGoods) =>
-  firstFault([[form.hasSpecs && isCombined(stored) && !isCombined(form), '商品规格刚刚在别处也修改过，请打开商品规格重新确定', 'spec']])
+export function specsFault(form: SpecsOfGoods, stored: SpecsOfGoods) {
+  const areCombined = areOptionsNamed(form) && missingOptions(form) <= missingOptions(stored)
+  const canTell = form.hasSpecs && stored.hasSpecs && areOptionsNamed(stored)
+  return firstFault([[canTell && !areCombined, '商品规格刚刚在别处也修改过，请打开商品规格重新确定', 'spec']])
+}
 
 const required: [name: keyof Texts, label: string, kind?: string][] = [
   ['name', '商品名称'],
