@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { CASHIER, FORM, GOODS, onBuyersPhone, RESULT } from './buyer'
 
-const { phone, press, shows, elsewhere, payFromBalance, enterStore } = onBuyersPhone()
+const { phone, press, go, shows, elsewhere, payFromBalance, enterStore } = onBuyersPhone()
 const LIST = 'pages/subPages/merchant/merchantOrder/merchantOrder'
 const EDITOR = 'pages/subPages/createCommodity/index'
 
@@ -48,5 +48,37 @@ test('a merchant creates goods with specs, the form survives a reload, and a mem
   await payFromBalance()
   await phone.at(RESULT)
   await shows('支付成功!')
+  expect(phone.errors).toEqual([])
+})
+
+test('a merchant raises a stock, and keeps the size that another phone has added meanwhile', async () => {
+  await enterStore('麦田烘焙')
+  const { page } = phone
+  const stocks = async () => {
+    const { goods } = await elsewhere('&p=Store&do=createGoods', { sid: '2', storeid: '2', id: '302' })
+    return goods.options.map(({ stock }: { stock: string }) => Number(stock))
+  }
+  const before = await stocks()
+  // The editor first reads the goods without their last size.
+  await page.route(
+    url => url.href.includes('do=createGoods'),
+    async route => {
+      const response = await route.fetch()
+      const json = await response.json()
+      json.data.goods.options.pop()
+      await route.fulfill({ response, json })
+    },
+    { times: 1 }
+  )
+  await go(`${EDITOR}?type=fightgroup&id=302`)
+  await phone.tap(`价格，库存（${before.length - 1} 种）`)
+  await page
+    .getByLabel(/ 库存$/)
+    .first()
+    .fill(String(before[0] + 5))
+  await phone.tap('确定')
+  await press('提交')
+  await phone.at(LIST)
+  expect(await stocks()).toEqual([before[0] + 5, ...before.slice(1)])
   expect(phone.errors).toEqual([])
 })

@@ -88,6 +88,15 @@ describe('a list', () => {
       }
     ],
     [
+      'new rows of both sides may cost the same',
+      {
+        shown: [sort('小')],
+        typed: [sort('小'), sort('中')],
+        stored: [sort('小'), sort('大')],
+        saves: [sort('小'), sort('大'), sort('中')]
+      }
+    ],
+    [
       'an order that the user changed holds',
       { shown: ['a', 'b', 'c'], typed: ['c', 'a', 'b'], stored: ['a', 'b', 'c', 'd'], saves: ['c', 'a', 'b', 'd'] }
     ],

@@ -115,7 +115,8 @@ function mergedList(lists: Versions, rules: MergeRules): unknown[] {
   const addedElsewhere = stored.filter(row => ![...storedOf.values()].includes(row))
   const addedTwice = pairs(
     typed.filter(row => !knownOf.has(row)),
-    addedElsewhere
+    addedElsewhere,
+    [hasSameId, hasSameName]
   )
 
   const kept = new Map(addedElsewhere.map(row => [row, row]))
