@@ -11,7 +11,7 @@ import { drawPoster } from './posters'
 import { createUploads } from './uploads'
 import { placeOf } from './world/places'
 import { storeOfClerk } from './world/stores'
-import { passTime } from './world/time'
+import { passTime } from './world/deadlines'
 
 const SCRIPT = '/addons/norvak_velquorin/core/common/uniapp.php'
 
@@ -45,9 +45,8 @@ export function collectActions(parts: Actions[]): Actions {
 const asText = (key: string, value: unknown) => (typeof value === 'number' && key !== 'errno' ? String(value) : value)
 
 /** Creates the local platform server. Its state lasts as long as the process. */
-export function createServer({ sendsText = false } = {}): Hono {
+export function createServer({ sendsText = false, world = createCity() } = {}): Hono {
   const figures = sendsText ? asText : undefined
-  const world = createCity()
   const actions = collectActions(features.map(feature => feature(world)))
   const uploads = createUploads()
   const server = new Hono()

@@ -11,7 +11,7 @@ import { balance, post } from './money'
 import { end, openCodes, pay, place, type Order } from './orders'
 import { join, memberOf, type Member } from './people'
 import { joinTeam, openTeam } from './teams'
-import { passTime } from './time'
+import { passTime } from './deadlines'
 import { withdrawMoney } from './withdrawals'
 
 const { ask } = freshServer()

@@ -1,18 +1,31 @@
 import { refuse } from '../feature'
+import { returnBond } from './attestations'
 import { errandState, isForRiders } from './errands'
+import { holdsDeposit } from './hotels'
 import type { World } from './index'
-import type { ListingKind } from './listings'
+import { ownListings, type ListingKind } from './listings'
 import { isMarked } from './marks'
 import { balance, yuan, type Account } from './money'
-import { end, type Order } from './orders'
+import { end, isOver, type Order } from './orders'
 import { hasCard, type Member } from './people'
+import { purseLeft } from './purses'
+import { returnTransfers } from './transfers'
 import { afterFee, withdrawalTerms } from './withdrawals'
 
 /** A store goes on telling its news, and wishes to the car service are seen by nobody else. */
 const staying: ListingKind[] = ['news', 'reservation']
 
 /** Somebody still waits for goods, for a service, for an answer or for money. */
-const isRunning = (order: Order) => [1, 4, 8, 10].includes(order.status) || (isForRiders(order) && ![0, 5, 9].includes(errandState(order)))
+const isRunning = (order: Order) =>
+  [1, 4, 8, 10].includes(order.status) ||
+  (isForRiders(order) && ![0, 5, 9].includes(errandState(order))) ||
+  (!!order.topUp && !!order.paidAt && !order.topUp.credited && !isOver(order)) ||
+  holdsDeposit(order)
+
+/** Nobody can pay any more for these orders. What still comes in goes back. */
+function cancelUnpaid(world: World, isMeant: (order: Order) => boolean) {
+  for (const order of world.orders) if (order.status === 0 && isMeant(order)) end(world, order, 5)
+}
 
 /** Money that is the member's own, in cents. Less than can be paid out holds nobody back. */
 function moneyOf(world: World, member: Member) {
@@ -24,26 +37,38 @@ function moneyOf(world: World, member: Member) {
 
 /** Why a member can't leave yet: others count on them, or there is something to lose. */
 function tieOf(world: World, member: Member): string | undefined {
-  const store = world.stores.find(({ clerks }) => clerks.some(one => one.member === member && one.role === 1))
+  const paidStores = [...world.stores, ...world.applicants.filter(({ application }) => application !== 'unpaid')]
+  const store = paidStores.find(({ clerks }) => clerks.some(one => one.member === member && one.role === 1))
   if (store) return `您还有店铺“${store.storename}”，请先联系平台关闭或转让`
-  const order = world.orders.find(one => [one.buyer, one.seller, one.ride?.rider].includes(member) && isRunning(one))
+  // An expired coupon is paid back to whoever gave it away.
+  const given = new Set(world.gifts.flatMap(({ giver, order }) => (giver === member && order ? order : [])))
+  const order = world.orders.find(one => ([one.buyer, one.seller, one.ride?.rider].includes(member) || given.has(one)) && isRunning(one))
   if (order) return `订单“${order.title}”还没有完成，请先完成或取消`
   if (world.withdrawals.some(({ by, state }) => by === member && state === 'review')) return '您有一笔提现正在处理，请到账后再试'
-  const money = moneyOf(world, member)
-  return money ? `您的账户里还有${yuan(money)}元，请先提现或用完` : undefined
+  const inPosts = ownListings(world, 'post', member).reduce((sum, { form }) => sum + (form.purse ? purseLeft(form.purse) : 0), 0)
+  return inPosts ? `您发布的信息里还有${yuan(inPosts)}元红包，请先删除信息` : undefined
 }
 
 /** Somebody cancels the account, and is neither listed nor at work anywhere any more. */
 export function leave(world: World, member: Member) {
-  const tie = tieOf(world, member)
-  if (tie) throw refuse(`暂时不能注销：${tie}`)
+  const refuseIf = (tie: string | false | undefined) => {
+    if (tie) throw refuse(`暂时不能注销：${tie}`)
+  }
+  refuseIf(tieOf(world, member))
+  // If the deposit was paid from the balance, it is there again.
+  returnBond(world, member)
+  const money = moneyOf(world, member)
+  refuseIf(money > 0 && `您的账户里还有${yuan(money)}元，请先提现或用完`)
   world.members.splice(world.members.indexOf(member), 1)
   for (const [token, one] of world.sessions) if (one === member) world.sessions.delete(token)
   member.played = false
+  cancelUnpaid(world, ({ buyer, seller, listing }) => [buyer, seller, listing?.by].includes(member))
+  returnTransfers(world, member)
   for (const one of world.listings)
     if (one.by === member && (one.state === 'shown' || one.state === 'review') && !one.store && !staying.includes(one.kind))
       one.state = 'off'
   for (const store of [...world.stores, ...world.applicants]) store.clerks = store.clerks.filter(one => one.member !== member)
+  world.applicants = world.applicants.filter(({ clerks }) => clerks.length)
 }
 
 /** Of these a member has one. */
@@ -65,6 +90,9 @@ export function checkMerge(world: World, from: Member, to: Member) {
     ((from.papers || from.certified) && '实名认证') ||
     (from.deposit && '保证金') ||
     (hasCard(world, from) && hasCard(world, to) && '会员卡') ||
+    // Nobody buys from themselves.
+    (world.orders.some(order => isRunning(order) && [from, to].every(one => one === order.buyer || one === order.seller)) &&
+      '未完成的订单') ||
     // A dating profile names its member to others.
     (has(from, 'dating') && '交友资料') ||
     Object.entries(single).find(([kind]) => has(from, kind as ListingKind) && has(to, kind as ListingKind))?.[1]
@@ -74,8 +102,7 @@ export function checkMerge(world: World, from: Member, to: Member) {
 /** One account goes on for both, with all that either had. */
 export function merge(world: World, from: Member, to: Member) {
   checkMerge(world, from, to)
-  // Paying would still serve who ordered. What comes in for these goes back.
-  for (const order of world.orders) if (order.buyer === from && order.status === 0) end(world, order, 5)
+  cancelUnpaid(world, ({ buyer }) => buyer === from)
   world.members.splice(world.members.indexOf(from), 1)
   world.marks = world.marks.filter(({ by, kind, on }) => by !== from || !isMarked(world, kind, to, on))
   for (const store of world.stores)

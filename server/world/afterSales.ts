@@ -1,18 +1,7 @@
 import { refuse } from '../feature'
 import type { World } from './index'
-import {
-  end,
-  expectReceipt,
-  hasRest,
-  leftPieces,
-  openCodes,
-  storeOfOrder,
-  type Code,
-  type Order,
-  type OrderStatus,
-  type Parcel
-} from './orders'
-import { byItself, DAY, later, SECOND } from './time'
+import { end, hasRest, leftPieces, openCodes, storeOfOrder, type Code, type Order, type OrderStatus, type Parcel } from './orders'
+import { byItself, SECOND } from './time'
 
 /** What a buyer asks of the store: 1 money back, 2 other goods, 3 money for goods that go back. */
 export interface AfterSale {
@@ -33,9 +22,6 @@ export interface AfterSale {
 
 /** What a request is called, by its type. */
 export const wishes = { 1: '退款', 2: '换货', 3: '退货退款' }
-
-/** So long who sells may think about a request. Then it counts as granted. */
-const ANSWER_TIME = 3 * DAY
 
 type Wish = Partial<Pick<AfterSale, 'type' | 'codes' | 'pieces' | 'reason' | 'detail' | 'pictures'>>
 
@@ -67,7 +53,6 @@ export function askBack(world: World, order: Order, wish: Wish = {}) {
   order.after = after
   order.status = hasRest(order) ? after.from : 10
   byItself(world, order.seller, 5 * SECOND, () => isOpen() && agree(world, order))
-  later(world, ANSWER_TIME, () => isOpen() && agree(world, order))
 }
 
 /** What the store has read must still be so: a request by its id, or none. */
@@ -95,7 +80,11 @@ export function takeBack(world: World, order: Order) {
   if (order.after?.type === 3) return giveBack(world, order)
   Object.assign(order, { after: undefined, status: 4 })
   order.parcel = { company: '云杉快递', number: `YS${order.id}9907`, at: world.clock.now }
-  expectReceipt(world, order)
+}
+
+/** The order goes on as if nothing had been asked. */
+export function dropRequest(order: Order) {
+  Object.assign(order, { status: order.after!.from, after: undefined })
 }
 
 function giveBack(world: World, order: Order) {

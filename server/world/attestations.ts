@@ -1,6 +1,6 @@
 import { refuse } from '../feature'
 import type { World } from './index'
-import { charge, end } from './orders'
+import { charge, end, isOver } from './orders'
 import type { Member, Party } from './people'
 import { openStore } from './stores'
 import { byItself, SECOND } from './time'
@@ -47,4 +47,10 @@ export function orderDeposit(world: World, payer: Member, depositor: Party, pric
   if (depositor.deposit) throw refuse('保证金已缴纳，无需重复缴纳')
   for (const order of world.orders) if (order.depositor === depositor && order.status === 0) end(world, order, 5)
   return charge(world, payer, { plugin: 'attestation', title: '诚信保证金', price, depositor }, () => void (depositor.deposit = true))
+}
+
+/** Pays a deposit back to whoever has paid it. */
+export function returnBond(world: World, depositor: Party) {
+  depositor.deposit = false
+  for (const order of world.orders) if (order.depositor === depositor && order.paidAt && !isOver(order)) end(world, order, 7)
 }

@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { refuse } from '../feature'
 import type { World } from './index'
 import { mark } from './marks'
-import { post } from './money'
+import { post, type Entry } from './money'
 import { charge, isOver, isPurchase, keptPrice, type Order } from './orders'
 import { hasCard, type Member, type Party } from './people'
 import { byItself, SECOND } from './time'
@@ -81,6 +81,18 @@ export function payCommissions(world: World, order: Order, amount: number) {
   for (const earner of world.members)
     for (const share of kinds)
       post(world, earner, accountOf(share), Math.round((amount * shares[share].percent(order, earner)) / 100), reason(share, order), order)
+}
+
+export const isCommission = ({ account }: Entry) => account === 'sales' || account === 'dealer'
+
+/** Leaves everybody who has earned with an order the given part of it. */
+export function cutCommissions(world: World, order: Order, part: number) {
+  const entries = world.entries.filter(entry => entry.order === order && isCommission(entry))
+  for (const owner of new Set(entries.map(entry => entry.owner)))
+    for (const account of ['sales', 'dealer'] as const) {
+      const sum = entries.reduce((total, entry) => (entry.owner === owner && entry.account === account ? total + entry.amount : total), 0)
+      post(world, owner, account, Math.round(sum * part) - sum, `${order.title} 退款`, order, true)
+    }
 }
 
 /** The paid orders with which a member earns in this way, the latest first. */

@@ -6,7 +6,7 @@ import { listingsOf, ownListings, type Listing } from './listings'
 import { post } from './money'
 import { end, finish, isOver, pay, place, type Order } from './orders'
 import type { Member } from './people'
-import { byItself, DAY, later, SECOND } from './time'
+import { byItself, later, SECOND } from './time'
 
 /** What can be asked of riders, for so many cents. */
 export interface Project {
@@ -154,20 +154,21 @@ export function goOn(world: World, order: Order) {
   const isStill = () => order.ride === ride && errandState(order) === state
   if (step) {
     // Asked at that moment, as an account may have been merged into another by then.
-    const act = () => isStill() && advance(world, order, actorOf(order, step), step.to)
-    byItself(world, actorOf(order, step), step.wait * SECOND, act)
-    // No rider waits for ever for a publisher who is played.
-    if (step.by === 'buyer') later(world, DAY, act)
+    byItself(world, actorOf(order, step), step.wait * SECOND, () => isStill() && advance(world, order, actorOf(order, step), step.to))
   } else {
     const words = thanks[Number(order.id) % thanks.length]!
     byItself(world, order.buyer, 15 * SECOND, () => isStill() && evaluate(world, order, order.buyer, words, 5))
-    later(world, DAY, () => isStill() && confirm(world, order))
   }
 }
 
 /** Either side gives it up before it has begun; then it waits for another rider. */
 export function drop(world: World, order: Order, by: Member) {
   if (errandState(order) !== 2 || ![order.buyer, order.ride!.rider].includes(by)) throw refuse('订单状态已变化，不能取消')
+  replaceRider(world, order)
+}
+
+/** Takes an order from its rider, and looks for another. */
+export function replaceRider(world: World, order: Order) {
   const { rider } = order.ride!
   order.ride = undefined
   findRider(world, order, rider)
@@ -179,7 +180,7 @@ export function cancelErrand(world: World, order: Order, by: Member) {
 }
 
 /** It is done, and the rider is paid. */
-function confirm(world: World, order: Order) {
+export function confirm(world: World, order: Order) {
   if (!isPublished(order)) return finish(world, order)
   const ride = order.ride!
   ride.done = world.clock.now

@@ -3,10 +3,10 @@ import { refuse } from '../feature'
 import type { Stocked } from './goods'
 import type { World } from './index'
 import { balance, post } from './money'
-import { isOver, place, writeOffRest, type Order } from './orders'
+import { isOver, place, type Order } from './orders'
 import type { Member } from './people'
 import type { Store } from './stores'
-import { HOUR, later, MINUTE } from './time'
+import { HOUR, MINUTE } from './time'
 
 /** 1 single room, 2 suite, 3 by the hour. */
 export type RoomKind = 1 | 2 | 3
@@ -146,9 +146,7 @@ export function bookRoom(
     points: -bill.points,
     use: 'shop',
     remark,
-    stay: { room, ...span, ...contact },
-    // Who pays late may do so after the end of the stay.
-    onPaid: () => later(world, Math.max(0, span.until - world.clock.now), () => checkOut(world, order))
+    stay: { room, ...span, ...contact }
   })
   post(world, guest, `store ${room.store.sid}`, bill.store, room.title, order)
   return order
@@ -160,13 +158,12 @@ function checkSpan({ clock }: World, room: Room, { from, until }: Span) {
   if (!(until > from) || !(from >= earliest) || until <= clock.now) throw refuse('入住时间不正确，请重新选择')
 }
 
-/** At the end of the stay the hotel is done with it, and the deposit goes back. */
-function checkOut(world: World, order: Order) {
-  writeOffRest(world, order)
-  if (![2, 3].includes(order.status)) return
-  const { deposit = 0 } = order.bill
-  post(world, order.buyer, order.paidBy === '余额支付' ? 'balance' : 'outside', deposit, '退还押金')
-  if (deposit) order.stay!.depositBackAt = world.clock.now
+/** Whether the hotel still has the deposit of a stay that it has been paid for. */
+export const holdsDeposit = ({ status, stay, bill }: Order) => [2, 3].includes(status) && !!bill.deposit && !!stay && !stay.depositBackAt
+
+export function returnDeposit(world: World, order: Order) {
+  post(world, order.buyer, order.paidBy === '余额支付' ? 'balance' : 'outside', order.bill.deposit ?? 0, '退还押金')
+  order.stay!.depositBackAt = world.clock.now
 }
 
 /** "2026-03-05 至 2026-03-07 共2晚", or the hours of a day. */

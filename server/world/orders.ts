@@ -2,7 +2,8 @@ import type { ErrandForm } from '@/features/errands/errands'
 import { refuse } from '../feature'
 import type { AfterSale } from './afterSales'
 import type { Shipment } from './courier'
-import { payCommissions } from './distribution'
+import type { Deadline } from './deadlines'
+import { cutCommissions, isCommission, payCommissions } from './distribution'
 import { findRider, type Ride } from './errands'
 import type { Spec, Stocked } from './goods'
 import type { RoomStay } from './hotels'
@@ -14,9 +15,9 @@ import type { Member, Party } from './people'
 import type { Address } from './places'
 import type { Store } from './stores'
 import { isFull, leaveTeam, type Team } from './teams'
-import { byItself, DAY, later, MINUTE, SECOND } from './time'
+import { byItself, MINUTE, SECOND } from './time'
 import type { TopUp } from './topUps'
-import { expireInTime, type Visit } from './visits'
+import { expiryOf, type Visit } from './visits'
 
 /**
  * 0 unpaid, 1 to be used, 2 to be reviewed, 3 finished, 4 to be received, 5 cancelled, 7 refunded, 8 to be shipped,
@@ -110,8 +111,6 @@ export interface Order {
   /** Where it is eaten. */
   table?: { name: string; people: number }
   parcel?: Parcel
-  /** When it counts as received, though its buyer says nothing. */
-  receiptDue?: number
   ride?: Ride
   /** What a rider is to do for the buyer. */
   errand?: ErrandForm
@@ -125,6 +124,8 @@ export interface Order {
   after?: AfterSale
   /** How many pieces of an order without codes have gone back. */
   returned?: number
+  /** What the seller has earned with it so far, before the platform takes its share, in cents. */
+  earned?: number
   /** When the store has last granted what was asked. */
   grantedAt?: number
   /** What was taken over the counter for an order without codes. */
@@ -138,6 +139,8 @@ export interface Order {
   at: number
   /** When it ends if nobody pays. */
   lapses: number
+  /** The deadline of its present state, and when that began. */
+  deadline?: { rule: Deadline; since: number }
   paidAt?: number
   paidBy?: string
   endedAt?: number
@@ -188,8 +191,7 @@ export function place(world: World, buyer: Member, draft: Draft, patience = 15 *
   if (order.packet) order.packet.order = order
   post(world, buyer, 'points', -(order.points ?? 0), order.title, order)
   world.orders.push(order)
-  if (order.price > 0) later(world, patience, () => order.status === 0 && end(world, order, 5))
-  else pay(world, order.tid, order.points ? '积分支付' : '无需支付')
+  if (!(order.price > 0)) pay(world, order.tid, order.points ? '积分支付' : '无需支付')
   return order
 }
 
@@ -263,7 +265,7 @@ export function proceed(world: World, order: Order) {
         status: index < (order.returned ?? 0) ? 3 : 1,
         line
       }))
-    expireInTime(world, order)
+    order.until = expiryOf(order)
   } else if (order.use === 'ticket') byItself(world, undefined, 10 * SECOND, () => (order.ticket = order.id.padStart(9, '6')))
   else if (isServed(order)) byItself(world, order.seller, 2 * MINUTE, () => order.status === 1 && finish(world, order))
   // Stores of this city take deliveries at once, and pack parcels a little later.
@@ -276,22 +278,12 @@ function step(order: Order, from: OrderStatus) {
   if (order.status !== from) throw refuse('订单状态已变化')
 }
 
-/** So long a store waits for its buyer's word. */
-const RECEIPT_TIME = 10 * DAY
-
-export function expectReceipt(world: World, order: Order) {
-  const due = world.clock.now + RECEIPT_TIME
-  order.receiptDue = due
-  later(world, RECEIPT_TIME, () => order.status === 4 && order.receiptDue === due && finish(world, order))
-}
-
 /** The store takes a delivery or hands a parcel to the post. */
 export function accept(world: World, order: Order) {
   step(order, 8)
   order.status = 4
   if (order.use === 'parcel') order.parcel = { company: '云杉快递', number: `YS${order.id}8806`, at: world.clock.now }
   if (order.use === 'rider') findRider(world, order)
-  else expectReceipt(world, order)
 }
 
 function payRider(world: World, { bill, title }: Order, ride: Ride) {
@@ -309,7 +301,7 @@ export function finish(world: World, order: Order) {
     order.status = 10
   }
   if (order.ride) payRider(world, order, order.ride)
-  settle(world, order, keptPrice(order), order.ride && order.bill.freight)
+  settle(world, order, keptPrice(order))
 }
 
 /** Neither used nor given back. */
@@ -330,11 +322,9 @@ export function writeOff(world: World, store: Store, number: string, by: Member,
   if (code.status === 1 && order.after?.codes.includes(code)) throw refuse('核销码正在申请退款，暂时不能使用')
   if (order.status !== 1 || code.status !== 1) throw refuse('核销码已使用或已失效')
   if (order.given === 'waits') throw refuse('优惠券正在转赠中，暂时不能使用')
-  const used = () => order.codes.filter(({ status }) => status === 2).length
-  const part = () => Math.round((salePrice(order) * used()) / order.codes.length)
-  const before = part()
   Object.assign(code, { status: 2, usedAt: world.clock.now, by, how })
-  settle(world, order, part() - before)
+  const used = order.codes.filter(({ status }) => status === 2).length
+  settle(world, order, Math.round((salePrice(order) * used) / order.codes.length))
   if (!usableCodes(order).length) order.status = order.after ? 10 : 2
 }
 
@@ -354,12 +344,20 @@ export function handOut(world: World, order: Order, code: string, by: Member, ho
 /** What the platform keeps of a sale. */
 export const PLATFORM_SHARE = 0.06
 
-/** The store gets the rest without what the rider has earned, and the platform pays those out of it who brought the buyer. */
-function settle(world: World, order: Order, amount: number, ofRider = 0) {
-  if (!order.seller) return
-  const own = Math.max(0, amount - ofRider)
-  post(world, order.seller, 'balance', own - Math.round(own * PLATFORM_SHARE), order.title, order)
-  payCommissions(world, order, amount)
+/**
+ * Brings the seller's account to what the order has earned by now: that sum without the rider's pay and the platform's share. Commissions
+ * follow. They come out of the platform's share.
+ */
+function settle(world: World, order: Order, earned: number) {
+  const { seller, title, earned: before = 0 } = order
+  if (!seller) return
+  const own = Math.max(0, earned - (order.ride?.done ? (order.bill.freight ?? 0) : 0))
+  const paid = world.entries.reduce((sum, entry) => (entry.order === order && entry.owner === seller ? sum + entry.amount : sum), 0)
+  const isRefund = earned < before
+  post(world, seller, 'balance', own - Math.round(own * PLATFORM_SHARE) - paid, isRefund ? `${title} 退款` : title, order, isRefund)
+  if (isRefund) cutCommissions(world, order, earned / before)
+  else payCommissions(world, order, earned - before)
+  order.earned = earned
 }
 
 export const piecesOf = ({ lines }: Order) => lines.reduce((sum, { num }) => sum + num, 0)
@@ -430,19 +428,19 @@ function refund(world: World, order: Order, status: OrderStatus) {
   refundPart(world, order)
 }
 
-/** Sends back as much of every entry as has been given back of the order. What the store earned with used codes stays. */
+/** Pays back the part of the price that stands for what has gone back, to whoever has paid. What the store earned with used codes stays. */
 function refundPart(world: World, order: Order) {
-  const { codes, buyer } = order
   const share = returnedShare(order)
-  const own = world.entries.filter(entry => entry.order === order && (entry.owner === buyer || !codes.length))
-  for (const owner of new Set(own.map(entry => entry.owner)))
-    for (const account of new Set(own.filter(entry => entry.owner === owner).map(entry => entry.account))) {
+  const paid = world.entries.filter(entry => entry.order === order && entry.owner !== order.seller && !isCommission(entry))
+  for (const owner of new Set(paid.map(entry => entry.owner)))
+    for (const account of new Set(paid.filter(entry => entry.owner === owner).map(entry => entry.account))) {
       const sum = (isRefund: boolean) =>
-        own.reduce(
+        paid.reduce(
           (total, entry) =>
             entry.owner === owner && entry.account === account && entry.isRefund === isRefund ? total + entry.amount : total,
           0
         )
       post(world, owner, account, -Math.round(sum(false) * share) - sum(true), `${order.title} 退款`, order, true)
     }
+  if (!order.codes.length && order.earned) settle(world, order, isOver(order) ? 0 : keptPrice(order))
 }

@@ -16,12 +16,12 @@ export interface Purse {
   taken: { by: Member; amount: number; at: number }[]
 }
 
-const left = ({ total, taken }: Purse) => taken.reduce((rest, { amount }) => rest - amount, total)
+export const purseLeft = ({ total, taken }: Purse) => taken.reduce((rest, { amount }) => rest - amount, total)
 
 /** The share of the next one who takes: somewhere below twice the average, and a cent for each who follows. */
 function nextShare(purse: Purse): number {
   const parts = purse.num - purse.taken.length
-  const rest = left(purse)
+  const rest = purseLeft(purse)
   if (parts === 1) return rest
   const average = rest / parts
   return Math.max(1, Math.min(rest - parts + 1, Math.floor(purse.even ? average : average * 2 * Math.random())))
@@ -53,6 +53,6 @@ export function fillPurse(world: World, post: Listing<'post'>, purse: Omit<Purse
 /** What nobody has taken goes back to who gave it. */
 export function returnPurse(world: World, { by, form: { purse } }: Listing<'post'>) {
   if (!purse || !by) return
-  enter(world, by, 'balance', left(purse), '帖子红包退回')
+  enter(world, by, 'balance', purseLeft(purse), '帖子红包退回')
   purse.num = purse.taken.length
 }

@@ -102,13 +102,15 @@ function add(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member
 }
 
 export function claimShare(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member, codeword?: string) {
-  const share = team.joined.find(one => one.who === who)
-  if (!share) throw refuse('您不在这个队伍里')
+  // Somebody whose two accounts became one may have several.
+  const shares = team.joined.filter(one => one.who === who)
+  if (!shares.length) throw refuse('您不在这个队伍里')
   if (!isComplete(campaign, team)) throw refuse('还差几位好友，组满就能领取')
-  if (share.claimedAt) throw refuse('您已经领取过了')
+  const open = shares.filter(({ claimedAt }) => !claimedAt)
+  if (!open.length) throw refuse('您已经领取过了')
   if (campaign.codeword && codeword !== campaign.codeword) throw refuse('口令不正确')
-  share.claimedAt = world.clock.now
-  const sum = share.amount + share.extra
+  for (const share of open) share.claimedAt = world.clock.now
+  const sum = open.reduce((total, { amount, extra }) => total + amount + extra, 0)
   post(world, who, 'balance', sum, '瓜分红包')
   return sum
 }

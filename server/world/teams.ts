@@ -1,9 +1,9 @@
 import { refuse } from '../feature'
 import type { Goods } from './goods'
 import type { World } from './index'
-import { end, hasRest, isOver, openCodes, proceed, type Order } from './orders'
+import { hasRest, openCodes, proceed, type Order } from './orders'
 import type { Member } from './people'
-import { byItself, HOUR, later, SECOND } from './time'
+import { byItself, HOUR, SECOND } from './time'
 
 /** People who buy together. Its orders go on once it is full, and are refunded if it never is. */
 export interface Team {
@@ -47,9 +47,6 @@ export function openTeam(world: World, of: Goods, who: Member, order?: Order): T
   const wait = (of.team?.hours ?? 24) * HOUR
   const team: Team = { id: world.nextId(), of, need: teamSize(of), until: world.clock.now + wait, joined: [] }
   world.teams.push(team)
-  later(world, wait, () => {
-    for (const { order: open } of team.joined) if (!isFull(team) && open && !isOver(open)) end(world, open, 7)
-  })
   joinTeam(world, team, who, order)
   return team
 }

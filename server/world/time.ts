@@ -26,16 +26,6 @@ export function later({ clock }: World, wait: number, run: () => void) {
   clock.jobs.splice(next < 0 ? clock.jobs.length : next, 0, job)
 }
 
-/** Lets everything happen that is due until then, in order and each at its own moment. */
-export function passTime({ clock }: World, until = Date.now()) {
-  while (clock.jobs[0] && clock.jobs[0].at <= until) {
-    const job = clock.jobs.shift()!
-    clock.now = job.at
-    job.run()
-  }
-  clock.now = until
-}
-
 /** The others of the city act by themselves until somebody plays them. */
 export function byItself(world: World, party: { played?: boolean } | undefined, wait: number, run: () => void) {
   if (!world.clock.isPast) later(world, wait, () => void (party?.played || run()))

@@ -38,6 +38,14 @@ export function transfer(
   return made
 }
 
+/** Gives back what a member has not taken. */
+export function returnTransfers(world: World, to: Member) {
+  for (const made of world.transfers.filter(one => one.waits && one.to === to)) {
+    made.waits = false
+    post(world, made.from, made.account, made.amount, `${REASON[made.account]}退回`)
+  }
+}
+
 export function takeTransfer(world: World, made: Transfer) {
   if (!made.waits) throw refuse('已经领取过了')
   made.waits = false

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs'
 import { refuse } from '../feature'
 import type { Goods } from './goods'
+import { isOpenForHour } from './hours'
 import type { World } from './index'
-import { end, storeOfOrder, usableCodes, writeOffRest, type Order } from './orders'
-import { byItself, later, SECOND } from './time'
+import { storeOfOrder, usableCodes, type Order } from './orders'
+import { byItself, SECOND } from './time'
 
 /** An appointment at the store for what an order has bought. */
 export interface Visit {
@@ -42,29 +43,11 @@ export function lastDay({ lines: [line], until, stay }: Order) {
   return moment ? dayOf(moment) : ''
 }
 
-/** An activity may have been put off since. */
-function closeActivity(world: World, order: Order, item: Goods) {
-  const wait = item.activity!.ends - world.clock.now
-  if (wait > 0) later(world, wait, () => closeActivity(world, order, item))
-  else writeOffRest(world, order)
-}
-
-/** What isn't used in time goes back. Who enrolled in an activity or has a room was expected. */
-export function expireInTime(world: World, order: Order) {
-  const item = order.lines[0]!.of as Goods
-  if (order.stay) return
-  if (item.activity) return closeActivity(world, order, item)
-  order.until = fixedEnd(item) || dayjs(order.at).add(termDays(item), 'day').endOf('day').valueOf()
-  later(world, Math.max(0, order.until - world.clock.now), () => order.status === 1 && end(world, order, 9))
-}
-
-const minutesOf = (time: string) => Number(time.slice(0, -3)) * 60 + Number(time.slice(-2))
-
-/** Whether a store whose hours read like "10:00-14:00、17:00-21:30" is open for the hour that begins then. */
-function isOpenAt(hours: string, time: string) {
-  const spans = [...hours.matchAll(/(\d+:\d\d)-(\d+:\d\d)/g)].map(([, opens, closes]) => [minutesOf(opens!), minutesOf(closes!)] as const)
-  const from = minutesOf(time)
-  return !spans.length || spans.some(([opens, closes]) => from >= opens && from + 60 <= (closes > opens ? closes : 24 * 60))
+/** When codes expire that an order gets now. Those of activities and hotel rooms are good until these end. */
+export function expiryOf({ lines: [line], at, stay }: Order) {
+  const item = line!.of as Goods
+  if (stay || item.activity) return undefined
+  return fixedEnd(item) || dayjs(at).add(termDays(item), 'day').endOf('day').valueOf()
 }
 
 /** Stores of this city confirm in a moment. */
@@ -73,7 +56,7 @@ export function book(world: World, order: Order, wish: Omit<Visit, 'id' | 'state
   const store = storeOfOrder(order)
   if (!(dayjs(`${wish.date} ${wish.from}`).valueOf() > world.clock.now)) throw refuse('请选择将来的时间')
   if (wish.date > lastDay(order)) throw refuse(`请在${lastDay(order)}前到店使用`)
-  if (store && !isOpenAt(store.hours, wish.from)) throw refuse(`请选择营业时间内的时间：${store.hours}`)
+  if (store && !isOpenForHour(store.hours, wish.from)) throw refuse(`请选择营业时间内的时间：${store.hours}`)
   if (!(wish.num > 0) || wish.num > unbooked(order)) throw refuse('预约数量超过可用数量')
   const visit: Visit = { ...wish, id: world.nextId(), state: 0 }
   order.visits = [visit, ...(order.visits ?? [])]

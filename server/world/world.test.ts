@@ -9,7 +9,7 @@ import { balance, type Account } from './money'
 import { accept, end, finish, pay, place, usableCodes, writeOff, type Order, type Use } from './orders'
 import { memberOf, type Party } from './people'
 import { checkTeam, openTeam } from './teams'
-import { passTime } from './time'
+import { passTime } from './deadlines'
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }))
 afterEach(() => void vi.useRealTimers())

@@ -66,7 +66,7 @@ test('a rider is paid even if the publisher never confirms', async () => {
   const id = await publish()
   await ask(RIDER, '&p=running&do=snatchDemand', { id })
   await step(RIDER, id, 6)
-  wait(86_401)
+  wait(26 * 3600)
   // The rider's earlier errands are settled by now.
   const before = await earned()
   expect([await status(id), await step(RIDER, id, 4)]).toEqual([3, 0])

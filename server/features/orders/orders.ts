@@ -11,6 +11,7 @@ import { cents, post, yuan } from '../../world/money'
 import type { World } from '../../world'
 import { canKeepParcel, keepParcel, shipmentText } from '../../world/courier'
 import { canReturn } from '../../world/afterSales'
+import { deadlineOf } from '../../world/deadlines'
 import {
   accept,
   charge,
@@ -26,7 +27,7 @@ import {
   type Order,
   type Parcel
 } from '../../world/orders'
-import { memberOf, type Member } from '../../world/people'
+import { isHere, memberOf, type Member } from '../../world/people'
 import { addressText, distanceText, type Address, type Place } from '../../world/places'
 import { storeOfClerk, type ClerkRole, type Store } from '../../world/stores'
 import { isFull } from '../../world/teams'
@@ -74,18 +75,21 @@ const returnFlag = (order: Order) => Number(((!!goodsIn(order) || !!order.stay) 
 /** Purchases with points have no amount. */
 export const sumText = ({ amount }: { amount: number }) => (amount ? ` ¥${yuan(amount)}` : '')
 
+/** Whether the buyer got money back. For a gift, the giver gets it. */
+const hasRefund = (order: Order) => !!order.paidAt && order.given !== 'taken' && returnsOf(order).gone.pieces > 0
+
 /** Tells the buyer about returns and refunds. */
 export function returnText(order: Order) {
-  const { after, stay, parcel, receiptDue } = order
+  const { after, stay, parcel } = order
   if (after?.state === 5) return after.parcel ? '商家收到退回的商品后会尽快处理' : '商家已同意，请寄回商品并填写物流单号'
   const { asked, gone, left } = returnsOf(order)
   const waiting = hasRest(order) ? 0 : left.pieces - asked.pieces
   return [
     after &&
       `${asked.pieces}件申请${after.type === 2 ? '换货' : `退款${sumText(asked)}`}，等待商家处理${waiting ? `，其余${waiting}件处理完再继续` : ''}`,
-    gone.pieces && order.status !== 7 && order.paidAt && `其中${gone.pieces}件已退款${sumText(gone)}`,
+    gone.pieces && order.status !== 7 && hasRefund(order) && `其中${gone.pieces}件已退款${sumText(gone)}`,
     stay?.depositBackAt && `押金已退还 ${when(stay.depositBackAt)}`,
-    order.status === 4 && parcel && `${when(receiptDue)} 自动确认收货`
+    order.status === 4 && parcel && `${when(deadlineOf(order))} 自动确认收货`
   ]
     .filter(Boolean)
     .join('；')
@@ -310,7 +314,7 @@ export const orders: Feature<OrderActions> = world => {
       const matches = (one: Order) => {
         if (status === 6) return !!one.after
         // Partly refunded orders count as well.
-        if (status === 7) return one.status === 7 || (!!one.paidAt && returnsOf(one).gone.pieces > 0)
+        if (status === 7) return one.status === 7 || hasRefund(one)
         return status === 10 || one.status === status
       }
       // The refund tabs also contain homemaking orders.
@@ -362,7 +366,14 @@ export const orders: Feature<OrderActions> = world => {
       if (!salesman || price <= 0) throw refuse('请选择打赏金额')
       const giver = member()
       const tip = { plugin: 'storesale', title: `打赏${salesman.nickname}`, price }
-      return { orderid: charge(world, giver, tip, () => post(world, salesman, 'balance', price, `${giver.nickname}打赏`))!.id }
+      return {
+        orderid: charge(
+          world,
+          giver,
+          tip,
+          () => isHere(world)(salesman) && post(world, salesman, 'balance', price, `${giver.nickname}打赏`)
+        )!.id
+      }
     }
   }
 }

@@ -64,8 +64,10 @@ export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, w
       const amount = cents(wanted.money)
       if (!(amount > 0)) throw refuse('请输入打赏金额')
       if (amount > MOST_TIP) throw refuse('一次最多打赏 500 元')
-      const author = Number(wanted.specid) ? undefined : post.by
-      return fee(author ? '打赏作者' : '打赏平台', amount, () => author && enter(world, author, 'balance', amount, `${buyer.nickname}打赏`))
+      const isForAuthor = !Number(wanted.specid) && !!post.by
+      // The author's account may have become another one before the payment.
+      const then = () => void (isForAuthor && enter(world, post.by!, 'balance', amount, `${buyer.nickname}打赏`))
+      return fee(isForAuthor ? '打赏作者' : '打赏平台', amount, then)
     }
   }
   throw refuse('没有这项业务')
