@@ -5,6 +5,7 @@ import { serveStatic } from '@hono/node-server/serve-static'
 import { chromium, type Browser, type Page } from 'playwright-core'
 import { createServer as createVite } from 'vite'
 import { createServer } from '../server'
+import { createCity } from '../server/data/city'
 import { demoFolder } from './build'
 
 /** The path of Chromium, from `CHROMIUM` or the PATH. */
@@ -64,7 +65,10 @@ export const named = (page: Page, text: string) => page.locator('#frame').getByT
 
 /** Serves the built app with a local server of its own, which sends numbers as text. */
 export async function serveBuilt() {
-  const app = createServer({ sendsText: true }).use(serveStatic({ root: demoFolder }))
+  const world = createCity()
+  // Journeys order food at whatever hour they run.
+  for (const store of world.stores) if (store.food) store.hours = '全天'
+  const app = createServer({ sendsText: true, world }).use(serveStatic({ root: demoFolder }))
   let server: ServerType
   const port = await new Promise<number>(resolve => {
     server = listen({ fetch: app.fetch, port: 0, hostname: '127.0.0.1' }, info => resolve(info.port))

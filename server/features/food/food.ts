@@ -5,6 +5,7 @@ import { picture } from '../../pictures'
 import { paged, refuse, type Feature } from '../../feature'
 import { cartOf, dishOf, fill, menuOf, unitPrice, type CartLine, type Dish } from '../../world/dishes'
 import { byStore, foodTerms, leastFreight, orderLine } from '../../world/foodOrders'
+import { isServing } from '../../world/hours'
 import { yuan } from '../../world/money'
 import { choiceText } from '../../world/orders'
 import { distanceText } from '../../world/places'
@@ -90,7 +91,7 @@ export const food: Feature<FoodActions> = world => {
           logo: store.logo,
           storename: store.storename,
           catename: store.category,
-          is_business: Number(!store.closed),
+          is_business: Number(isServing(world, store)),
           score: store.score,
           distance: distanceText(at, store.at),
           deliverymoney: yuan(leastFreight(store)),
@@ -117,7 +118,7 @@ export const food: Feature<FoodActions> = world => {
           score: store.score,
           storehours: store.hours,
           mobile: store.mobile,
-          is_business: Number(!store.closed),
+          is_business: Number(isServing(world, store)),
           tag: store.tags,
           tagslist: store.tags.map(title => ({ title, content: `本店提供“${title}”，具体以到店为准。` })),
           community: groupOf(store)
@@ -153,7 +154,7 @@ export const food: Feature<FoodActions> = world => {
         goodsname: dish.title,
         thumbs: dish.pictures?.length ? dish.pictures : dish.logo ? [dish.logo] : [],
         specarray: optionsOf(dish),
-        is_business: Number(!store.closed),
+        is_business: Number(isServing(world, store)),
         deliveryprice: yuan(dish.packing),
         bzftext: '包装费',
         detail: dish.detail,
@@ -188,7 +189,7 @@ export const food: Feature<FoodActions> = world => {
         return {
           sid: store.sid,
           storename: store.storename,
-          is_business: Number(!store.closed),
+          is_business: Number(isServing(world, store)),
           bzftext: '包装费',
           cartinfo: {
             totalmoney: yuan(goods),

@@ -3,7 +3,7 @@ import { base64Json } from '@/app/text'
 import { linesOf, selectionOf, type StoreCart } from '@/features/food/cart'
 import { freshServer } from '../../asking'
 
-const { ask, wait } = freshServer()
+const { ask, wait } = freshServer(new Date('2026-03-05T12:00'))
 
 const PREVIEW = '&p=citydelivery&do=deliveryOrderSubmit'
 const CREATE = '&p=citydelivery&do=createDeliveryOrder'
@@ -113,4 +113,20 @@ test('an edited dish keeps the ids of its sizes, and buyers see the change', asy
   // A deleted size can still be removed from the cart.
   await step(0)
   expect(await cart()).toEqual([])
+})
+
+test('a kitchen that is closed refuses orders and names its hours; others cook until late', async () => {
+  wait(14 * 3600)
+  await empty()
+  await put('901')
+  const order = async (sid: string) => (await ask(BUYER, CREATE, { sid, buytype: 0 })).message
+  expect(await order('1')).toContain('10:00-21:30')
+  expect((await ask(BUYER, PREVIEW, { sid: 1 })).errno).toBe(1)
+  await put('948')
+  expect((await ask(BUYER, PREVIEW, { sid: 13, type: 1 })).errno).toBe(0)
+  const { list } = (await ask(BUYER, '&p=citydelivery&do=storeList', { page: 1 })).data
+  const open = (list as { id: string; is_business: number }[]).filter(one => one.is_business).map(({ id }) => id)
+  expect(open).toEqual(['13'])
+  wait(-3 * 3600)
+  expect(await order('3')).not.toContain('休息中')
 })

@@ -15,6 +15,7 @@ import {
   waysOf,
   type FoodWay
 } from '../../world/foodOrders'
+import { isServing } from '../../world/hours'
 import { balance, yuan } from '../../world/money'
 import { choiceText } from '../../world/orders'
 import { distance, distanceText, placeOf } from '../../world/places'
@@ -44,8 +45,8 @@ export const foodOrders: Feature<FoodOrderActions> = world => {
     const lines = goodsinfo ? cartOf(world, buyer).filter(isChosen) : cartOf(world, buyer, storeOf(world, sid))
     if (!lines.length) throw refuse('购物车里没有要购买的商品')
     const parts = byStore(lines)
-    const resting = parts.find(([line]) => line!.store.closed)
-    if (resting) throw refuse(`${resting[0]!.store.storename} 休息中，暂时不能下单`)
+    const resting = parts.map(([line]) => line!.store).find(store => !isServing(world, store))
+    if (resting) throw refuse(`${resting.storename} 休息中，${resting.closed ? '暂时不能下单' : `请在营业时间内下单：${resting.hours}`}`)
     return { selection, parts }
   }
 

@@ -5,7 +5,7 @@ import { createServer } from '../../index'
 let server: ReturnType<typeof createServer>
 let ask: ReturnType<typeof asking>
 beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'] })
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T12:00') })
   server = createServer()
   ask = asking(server)
 })
