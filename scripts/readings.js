@@ -1,5 +1,6 @@
-// Numbers and flags may come from a server as text: "0" is yes to a condition, and "2" is not 2. Types tell which values are meant,
-// so this reads the pages as the type check sees them, their templates too, and names what takes one of them as it stands.
+// Numbers arrive from the server as text: "0" is yes to a condition, "2" + 1 is "21", and "10" is less than "9". To the compiler they are
+// texts like any other. So this reads the pages, their templates too, with the figures of `src/app/wire.ts` as types of their own, and
+// names each place that takes one for a number.
 import { proxyCreateProgram } from '@volar/typescript'
 import { createParsedCommandLine, createVueLanguagePlugin } from '@vue/language-core'
 import path from 'node:path'
@@ -18,14 +19,19 @@ const { fileNames, options } = ts.parseJsonConfigFileContent(
   undefined,
   [vue]
 )
+
+const host = ts.createCompilerHost(options)
+const { readFile } = host
+host.readFile = name =>
+  name.endsWith('/src/app/wire.ts')
+    ? readFile(name).replace(/(?<=^export type (Flag|Id|Amount) = )string/gm, "(string & { figure: '' })")
+    : readFile(name)
+
 const createProgram = proxyCreateProgram(ts, ts.createProgram, () => [createVueLanguagePlugin(ts, options, vueOptions, id => id)])
-const program = createProgram({
-  rootNames: fileNames,
-  options: { ...options, allowNonTsExtensions: true },
-  host: ts.createCompilerHost(options)
-})
+const program = createProgram({ rootNames: fileNames, options: { ...options, allowNonTsExtensions: true }, host })
 const checker = program.getTypeChecker()
-const source = path.join(root, 'src') + path.sep
+// The compiler writes paths with "/" on Windows too.
+const source = path.join(root, 'src/').replaceAll('\\', '/')
 
 const faults = new Set()
 const report = (node, advice) => {
@@ -35,11 +41,10 @@ const report = (node, advice) => {
   faults.add(`${path.relative(root, file.fileName)}: ${text.replace(/\s+/g, ' ').slice(0, 120)} — ${advice}`)
 }
 
-const { StringLike, NumberLike, BooleanLike, Unknown } = ts.TypeFlags
 const members = type => (type.isUnion() ? type.types : [type])
-const has = (type, flag) => members(type).some(({ flags }) => flags & flag)
-/** An empty text beside numbers is the page's own word for nothing. */
-const isEither = type => has(type, NumberLike) && members(type).some(one => one.flags & StringLike && one.value !== '')
+const isFigure = node => members(checker.getTypeAtLocation(node)).some(type => type.isIntersection() && type.getProperty('figure'))
+const { BooleanLike, Null, NumberLike, Undefined } = ts.TypeFlags
+const isNumber = node => members(checker.getTypeAtLocation(node)).some(({ flags }) => flags & NumberLike)
 
 /** The fields of all records that the server answers. */
 const fields = new Set()
@@ -55,22 +60,21 @@ function collect(type) {
       if (!declared?.getSourceFile().fileName.startsWith(source) || fields.has(declared)) continue
       fields.add(declared)
       const sent = checker.getTypeOfSymbol(field)
-      if (has(sent, NumberLike | BooleanLike | Unknown) && !has(sent, StringLike))
-        report(declared, 'it may come as text: type it as Flag, Id or Amount')
+      if (members(sent).every(({ flags }) => flags & (NumberLike | BooleanLike | Undefined | Null)))
+        report(declared, 'it comes as text: type it as Flag, Id or Amount')
       collect(sent)
     }
   }
 }
 const actions = program
-  .getSourceFile(path.join(source, 'app/actions.ts'))
+  .getSourceFile(path.join(source, 'app/actions.ts').replaceAll('\\', '/'))
   .statements.find(one => ts.isInterfaceDeclaration(one) && one.name.text === 'ServerActions')
 for (const action of checker.getTypeAtLocation(actions).getProperties()) {
   for (const signature of checker.getTypeOfSymbol(action).getCallSignatures()) collect(signature.getReturnType())
 }
 
-/** The field that an expression reads, also by way of a destructured name. */
-function isSent(node) {
-  if (ts.isParenthesizedExpression(node) || ts.isNonNullExpression(node)) return isSent(node.expression)
+/** Whether an expression reads such a field, also by way of a destructured name. */
+function isField(node) {
   const symbol = checker.getSymbolAtLocation(ts.isPropertyAccessExpression(node) ? node.name : node)
   const declared = symbol?.declarations?.[0]
   if (!declared || !ts.isBindingElement(declared)) return fields.has(declared)
@@ -80,30 +84,34 @@ function isSent(node) {
 
 /** What stands in for "0" as well as for nothing. */
 const isZero = node => /^'?[0.]*'?$/.test(node.getText())
-const isFigure = node => ts.isNumericLiteral(node) || (ts.isStringLiteral(node) && /^[\d.]+$/.test(node.text))
-const { EqualsEqualsEqualsToken, ExclamationEqualsEqualsToken, AmpersandAmpersandToken, BarBarToken, ExclamationToken } = ts.SyntaxKind
+const {
+  AmpersandAmpersandToken,
+  BarBarToken,
+  ExclamationToken,
+  GreaterThanEqualsToken,
+  GreaterThanToken,
+  LessThanEqualsToken,
+  LessThanToken,
+  PlusToken
+} = ts.SyntaxKind
+const orders = [GreaterThanEqualsToken, GreaterThanToken, LessThanEqualsToken, LessThanToken]
 
-function compare(value, figure) {
-  if (isFigure(figure) && (isEither(checker.getTypeAtLocation(value)) || isSent(value))) {
-    report(value.parent, 'read it with isOn, isSame or Number')
-  }
-}
 function decide(condition) {
   if (ts.isParenthesizedExpression(condition)) return decide(condition.expression)
   if (ts.isBinaryExpression(condition) && [AmpersandAmpersandToken, BarBarToken].includes(condition.operatorToken.kind)) {
     decide(condition.left)
     return decide(condition.right)
   }
-  if (isEither(checker.getTypeAtLocation(condition)) && isSent(condition)) report(condition, 'read it with isOn or isGiven')
+  if (isFigure(condition) && isField(condition)) report(condition, 'read it with isOn or isGiven')
 }
 function check(node) {
   if (ts.isBinaryExpression(node)) {
-    const { left, right } = node
-    if ([EqualsEqualsEqualsToken, ExclamationEqualsEqualsToken].includes(node.operatorToken.kind)) {
-      compare(left, right)
-      compare(right, left)
-    } else if (node.operatorToken.kind === AmpersandAmpersandToken) decide(left)
-    else if (node.operatorToken.kind === BarBarToken && !isZero(right)) decide(left)
+    const { left, right, operatorToken } = node
+    if (operatorToken.kind === AmpersandAmpersandToken) decide(left)
+    else if (operatorToken.kind === BarBarToken && !isZero(right)) decide(left)
+    else if (orders.includes(operatorToken.kind) && isFigure(left) && isFigure(right)) report(node, 'compare them as Number')
+    else if (operatorToken.kind === PlusToken && [left, right].some(isFigure) && [left, right].every(one => isFigure(one) || isNumber(one)))
+      report(node, 'add them as Number')
   } else if (ts.isPrefixUnaryExpression(node) && node.operator === ExclamationToken) decide(node.operand)
   else if (ts.isConditionalExpression(node)) decide(node.condition)
   else if (ts.isIfStatement(node)) decide(node.expression)
@@ -113,5 +121,6 @@ for (const file of program.getSourceFiles()) {
   if (file.fileName.startsWith(source) && !/\.(test|d)\.ts$/.test(file.fileName)) check(file)
 }
 
+if (!fields.size) faults.add('No field of an answer was found: this check looks in the wrong place.')
 console.log([...faults].join('\n'))
 process.exit(faults.size ? 1 : 0)

@@ -29,7 +29,16 @@ export interface Call<F = Fields> {
   store(roles?: ClerkRole[]): Store
 }
 
-type Answered<T> = unknown extends T ? unknown : T | Reply<T>
+/** A record as this server keeps and answers it. The app reads numbers, flags and text alike. */
+export type Served<T> = T extends string
+  ? string extends T
+    ? T | number | boolean
+    : T
+  : T extends object
+    ? { [Name in keyof T]: Served<T[Name]> }
+    : T
+
+type Answered<T> = unknown extends T ? unknown : Served<T> | Reply<Served<T>>
 type Handler<Signature> = Signature extends (...fields: infer F) => infer T
   ? (call: Call<F extends [infer One, ...unknown[]] ? Sent<One> : Fields>) => Answered<T>
   : never

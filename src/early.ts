@@ -5,7 +5,7 @@ import type { AgencyArea } from '@/app/records'
 import { question, type Answer } from '@/app/request'
 import { setAppRoot, setSiteInfo } from '@/app/session'
 import { settings } from '@/app/settings'
-import { isGiven, isOn, listOf, type List } from '@/app/wire'
+import { isGiven, isOn, isSame, listOf, type List } from '@/app/wire'
 import { AHEAD, blockQuestion, pageQuestion } from '@/features/home/questions'
 import { isTransportError, sendEarly } from '@/platform/http'
 import { getStored } from '@/platform/storage'
@@ -24,12 +24,12 @@ async function tell<T>(path: string, fields: Fields) {
 async function askFirst() {
   const here = positionFields()
   const known = settings.area.aid
-  const askPage = (aid: string | number) => tell<{ item?: List<string> }>(...pageQuestion(aid, here))
+  const askPage = (aid: string) => tell<{ item?: List<string> }>(...pageQuestion(aid, here))
   const early = known ? askPage(known) : undefined
   const area = await tell<AgencyArea>('&do=GetAid', areaQuestion(getStored('agencyData')))
   if (!isGiven(area?.aid)) return
   setAppRoot(area.aid)
-  const page = await (String(known) === String(area.aid) ? early : askPage(area.aid))
+  const page = await (isSame(known, area.aid) ? early : askPage(area.aid))
   if (isOn(settings.platform.loadtype)) return
   for (const key of listOf(page?.item).slice(0, AHEAD)) void tell(...blockQuestion(key, here))
 }

@@ -56,7 +56,9 @@ export function cityBusinesses(world: World, start: number): Business[] {
       sold: 0,
       fee: 9900,
       form: {
-        ...{ pageid: '', name, address, lat, lng, desc, distid, two_class, logo },
+        ...{ pageid: '', name, address, desc, distid, two_class, logo },
+        lat: String(lat),
+        lng: String(lng),
         logos: logo,
         provinceid: '330000',
         areaid: '330100',

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { CarModel } from '@/features/rides/booking'
 import type { CustomOption, CustomOptions } from '@/features/rides/customization'
+import type { Served } from '../feature'
 import { picture } from '../pictures'
 import { qrSvg } from '../qr'
 import type { World } from '../world'
@@ -13,7 +14,7 @@ export const carService = { mobile: '0571-88886677', kefuqrcode: qrSvg('https://
 const detail = (seats: string, inside: string) =>
   `<h3>${seats}</h3><p>${inside}</p><p>司机统一培训上岗，持证、无重大事故记录；每次出车前清洁并检查车况。</p><ul><li>免费等候 20 分钟</li><li>出发前 2 小时可免费取消</li><li>高速费、停车费按实际票据支付</li></ul>`
 
-export const carModels: (CarModel & { id: string })[] = [
+export const carModels: (Served<CarModel> & { id: string })[] = [
   {
     id: '1',
     name: '舒适轿车',
@@ -56,7 +57,7 @@ export const carModels: (CarModel & { id: string })[] = [
   }
 ]
 
-const options = (...texts: string[]): CustomOption[] =>
+const options = (...texts: string[]): Served<CustomOption>[] =>
   texts.map((text, index) => {
     const [title, sketch = ''] = text.split('｜')
     return { id: index + 1, title: title!, sketch }
@@ -70,7 +71,7 @@ const carinfo = {
   pettype: options('没有宠物', '有小型宠物｜请放进航空箱')
 }
 /** Better cars offer more equipment. */
-const equipmentOf: Record<string, CustomOptions['carinfo']> = {
+const equipmentOf: Record<string, Served<CustomOptions>['carinfo']> = {
   1: carinfo,
   2: { ...carinfo, seatnum: options('1 至 3 人', '4 至 5 人', '6 人'), musictype: options('轻音乐', '流行', '儿歌') },
   3: {
@@ -83,7 +84,7 @@ const equipmentOf: Record<string, CustomOptions['carinfo']> = {
   4: []
 }
 
-export const customOptions = (car: string | undefined): CustomOptions => ({
+export const customOptions = (car: string | undefined): Served<CustomOptions> => ({
   keyword: ['有老人同行，请帮忙搬行李', '请走高架', '到达前十分钟联系我', '车内请不要用香氛'],
   contactarray: options('电话联系｜到达后给您打电话', '短信联系｜不方便接听时', '站内消息'),
   carmusicarray: options('精选音乐｜按时段推荐', '不放音乐'),
@@ -128,17 +129,17 @@ export const carServiceIcons = Object.fromEntries(
 export function playReservations(world: World, ago: (time: number, scene: () => void) => void) {
   const me = memberOf(world, '1')!
   const at = (days: number, clock: string) => `${dayjs(world.clock.now).add(days, 'day').format('YYYY-MM-DD')} ${clock}`
-  ago(12 * DAY, () => reserve(world, me, { type: 2, usecity: '宁波市', start_time_text: at(0, '15:20') }))
-  ago(6 * DAY, () => reserve(world, me, { type: 1, chscene: 2, usecity: '杭州市', start_time_text: at(0, '20:05') }))
+  ago(12 * DAY, () => reserve(world, me, { type: '2', usecity: '宁波市', start_time_text: at(0, '15:20') }))
+  ago(6 * DAY, () => reserve(world, me, { type: '1', chscene: '2', usecity: '杭州市', start_time_text: at(0, '20:05') }))
   ago(4 * DAY, () =>
-    reserve(world, me, { type: 0, fromaddress: '湖滨银泰 in77 C 区', toaddress: '', usetime: 8, start_time_text: at(1, '09:00') })
+    reserve(world, me, { type: '0', fromaddress: '湖滨银泰 in77 C 区', toaddress: '', usetime: '8', start_time_text: at(1, '09:00') })
   )
   ago(DAY, () =>
     reserve(world, me, {
-      type: 0,
+      type: '0',
       fromaddress: '文三路 259 号昌地火炬大厦 1 号楼西门（靠近地铁学院路站 B 出口）',
       toaddress: '萧山国际机场 T3 国内出发',
-      usetime: 4,
+      usetime: '4',
       start_time_text: at(3, '06:30')
     })
   )

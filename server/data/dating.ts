@@ -65,7 +65,7 @@ const rows: [...Row, introduce: string, more?: Partial<Omit<DatingProfile, 'mid'
     1,
     2,
     '写代码，也跑半马。不加班的晚上会去江边跑步，缺一个一起吃夜宵的人。',
-    { is_open_contact: 2 }
+    { is_open_contact: '2' }
   ],
   [
     '3',
@@ -77,7 +77,7 @@ const rows: [...Row, introduce: string, more?: Partial<Omit<DatingProfile, 'mid'
     3,
     1,
     '养了两只猫，一只叫年糕，一只叫汤圆。',
-    { is_open_base: 1, video: '/addons/videos/kitten.webm' }
+    { is_open_base: '1', video: '/addons/videos/kitten.webm' }
   ],
   ['4', '30', 'man-cook+pot-of-food', 1, 33, '餐厅主厨', 1, 1, '做饭是工作，也是爱好。休息日可以点菜。'],
   [
@@ -90,13 +90,13 @@ const rows: [...Row, introduce: string, more?: Partial<Omit<DatingProfile, 'mid'
     1,
     2,
     '工作日比较忙，周末的时间留给重要的人。',
-    { is_open_base: 1, is_open_photo: 1 }
+    { is_open_base: '1', is_open_photo: '1' }
   ],
-  ['6', '31', '', 1, 28, '', 3, 2, '', { height: '', weight: '', nation: '', education: 0, marital_status: 0 }],
-  ['7', '32', 'woman-scientist+microscope', 2, 32, '实验室研究员', 1, 1, '研究植物的，能叫出路边大部分花的名字。', { is_open_base: 1 }],
+  ['6', '31', '', 1, 28, '', 3, 2, '', { height: '', weight: '', nation: '', education: '0', marital_status: '0' }],
+  ['7', '32', 'woman-scientist+microscope', 2, 32, '实验室研究员', 1, 1, '研究植物的，能叫出路边大部分花的名字。', { is_open_base: '1' }],
   ['8', '28', 'man-pilot+airplane', 1, 34, '民航飞行员', 1, 2, '一半时间在天上，落地以后很会照顾人。'],
   ['9', '33', 'woman-singer+microphone', 2, 26, '音乐老师', 2, 1, '教钢琴和合唱，家里常年有音乐。'],
-  ['10', '15', 'man-beard+hammer-and-wrench', 1, 36, '家具设计师', 1, 2, '自己的桌子椅子都是自己做的。', { marital_status: 2 }],
+  ['10', '15', 'man-beard+hammer-and-wrench', 1, 36, '家具设计师', 1, 2, '自己的桌子椅子都是自己做的。', { marital_status: '2' }],
   ['11', '17', 'woman-cook+cookie', 2, 28, '烘焙店店员', 3, 1, '每天身上都有面包香。'],
   ['12', '34', 'man-student+books', 1, 25, '研究生', 4, 1, '明年毕业，打算留在杭州。'],
   [
@@ -154,32 +154,34 @@ export const cityDating = (world: World, start: number): Listing<'dating'>[] =>
         tags: [],
         min_height: '',
         max_height: '',
-        require_marital_status: 0,
-        require_education: 0,
-        is_open_contact: 1,
+        require_marital_status: '0',
+        require_education: '0',
+        is_open_contact: '1',
         falseavatar: '',
         falsename: '',
         mid,
         cover: photo[0] ?? '',
         photo,
         realname: member ? `${'何程叶黄白鹏林顾宋陈余周林'[index] ?? ''}${gneder === 1 ? '先生' : '女士'}` : '方先生',
-        gneder,
-        birth: dayjs(start)
-          .subtract(age, 'year')
-          .subtract(index * 17 + 3, 'day')
-          .startOf('day')
-          .unix(),
+        gneder: String(gneder),
+        birth: String(
+          dayjs(start)
+            .subtract(age, 'year')
+            .subtract(index * 17 + 3, 'day')
+            .startOf('day')
+            .unix()
+        ),
         height: String(gneder === 1 ? 172 + ((index * 3) % 14) : 158 + ((index * 3) % 12)),
         weight: String(gneder === 1 ? 64 + index : 46 + index),
         nation: '汉',
-        marital_status: 1,
-        education: (index % 3) + 1,
+        marital_status: '1',
+        education: String((index % 3) + 1),
         work,
         income: `${8 + index}000`,
-        live,
-        travel,
+        live: String(live),
+        travel: String(travel),
         vehicle: travel === 2 ? '家用轿车' : '',
-        registered_residence_type: 1,
+        registered_residence_type: '1',
         hometown_province: '330000',
         hometown_city: '330200',
         lat: String(by.at.lat),
@@ -187,12 +189,12 @@ export const cityDating = (world: World, start: number): Listing<'dating'>[] =>
         phone: by.mobile,
         wechat_number: `hupan_${by.mid}${id}`,
         introduce,
-        label_id: [(index % 10) + 1, ((index + 3) % 10) + 1, ((index + 7) % 10) + 1],
-        min_age: age - 3,
-        max_age: age + 5,
+        label_id: [0, 3, 7].map(step => String(((index + step) % 10) + 1)),
+        min_age: String(age - 3),
+        max_age: String(age + 5),
         require: index % 2 ? '' : '真诚、有耐心，愿意花时间慢慢了解。',
-        is_open_base: 2,
-        is_open_photo: 2,
+        is_open_base: '2',
+        is_open_photo: '2',
         ...more
       }
     }

@@ -143,11 +143,11 @@ export function playErrands(world: World, ago: (time: number, scene: () => void)
       projectid,
       mobile: by.mobile,
       startaddress: from[0],
-      startlat: from[1].lat,
-      startlng: from[1].lng,
+      startlat: String(from[1].lat),
+      startlng: String(from[1].lng),
       endaddress: to[0],
-      endlat: to[1].lat,
-      endlng: to[1].lng,
+      endlat: String(to[1].lat),
+      endlng: String(to[1].lng),
       detail,
       thumbs: until === 5 ? [] : pictures
     }

@@ -1,4 +1,5 @@
 import type { FilterRecord } from '@/app/records'
+import type { Served } from '../feature'
 import { homemakingCategories } from '../world/homemaking'
 import { articleCategories } from './articles'
 import { cardTrades } from './businessCards'
@@ -17,7 +18,7 @@ const shopping = {
 }
 
 /** Options of the filter bars, by kind of list. */
-export const filters: Record<string, FilterRecord> = {
+export const filters: Record<string, Served<FilterRecord>> = {
   1: {
     top: tabs(['area', '全城'], ['class', '分类'], ['orders', '最新发布']),
     class: [{ id: '0', title: '全部', children: [] }, ...postCategories].map(({ children, ...category }) => ({

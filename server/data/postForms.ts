@@ -1,4 +1,5 @@
 import type { PostFormSettings } from '@/features/posts/postForm'
+import type { Served } from '../feature'
 import { picture } from '../pictures'
 
 interface CategoryLook {
@@ -26,7 +27,7 @@ export const categoryLooks: Record<string, CategoryLook> = {
 /** Categories that only card holders can publish in. */
 export const memberCategories = ['22']
 
-interface Wanted extends Omit<PostFormSettings, 'diyform'> {
+interface Wanted extends Omit<Served<PostFormSettings>, 'diyform'> {
   /** Points and yuan for a post. A post without a fee is free. */
   fee?: { credit: number; price: string }
 }

@@ -186,18 +186,18 @@ export const cityTrips = (world: World, start: number): Trip[] =>
         transport_type: kind,
         start_time: seconds(time),
         start_address: from,
-        start_lat,
-        start_lng,
+        start_lat: String(start_lat),
+        start_lng: String(start_lng),
         end_address: to,
-        end_lat,
-        end_lng,
+        end_lat: String(end_lat),
+        end_lng: String(end_lng),
         pass_by: more.stops ?? [],
         contacts: by.nickname,
         contacts_phone: by.mobile,
         [kind % 2 ? 'people' : 'weight']: count,
-        ...(kind > 2 && { frequency: more.daily ? 2 : 1 }),
+        ...(kind > 2 && { frequency: more.daily ? '2' : '1' }),
         remarks: more.remarks ?? '',
-        label_id: tripLabels.filter(({ name }) => labels.includes(name)).map(({ id }) => id)
+        label_id: tripLabels.filter(({ name }) => labels.includes(name)).map(({ id }) => String(id))
       }
     }
   })

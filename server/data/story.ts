@@ -54,7 +54,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   for (const friend of [xiaoman, mum, soda]) friend.referrer = xiaoyu
   const home = {
     type: '0',
-    status: 1,
+    status: '1',
     province: '浙江省',
     city: '杭州市',
     provinceid: '330000',
@@ -91,14 +91,14 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     }
   )
   // The addresses of 林小满.
-  const people = { owner: xiaoman, type: '1', status: 0 }
+  const people = { owner: xiaoman, type: '1', status: '0' }
   world.addresses.push(
     {
       ...home,
       ...west,
       ...people,
       id: '3',
-      status: 1,
+      status: '1',
       name: '林小满',
       tel: xiaoman.mobile,
       houseNumber: '文三路 478 号华星时代广场 A 座 1206'

@@ -10,7 +10,7 @@ import type { Address } from '../world/places'
 export const addressEntry = (address: Address): DeliveryAddress => ({ ...address, owner: undefined }) as DeliveryAddress
 
 const bookOf = ({ addresses }: World, owner: Member, type = '0') => addresses.filter(one => one.owner === owner && one.type === type)
-export const defaultAddress = (world: World, owner: Member) => bookOf(world, owner).find(({ status }) => status === 1)
+export const defaultAddress = (world: World, owner: Member) => bookOf(world, owner).find(({ status }) => status === '1')
 
 export const addresses: Feature<AddressActions> = world => {
   const find = (owner: Member, id: unknown): Address => {
@@ -19,7 +19,7 @@ export const addresses: Feature<AddressActions> = world => {
     return address
   }
   const makeDefault = (address: Address) => {
-    for (const one of bookOf(world, address.owner, String(address.type))) one.status = Number(one === address)
+    for (const one of bookOf(world, address.owner, String(address.type))) one.status = one === address ? '1' : '0'
   }
   return {
     '&p=member&do=addressList': ({ fields, member }) => bookOf(world, member(), fields.type || '0').map(addressEntry),
@@ -55,11 +55,11 @@ export const addresses: Feature<AddressActions> = world => {
         ...regions,
         ...names,
         type: fields.type || '0',
-        status: Number(status) || 0
+        status: Number(status) ? '1' : '0'
       }
       const address: Address = id ? Object.assign(find(owner, id), entry) : { id: world.nextId(), owner, ...entry }
       if (!id) world.addresses.push(address)
-      if (address.status || bookOf(world, owner, entry.type).length === 1) makeDefault(address)
+      if (address.status === '1' || bookOf(world, owner, entry.type).length === 1) makeDefault(address)
       return { id: address.id }
     }
   }

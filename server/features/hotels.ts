@@ -2,7 +2,7 @@ import type { HotelActions } from '@/features/hotels/actions'
 import type { HotelRoom, StoredRoom } from '@/features/hotels/rooms'
 import { regionTree } from '../data/cities'
 import { roomFacilities, roomServices } from '../data/hotels'
-import { paged, refuse, type Feature } from '../feature'
+import { paged, refuse, type Feature, type Served } from '../feature'
 import { iconPicture, picture } from '../pictures'
 import { storedAddress } from '../uploads'
 import type { World } from '../world'
@@ -63,7 +63,7 @@ const districtsIn = (id: string) =>
 const facilitiesOf = (known: typeof roomServices, ids: string[]) =>
   known.filter(({ id }) => ids.includes(id)).map(({ title, icon }) => ({ title, image: iconPicture(icon) }))
 
-const roomRow = (room: Room, roomnum: number): HotelRoom & { status: string } => ({
+const roomRow = (room: Room, roomnum: number): Served<HotelRoom> & { status: string } => ({
   id: room.id,
   name: room.title,
   thumb: room.thumb,
@@ -301,7 +301,7 @@ export const hotels: Feature<HotelActions> = world => ({
   }
 })
 
-const storedRoom = (room: Room): StoredRoom => ({
+const storedRoom = (room: Room): Served<StoredRoom> => ({
   name: room.title,
   roomtype: String(room.roomtype),
   size: room.size,

@@ -206,11 +206,11 @@ export function neighbourErrand(world: World, rider: Member) {
     projectid: project.id,
     mobile: by.mobile,
     startaddress: `${shop.storename} ${shop.address}`,
-    startlat: shop.at.lat,
-    startlng: shop.at.lng,
+    startlat: String(shop.at.lat),
+    startlng: String(shop.at.lng),
     endaddress: `${by.nickname}家，到楼下打电话`,
-    endlat: by.at.lat,
-    endlng: by.at.lng,
+    endlat: String(by.at.lat),
+    endlng: String(by.at.lng),
     detail: '东西已经准备好，路上慢一点，注意安全。',
     thumbs: []
   })

@@ -38,4 +38,4 @@ export const addressText = ({ province, city, county, detailed_address, houseNum
 /** For strangers: an address without the door behind which somebody lives, and a position that leads no further than the street. */
 export const streetOf = (address: string) =>
   address.replace(/\s*([\dA-Z]+\s*(幢|栋|号楼|座|单元|室|楼|层)|\d+\s*-\s*\d+|(?<=号)\s*\d).*$/s, '')
-export const nearby = (degrees: Id) => (Number(degrees) ? Number(degrees).toFixed(3) : '')
+export const nearby = (degrees: Id | number) => (Number(degrees) ? Number(degrees).toFixed(3) : '')

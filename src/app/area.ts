@@ -28,7 +28,7 @@ const firstOf = (...values: Coordinate[]) => values.find(value => value !== unde
 export function findArea(
   position?: PositionSource | '' | null,
   cityname?: string,
-  areaid?: Id,
+  areaid?: Id | number,
   callback?: (answer: Answer<AgencyArea>) => void,
   complete?: () => void
 ) {
@@ -38,7 +38,7 @@ export function findArea(
   })
 }
 
-export function areaQuestion(position?: PositionSource | '' | null, cityname?: string, areaid?: Id) {
+export function areaQuestion(position?: PositionSource | '' | null, cityname?: string, areaid?: Id | number) {
   const given = position || {}
   const area = getStored('agencyData')
   // An area known by nothing but its id came with a shared link: the user's own position must not replace it.

@@ -20,7 +20,7 @@ export const MESSENGER = 'pagesA/instantMessenger/instantMessenger'
 const chatPage = () => (isOn(settings.chat.type) ? MESSENGER : 'pages/subPages/homepage/chat/chat')
 
 /** The chat in which a store speaks, with a member (1) or another store (2). */
-export const storeChatLink = (storeid: Id, other_party_id: Id | undefined, other_party_type: Id = 1, page: Route = chatPage()) =>
+export const storeChatLink = (storeid: Id, other_party_id: Id | undefined, other_party_type: Id | number = 1, page: Route = chatPage()) =>
   pageLink(page, { other_party_id, other_party_type, type: 2, id: storeid })
 
 /** The chat with a member or a store. */

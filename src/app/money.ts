@@ -1,8 +1,10 @@
 import Big from 'big.js'
-import type { Amount } from './wire'
+
+/** From the server, or one that the app has counted. */
+type Sum = string | number | null | undefined
 
 /** Money is counted in exact decimals. What is no amount counts as nothing. */
-export const big = (amount: Amount) => {
+export const big = (amount: Sum) => {
   try {
     return new Big(amount || 0)
   } catch {
@@ -11,7 +13,7 @@ export const big = (amount: Amount) => {
 }
 
 /** A sum as text: "¥12.00", "-¥3.50". */
-export function priceText(amount: Amount): string {
+export function priceText(amount: Sum): string {
   const sum = big(amount)
   return `${sum.lt(0) ? '-' : ''}¥${sum.abs().toFixed(2)}`
 }

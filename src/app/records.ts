@@ -34,8 +34,8 @@ export interface PlatformInfo {
 }
 
 export interface BoxSize {
-  width: Id
-  height: Id
+  width: Id | number
+  height: Id | number
 }
 
 /** The floating service button, and the sizes of designed picture boxes. */
@@ -126,8 +126,8 @@ export interface AgencyArea {
   aid?: Id
   areaid?: Id
   areaname?: string
-  lat?: Id
-  lng?: Id
+  lat?: Id | number
+  lng?: Id | number
   status?: Id
   name?: string
   phone?: string
@@ -135,8 +135,8 @@ export interface AgencyArea {
 
 /** The last position the device gave, in GCJ-02. */
 export interface CurrentLocation {
-  latitude: Id
-  longitude: Id
+  latitude: Id | number
+  longitude: Id | number
 }
 
 /** The card that a shared page shows, and the page link it opens. */

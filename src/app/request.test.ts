@@ -48,7 +48,7 @@ async function ask(path: string, answer: object) {
 
 test('the client’s own fields replace the caller’s, and empty values go out empty', async () => {
   setStored('norvak_user_token', 'token')
-  setStored('agencyData', { aid: 7 })
+  setStored('agencyData', { aid: '7' })
   setAppRoot()
   await askServer('&do=X', { aid: '99', list: ['a', 'b'], none: null, empty: [], record: { name: 1 } })
   expect(Object.fromEntries(sent[0]!.body)).toEqual({
@@ -150,13 +150,13 @@ describe('requests that write', () => {
 describe('the session', () => {
   test('what is personal ends with it', async () => {
     setStored('norvak_user_token', 'mine')
-    setStored('userinfo', { mid: 7 })
+    setStored('userinfo', { mid: '7' })
     setStored('orderInfos', {})
     await ask('&do=X', { errno: 2 })
     expect([getStored('userinfo'), getStored('orderInfos')]).toEqual([undefined, undefined])
   })
 
-  const logInAs = (mid?: number) => openSession(`token of ${mid}`, mid ? { mid } : undefined)
+  const logInAs = (mid?: number) => openSession(`token of ${mid}`, mid ? { mid: String(mid) } : undefined)
 
   test.each([
     ['the same member gets pages and drafts back unchanged', 7, 0, 'typed'],
@@ -245,16 +245,16 @@ describe('the session', () => {
 describe('sharing', () => {
   test('before its card has come, a page is shared by its own link', () => {
     pushPage('pages/subPages/goods/index?id=204&type=2&aid=1&head_id=9')
-    setStored('userinfo', { mid: 7 })
-    setStored('agencyData', { aid: 3 })
+    setStored('userinfo', { mid: '7' })
+    setStored('agencyData', { aid: '3' })
     expect(shareCard(topPage()!, 'chat').path).toBe('pages/subPages/goods/index?id=204&type=2&head_id=7&aid=3')
   })
 
   test('a share that was cancelled leaves the gift for the next one', async () => {
-    setStored('redItem', { title: '红包', recordid: 5 })
+    setStored('redItem', { title: '红包', recordid: '5' })
     share.mockResolvedValueOnce(false).mockResolvedValueOnce(true)
     await sharePage(topPage()!, 'chat')
-    expect(getStored('redItem')?.recordid).toBe(5)
+    expect(getStored('redItem')?.recordid).toBe('5')
     await sharePage(topPage()!, 'chat')
     expect(getStored('redItem')).toBeUndefined()
     expect(share.mock.calls[1]![0].url).toMatch(/&isred=5$/)
@@ -338,7 +338,7 @@ describe('refusals', () => {
 })
 
 test('page links: the area is added, tab links replace, and a query stays as it stood', () => {
-  setStored('agencyData', { aid: 7 })
+  setStored('agencyData', { aid: '7' })
   pushPage('pages/mainPages/store/list')
   const depth = getPages().length
   navigationTo({ url: 'pages/subPages/search/search?key=%E4%B8%AD&next=a=b' })

@@ -78,7 +78,7 @@ export const refreshPictures = () =>
   })
 
 export function refreshChatSettings() {
-  setStored('getSetInfo', { type: 0 })
+  setStored('getSetInfo', { type: '0' })
   keep(ask('&p=Im&do=getSetInfo', {}, inBackground), record => setStored('getSetInfo', record))
 }
 

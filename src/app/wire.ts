@@ -1,19 +1,23 @@
-/** How the server sends a flag: 1, "1" or missing. */
-export type Flag = string | number | boolean | null
-export type Id = string | number
-/** A sum as the server sends it, in yuan. */
-export type Amount = string | number | null | undefined
+/** A switch: "1" is on. */
+export type Flag = string | null
+/** An id, a code or a count. "0" mostly says that there is none, and it is truthy: read it with `isGiven` or `Number`. */
+export type Id = string
+/** A sum in yuan. */
+export type Amount = string | null | undefined
 /** A list as the server sends it: one with gaps comes as a numbered record, an empty one as empty text or not at all. */
 export type List<T> = readonly T[] | { readonly [position: string]: T } | '' | null
 
-/** Reads a server flag loosely. */
-export const isOn = (flag: Flag | undefined) => Number(flag) === 1
+/** A value from the server, or one of the app's own, which may be a number. */
+type Value = string | number | boolean | null | undefined
+
+/** Whether a switch is on. */
+export const isOn = (flag: Value) => Number(flag) === 1
 
 /** Whether an id, a sum or a number is there at all: nothing, 0 and "0" say that there is none. */
-export const isGiven = <T extends Flag | undefined>(value: T): value is NonNullable<T> => !!value && Number(value) !== 0
+export const isGiven = <T extends Value>(value: T): value is NonNullable<T> => !!value && Number(value) !== 0
 
-/** The server sends ids as numbers or as text. */
-export const isSame = (one: Flag | undefined, other: Flag | undefined) => String(one) === String(other)
+/** Compares ids where one side may be a number: a code of the app's own, or a value that an older version of the app stored. */
+export const isSame = (one: Value, other: Value) => String(one) === String(other)
 
 /** Entries that are null hold nothing to show. */
 export const listOf = <T>(list: List<T> | undefined): T[] => Object.values(list || {}).filter(entry => entry != null)

@@ -36,7 +36,7 @@ async function bar(props: InstanceType<typeof FilterTab>['$props']) {
 
 beforeEach(() => {
   vi.mocked(ask).mockResolvedValue({ errno: 0, data: info } as never)
-  setStored('cityList', [{ id: 1, name: '浙江省', area: [{ id: 11, name: '杭州市', dist: [{ id: 111, name: '西湖区' }] }] }])
+  setStored('cityList', [{ id: '1', name: '浙江省', area: [{ id: '11', name: '杭州市', dist: [{ id: '111', name: '西湖区' }] }] }])
   setStored('agencyData', { areaid: '11' })
 })
 
@@ -78,7 +78,7 @@ test('areas: all of them, the city, one district', async () => {
   expect(tab.text()).not.toContain('西湖区')
   await tap('杭州市')
   await tap('西湖区')
-  expect(asked()?.slice(1)).toEqual([{ area: 11 }, { area: 111 }])
+  expect(asked()?.slice(1)).toEqual([{ area: '11' }, { area: '111' }])
 })
 
 test('a tab bears the name of what is in force, until the whole city is chosen again', async () => {
@@ -101,5 +101,5 @@ test('who came by a link, with no city yet, gets the districts of the area that 
   await tap('地区')
   await flushPromises()
   await tap('西湖区')
-  expect(asked()).toEqual([{ area: 111 }])
+  expect(asked()).toEqual([{ area: '111' }])
 })

@@ -14,7 +14,7 @@ afterEach(hideToast)
 const record = {
   diyform: {
     list: [
-      { id: 'text', data: { title: '姓名', is_required: 1 } },
+      { id: 'text', data: { title: '姓名', is_required: '1' } },
       { id: 'img', data: { title: '照片', number: '3', value: ['1.png', '2.png'] } }
     ]
   }

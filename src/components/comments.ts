@@ -27,7 +27,7 @@ export interface ThreadComment {
 
 export interface Written {
   text: string
-  anonystatus: 0 | 1
+  anonystatus: '0' | '1'
 }
 
 /** An answer goes below a comment: to its writer, or to that of an answer there. */

@@ -4,4 +4,4 @@ import type { Id } from '@/app/wire'
 export const mayGoOn = ({ status }: FollowInfo) => String(status) === '0'
 
 /** The server knows some scenes under another spelling. */
-export const followAction = (type: Id) => (['4', '10', '12'].includes(String(type)) ? '&do=follow' : '&do=Follow')
+export const followAction = (type: Id | number) => (['4', '10', '12'].includes(String(type)) ? '&do=follow' : '&do=Follow')

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { afterRefusal, neededCodes } from './phoneBinding'
 
 test('an SMS code is wanted when its switch is 0, a picture code when its switch is 1', () => {
-  expect(neededCodes({ smsver: 0, verifycode: '1' })).toEqual({ image: true, sms: true })
-  expect(neededCodes({ smsver: '1', verifycode: 0 })).toEqual({ image: false, sms: false })
+  expect(neededCodes({ smsver: '0', verifycode: '1' })).toEqual({ image: true, sms: true })
+  expect(neededCodes({ smsver: '1', verifycode: '0' })).toEqual({ image: false, sms: false })
   expect(neededCodes({})).toEqual({ image: false, sms: false })
 })
 

@@ -3,8 +3,8 @@ import type { Id } from '@/app/wire'
 
 export interface PosterOf {
   /** Kind of the poster: 3 to 7 and 14 goods, 8 and 17 stores, 11 business card, 15 matchmaker, 16 homemaking, 19 salesman … */
-  type: Id
-  id?: Id
+  type: Id | number
+  id?: Id | number
   /** Red packet that a store's poster offers. */
   redid?: Id
 }

@@ -1,4 +1,5 @@
 import type { District, RegionTree } from '@/app/records'
+import type { Id } from '@/app/wire'
 
 export const regionLevels = ['province', 'city', 'district'] as const
 export type RegionLevel = (typeof regionLevels)[number]
@@ -8,7 +9,7 @@ export interface RegionNode extends District {
 }
 
 /** A chosen region, one entry a level. To preset one, its id or its name is enough. */
-export type PickedRegion = { id?: string | number; name?: string }
+export type PickedRegion = { id?: Id; name?: string }
 
 /** A region by the ids of its levels. One that isn't chosen comes as 0, empty or not at all. */
 export const regionOfIds = (...ids: (PickedRegion['id'] | undefined)[]): PickedRegion[] => ids.filter(Number).map(id => ({ id }))

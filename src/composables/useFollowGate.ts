@@ -17,7 +17,7 @@ export function useFollowGate() {
   })
 
   /** `type` is the code of the scene, `fields` are the item and what else the scene sends. */
-  async function allowed(type: Id, fields: { id?: Id; recordid?: Id; tableid?: Id } = {}) {
+  async function allowed(type: Id | number, fields: { id?: Id; recordid?: Id; tableid?: Id } = {}) {
     const answer = await ask(followAction(type), { type, ...fields }, { needsData: true })
     if (!answer) return false
     if (mayGoOn(answer.data)) return true

@@ -14,7 +14,8 @@ export interface Unpaid {
   sent: string
   /** Some servers name only the order. */
   id?: Id
-  orderid?: Id
+  /** 0: there is nothing to pay. */
+  orderid?: Id | 0
   /** Whose order it is, where the server says so. */
   plugin?: string
 }

@@ -11,8 +11,8 @@ export interface MapPick {
   title: string
   /** The street alone: for a business that stands there but isn't the place that the map names. */
   street: string
-  lat: number
-  lng: number
+  lat: string
+  lng: string
   /** The house number. `address` ends with it. */
   detail?: string
 }
@@ -27,7 +27,7 @@ export function useMapPick<Name extends string>(onPick: (pick: MapPick, name: Na
   const { page, onShow } = usePage<PageQuery>()
   const asked = `map-${page.key}`
   onShow(() => {
-    const { userInfo, lblis } = page.data as { userInfo?: MapPick; lblis?: { lat?: number } }
+    const { userInfo, lblis } = page.data as { userInfo?: MapPick; lblis?: { lat?: string } }
     if (!userInfo || !lblis?.lat) return
     delete page.data.lblis
     onPick({ ...userInfo }, keptDraft(asked) as Name)

@@ -6,15 +6,15 @@ import { useReader } from './useReader'
 
 interface PagedData<T> {
   list?: List<T>
-  total?: Id | null
-  pagetotal?: Id | null
-  totalpage?: Id | null
-  page_number?: Id | null
+  total?: Id | number | null
+  pagetotal?: Id | number | null
+  totalpage?: Id | number | null
+  page_number?: Id | number | null
 }
 
 interface PagedListOptions<T, D> {
   /** Where the answer keeps its list and its number of pages, when that is not `list` and `total`. */
-  read?: (data: D) => { list?: List<T>; total?: Id | null }
+  read?: (data: D) => { list?: List<T>; total?: Id | number | null }
 }
 
 /** The number of pages has several names. */

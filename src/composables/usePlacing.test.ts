@@ -36,7 +36,7 @@ function openForm() {
       fill,
       read: ({ status, orderid, tid }) => {
         if (!orderid) return String(status) === '0' ? 'refused' : undefined
-        return status ? { orderid, due: { plugin: 'rush' } } : { url: `${RESULT}?tid=${tid}`, navType: 'rediRect' }
+        return Number(status) ? { orderid, due: { plugin: 'rush' } } : { url: `${RESULT}?tid=${tid}`, navType: 'rediRect' }
       }
     }).run
     return () => null

@@ -1,5 +1,5 @@
 import type { Ref } from 'vue'
-import type { ActionFields, ActionName, ActionRecord, AskArguments } from '@/app/actions'
+import type { ActionFields, ActionName, ActionRecord, AskArguments, Sendable } from '@/app/actions'
 import { NO_ANSWER, showError } from '@/app/feedback'
 import type { LinkOptions } from '@/app/links'
 import { bindWhenMissing } from '@/app/phoneRelay'
@@ -12,7 +12,7 @@ import { useBusy } from './useBusy'
 import { usePage } from './usePage'
 
 /** What has become of an order: it is due at the cashier, or has a page that tells of it. "refused": there is none. */
-export type Placed = { orderid: Id; due: PaidOrder } | LinkOptions | 'refused'
+export type Placed = { orderid: Id | 0; due: PaidOrder } | LinkOptions | 'refused'
 
 /** What the server says that an order costs. */
 export interface Price {
@@ -48,7 +48,7 @@ export function checkPrice({ failed, reload, shown }: Price) {
 interface Placing<A extends ActionName, Taps extends unknown[]> {
   price: Price
   /** What the order is made of. Nothing while something is wrong, once the user was told. */
-  fill: (...taps: Taps) => Promise<ActionFields<A> | undefined>
+  fill: (...taps: Taps) => Promise<Sendable<ActionFields<A>> | undefined>
   /** Nothing where the answer leaves open whether there is an order. */
   read: (data: ActionRecord<A>) => Placed | undefined
 }

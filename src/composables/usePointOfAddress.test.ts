@@ -3,20 +3,20 @@ import { effectScope, reactive } from 'vue'
 import { usePointOfAddress } from './usePointOfAddress'
 
 test('a point stays with its address and details behind it, and is gone with another one', () => {
-  const form = reactive({ work_address: '', work_lng: '' as string | number, work_lat: '' as string | number })
+  const form = reactive({ work_address: '', work_lng: '', work_lat: '' })
   effectScope().run(() => usePointOfAddress(() => form, 'work_'))
-  const pick = (work_address: string, lat: number) => Object.assign(form, { work_address, work_lat: lat, work_lng: 120 })
+  const pick = (work_address: string, lat: string) => Object.assign(form, { work_address, work_lat: lat, work_lng: '120' })
 
-  pick('信义坊 3 幢', 30)
+  pick('信义坊 3 幢', '30')
   form.work_address = '信义坊 3 幢 2 单元 601'
-  expect(form).toMatchObject({ work_lat: 30, work_lng: 120 })
-  pick('信义坊', 30)
+  expect(form).toMatchObject({ work_lat: '30', work_lng: '120' })
+  pick('信义坊', '30')
   form.work_address = '信义坊 8 幢'
-  expect(form.work_lat).toBe(30)
+  expect(form.work_lat).toBe('30')
   form.work_address = '运河边 1 号'
   expect(form).toMatchObject({ work_lat: '', work_lng: '' })
-  pick('小河直街', 31)
-  expect(form.work_lat).toBe(31)
+  pick('小河直街', '31')
+  expect(form.work_lat).toBe('31')
   form.work_address = ''
   expect(form.work_lat).toBe('')
 })

@@ -19,10 +19,10 @@ vi.mock('@/platform/dialogs', () => ({ showLoading: () => () => {} }))
 
 type Outcome = 'published' | 'refused' | 'without a phone' | 'lost' | 'offline'
 interface Listing {
-  id: number
+  id: string
   title: string
   isUnpaid: boolean
-  orderid?: number
+  orderid?: string
 }
 /** What the server holds. It names a listing only in its publisher's list. */
 let listings: Listing[]
@@ -38,7 +38,7 @@ beforeEach(() => {
 
 const look = vi.fn()
 /** The form as it stands after it was opened or reloaded. */
-function open({ id, isListed = true }: { id?: number; isListed?: boolean } = {}) {
+function open({ id, isListed = true }: { id?: string; isListed?: boolean } = {}) {
   const form = reactive({ title: '' })
   const page = { events: mitt(), url: 'form' }
   let publishing!: ReturnType<typeof usePublishing>
@@ -83,8 +83,8 @@ function open({ id, isListed = true }: { id?: number; isListed?: boolean } = {})
           changed.title = form.title
           return {}
         }
-        listings.unshift({ id: listings.length + 1, title: form.title, isUnpaid: true, orderid: ++orders })
-        return { orderid: orders }
+        listings.unshift({ id: String(listings.length + 1), title: form.title, isUnpaid: true, orderid: String(++orders) })
+        return { orderid: String(orders) }
       })
       return went
     }
@@ -116,26 +116,30 @@ test.each<[Outcome, boolean]>([
   ['offline', false],
   ['lost', true]
 ])('nobody is asked after it was %s (a change: %s)', async (outcome, isChange) => {
-  await open({ id: isChange ? 7 : undefined }).publish(outcome)
+  await open({ id: isChange ? '7' : undefined }).publish(outcome)
   confirmed.mockClear()
   expect(await open().publish()).toBe(true)
   expect(confirmed).not.toHaveBeenCalled()
 })
 
 const paid = () => void (listings[0]!.isUnpaid = false)
-const cancelled = () => void (listings[0]!.orderid = ++orders)
+const cancelled = () => void (listings[0]!.orderid = String(++orders))
 const deleted = () => void listings.pop()
-const another = () => void listings.unshift({ id: 99, title: '别的', isUnpaid: true, orderid: 99 })
+const another = () => void listings.unshift({ id: '99', title: '别的', isUnpaid: true, orderid: '99' })
 
-test.each<[string, { meanwhile?: () => void; title?: string; reloads?: boolean }, { titles: string[]; paidFor: number[] }]>([
-  ['the same content goes back to the same order', {}, { titles: ['旧'], paidFor: [1, 1] }],
-  ['changed content changes the listing', { title: '新' }, { titles: ['新'], paidFor: [1, 1] }],
-  ['also after a reload', { title: '新', reloads: true }, { titles: ['新'], paidFor: [1, 1] }],
-  ['also where it stands on a later page of the list', { title: '新', meanwhile: another }, { titles: ['别的', '新'], paidFor: [1, 1] }],
-  ['what was paid for meanwhile is not paid again', { meanwhile: paid }, { titles: ['旧'], paidFor: [1] }],
-  ['nor published again once it is changed', { meanwhile: paid, title: '新' }, { titles: ['新'], paidFor: [1] }],
-  ['where the order was cancelled, the new one is paid', { meanwhile: cancelled }, { titles: ['旧'], paidFor: [1, 2] }],
-  ['what was deleted is published anew', { meanwhile: deleted, title: '新' }, { titles: ['新'], paidFor: [1, 2] }]
+test.each<[string, { meanwhile?: () => void; title?: string; reloads?: boolean }, { titles: string[]; paidFor: string[] }]>([
+  ['the same content goes back to the same order', {}, { titles: ['旧'], paidFor: ['1', '1'] }],
+  ['changed content changes the listing', { title: '新' }, { titles: ['新'], paidFor: ['1', '1'] }],
+  ['also after a reload', { title: '新', reloads: true }, { titles: ['新'], paidFor: ['1', '1'] }],
+  [
+    'also where it stands on a later page of the list',
+    { title: '新', meanwhile: another },
+    { titles: ['别的', '新'], paidFor: ['1', '1'] }
+  ],
+  ['what was paid for meanwhile is not paid again', { meanwhile: paid }, { titles: ['旧'], paidFor: ['1'] }],
+  ['nor published again once it is changed', { meanwhile: paid, title: '新' }, { titles: ['新'], paidFor: ['1'] }],
+  ['where the order was cancelled, the new one is paid', { meanwhile: cancelled }, { titles: ['旧'], paidFor: ['1', '2'] }],
+  ['what was deleted is published anew', { meanwhile: deleted, title: '新' }, { titles: ['新'], paidFor: ['1', '2'] }]
 ])('back from the cashier: %s', async (_, { meanwhile, title = '旧', reloads }, { titles, paidFor }) => {
   let page = open()
   page.form.title = '旧'

@@ -26,7 +26,7 @@ interface Publication<Row> {
     read: (row: Row) => { id: Id; isUnpaid: boolean; orderid?: Id | null }
   }
   /** Orders the fee, where the server doesn't do so by itself. Resolves with 0 where there is none. */
-  order?: (id: Id) => Promise<Id | undefined>
+  order?: (id: Id) => Promise<Id | 0 | undefined>
   /** From the form to the page where the listing waits, which then stands below the cashier. Without it the form stays there. */
   leave?: () => unknown
   /** Sends the form once more, after the phone that the server had missed was bound. */

@@ -16,7 +16,7 @@ export interface PaidOrder {
 }
 
 /** The link of the cashier, which pays the orders of every feature. */
-export const cashierLink = (orderid: Id, { plugin, types, page, deliverystring }: PaidOrder = {}) =>
+export const cashierLink = (orderid: Id | 0, { plugin, types, page, deliverystring }: PaidOrder = {}) =>
   pageLink('pagesA/payment/payment', {
     orderid,
     ...(plugin && { plugin }),
@@ -38,7 +38,7 @@ export const openCashier = (orderid: Id, order?: PaidOrder) => navigationTo({ ur
 export const orderOf = ({ orderid }: { orderid?: Id }) => (Number(orderid) ? orderid : undefined)
 
 /** The order to pay, or 0 where the answer says that nothing is due. One that says neither leaves open what was done. */
-export const dueOrder = (data: { status?: Flag; orderid?: Id } | null | undefined): Id | undefined =>
+export const dueOrder = (data: { status?: Flag; orderid?: Id } | null | undefined): Id | 0 | undefined =>
   String(data?.status ?? '') === '0' ? 0 : data?.status ? orderOf(data) : undefined
 
 /** Opens what follows a request, unless the user has gone on to another page meanwhile, whom `elsewhere` tells where it stands. */
@@ -53,7 +53,7 @@ export function goOn(page: Page, link: LinkOptions, elsewhere: string, leave?: (
  * place ("rediRect"), or in place of all pages ("reLaunch"), or above the page to which a function leads from it. Tells whether there
  * is something to pay.
  */
-export function payNow(page: Page, orderid: Id | undefined, order: PaidOrder = {}, how?: NavType | (() => unknown)) {
+export function payNow(page: Page, orderid: Id | 0 | undefined, order: PaidOrder = {}, how?: NavType | (() => unknown)) {
   if (!Number(orderid) && !order.deliverystring) return false
   const told = listed.includes(order.plugin ?? '') ? '订单已提交，请到订单列表付款' : '订单已提交，还没有付款'
   const [leave, navType] = typeof how === 'function' ? [how] : [undefined, how]

@@ -1,10 +1,10 @@
 import { navigationTo, pageLink } from '@/app/links'
-import { isOn, type Flag, type Id } from '@/app/wire'
+import { isGiven, isOn, type Flag, type Id } from '@/app/wire'
 
 // The pages of things, by which the features meet. A page that only its own feature opens is named there.
 
 /** A goods. Orders and lists know points goods as kind 8. */
-export const goodsLink = (id: Id | undefined, kind: Id | undefined) =>
+export const goodsLink = (id: Id | undefined, kind: Id | number | undefined) =>
   pageLink('pages/subPages/goods/index', { id, type: Number(kind) === 8 ? 'integral' : kind })
 /** An activity to sign up for. */
 export const activityLink = (id: Id | undefined) => pageLink('pages/subPages2/coursegoods/coursegoods', { id })
@@ -13,7 +13,7 @@ export const dishLink = (id: Id, tableid: Id = '') =>
 export const CARD_PURCHASE = 'pages/mainPages/memberCard/getMembership/getMembership'
 
 /** The order list, on one of its tabs; 10: all orders. */
-export const orderListLink = (type: Id = 10) => pageLink('pages/subPages/orderList/orderList', { type })
+export const orderListLink = (type: Id | number = 10) => pageLink('pages/subPages/orderList/orderList', { type })
 /** An order. Parcels sent by courier go by another name there than at the cashier. */
 export const detailsLink = (orderid: Id, plugin: string) =>
   pageLink('pages/subPages/orderList/orderDetails/orderDetails', { orderid, plugin: plugin === 'sending' ? 'sendorder' : plugin })
@@ -22,7 +22,7 @@ export const teamLink = (orderid: Id, plugin: string, id: Id | undefined) =>
   pageLink('pages/subPages/group/assemble/assemble', { orderid, plugin, id })
 /** Where a refund or an exchange is asked for; `afterid` names what was asked before. */
 export const afterSaleLink = (id: Id, plugin: string, afterid?: Id) =>
-  pageLink('pages/subPages/orderList/afterSale/afterSale', { id, plugin, ...(afterid && { afterid }) })
+  pageLink('pages/subPages/orderList/afterSale/afterSale', { id, plugin, ...(isGiven(afterid) && { afterid }) })
 export const reviewLink = (order: { goods_id?: Id; order_id: Id; plugin?: Id; a?: Id }) => pageLink('pagesA/comment/comment', order)
 export const parcelLink = (order_id: Id, table_id: Id | undefined) => pageLink('pagesA/express/express', { order_id, table_id })
 

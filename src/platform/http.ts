@@ -66,9 +66,15 @@ async function exchange(url: string, { body, headers, timeout }: HttpOptions): P
   }
 }
 
+/** Servers send the same value as a number or as text, and an empty text as `false`. The app sees text only, except in `errno`. */
+const asText = (key: string, value: unknown) => {
+  if (typeof value === 'boolean') return value ? '1' : ''
+  return typeof value === 'number' && key !== 'errno' ? String(value) : value
+}
+
 function parseBody(text: string): unknown {
   try {
-    return JSON.parse(text)
+    return JSON.parse(text, asText)
   } catch {
     return text
   }

@@ -72,7 +72,7 @@ test('the server charges the price on the order form, and the order’s lines ad
                 freight
               })
               const { data: made } = await ordered(goods, {
-                usestatus: consumeMode(usestatus, choice),
+                usestatus: consumeMode(String(usestatus), choice),
                 addressid,
                 creditstatus: Number(points),
                 vip_card_id: card?.id,

@@ -1,6 +1,6 @@
 import type { DatingCentre } from '@/features/dating/centre'
 import type { CentreActions } from '@/features/dating/centreActions'
-import { paged, type Feature } from '../../feature'
+import { paged, type Feature, type Served } from '../../feature'
 import type { World } from '../../world'
 import { demandProfile, hasTimedVip, isDatingVip, ownProfile, profilesOf, type Profile } from '../../world/dating'
 import { isTop, putOnTop } from '../../world/listings'
@@ -30,7 +30,7 @@ function recorded(world: World, member: Member, type: number): Profile[] {
   return others.filter(one => one.form.mid !== '0' && people.includes(one.by!))
 }
 
-function vipOf(world: World, member: Member): DatingCentre['vip'] {
+function vipOf(world: World, member: Member): Served<DatingCentre>['vip'] {
   const { until = 0, uses = 0 } = member.dating ?? {}
   if (hasTimedVip(world, member)) return { type: 1, end_time_text: when(until).slice(0, 10) }
   if (uses) return { type: 2, surplus_number: uses }

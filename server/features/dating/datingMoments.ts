@@ -2,7 +2,7 @@ import type { MomentActions } from '@/features/dating/momentActions'
 import type { MomentComment, SentMoment } from '@/features/dating/moments'
 import { cities } from '../../data/cities'
 import { placeInDistrict } from '../../data/places'
-import { answer, paged, refuse, type Call, type Feature } from '../../feature'
+import { answer, paged, refuse, type Call, type Feature, type Served } from '../../feature'
 import { storedAddress } from '../../uploads'
 import { answersTo, comment, commentsOn, type Comment } from '../../world/comments'
 import { demandProfile, isDatingVip, ownProfile, profilesOf } from '../../world/dating'
@@ -46,7 +46,7 @@ export const datingMoments: Feature<MomentActions> = world => {
       create_time: ageText(world, moment.at)
     }
   }
-  const commentRow = (one: Comment, reader: Member | undefined): MomentComment => {
+  const commentRow = (one: Comment, reader: Member | undefined): Served<MomentComment> => {
     const { profile, ...writer } = writerOf(one.by)
     return {
       id: one.id,

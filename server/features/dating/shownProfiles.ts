@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import type { DatingDetail } from '@/features/dating/detail'
 import type { DatingProfile } from '@/features/dating/profile'
+import type { Served } from '../../feature'
 import { regionTree } from '../../data/cities'
 import { datingOptions } from '../../data/dating'
 import { placeInDistrict } from '../../data/places'
@@ -94,7 +95,7 @@ export const datingCards = (world: World, at?: Place, reader?: Member, found = p
   found.toSorted(topFirst(world)).map(one => datingCard(world, one, reader, at))
 
 /** The profile page for one reader. */
-export function datingDetail(world: World, profile: Profile, reader: Member | undefined): DatingDetail {
+export function datingDetail(world: World, profile: Profile, reader: Member | undefined): Served<DatingDetail> {
   const { form } = profile
   const locks = locksTo(world, profile, reader)
   const fact = (value: unknown) => (locks.data ? veiled(value) : String(value || ''))

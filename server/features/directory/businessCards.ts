@@ -1,7 +1,7 @@
 import type { CardActions } from '@/features/directory/actions'
 import type { CardPackage } from '@/features/directory/cards'
 import { cardMeals, cardTerms, cardTops, cardTrades } from '../../data/businessCards'
-import { answer, paged, refuse, type Feature } from '../../feature'
+import { answer, paged, refuse, type Feature, type Served } from '../../feature'
 import type { World } from '../../world'
 import {
   cardsOf,
@@ -52,7 +52,7 @@ function rowOf(world: World, card: BusinessCard, at?: Place) {
   }
 }
 
-const packageOf = ({ price, ...plan }: CardPlan): CardPackage => ({ ...plan, price: yuan(price), is_free: Number(!price) })
+const packageOf = ({ price, ...plan }: CardPlan): Served<CardPackage> => ({ ...plan, price: yuan(price), is_free: Number(!price) })
 const planOf = (plans: CardPlan[], id: unknown) => {
   const plan = plans.find(one => one.id === id)
   if (!plan) throw refuse('请选择套餐')

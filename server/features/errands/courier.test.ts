@@ -52,7 +52,7 @@ test('a parcel can be cancelled for a full refund until the courier collects it'
 test('a courier can only be ordered at a price quoted to the same member', async () => {
   const offers = await quoted()
   expect((await order(offers, { price: '0.01' })).errno).toBe(1)
-  expect((await order([{ ...offers[0]!, apidataid: 1 }])).errno).toBe(1)
+  expect((await order([{ ...offers[0]!, apidataid: '1' }])).errno).toBe(1)
   const stolen = await ask('local-2', '&p=Im&do=expressApi', { sendid: '3', receiveid: '4', weight: 1 })
   expect(stolen.message).toBe('地址已删除，请重新选择')
   expect((await ask(me, '&p=Im&do=expressApi', { sendid: '3', receiveid: '4', weight: '-1' })).errno).toBe(1)

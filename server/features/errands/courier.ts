@@ -38,7 +38,7 @@ export const courier: Feature<CourierActions> = world => {
     '&p=Im&do=expressPage': ({ visitor }) => {
       const reader = visitor()
       const own = world.addresses.filter(({ owner, type }) => owner === reader && type === '1')
-      const first = own.find(({ status }) => status === 1)
+      const first = own.find(({ status }) => status === '1')
       const { id, title } = announcements.find(one => one.id === '4')!
       return { notice: { id, title }, addressinfo: first ? addressEntry(first) : [], expressdescribe: courierAgreement }
     },

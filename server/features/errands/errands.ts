@@ -2,7 +2,7 @@ import { Base64 } from 'js-base64'
 import type { ErrandActions } from '@/features/errands/actions'
 import type { ErrandDemand, ErrandForm } from '@/features/errands/errands'
 import { errandAdverts, errandCategories, errandProjects, riderAdverts, riderProtocol, type SeededProject } from '../../data/errands'
-import { answer, paged, refuse, type Feature, type Fields } from '../../feature'
+import { answer, paged, refuse, type Feature, type Fields, type Served } from '../../feature'
 import { storedAddress } from '../../uploads'
 import type { World } from '../../world'
 import { commentsOn } from '../../world/comments'
@@ -84,7 +84,7 @@ function polyline(from: Place, to: Place): number[] {
   return found
 }
 
-function row(order: Order, viewer: Member): ErrandDemand {
+function row(order: Order, viewer: Member): Served<ErrandDemand> {
   const { startaddress, endaddress } = wayOf(order, viewer)
   const project = isPublished(order) && errandProjects.find(({ id }) => id === String(order.errand.projectid))
   return {
@@ -102,7 +102,7 @@ function row(order: Order, viewer: Member): ErrandDemand {
   }
 }
 
-function details(world: World, order: Order, viewer: Member): ErrandDemand {
+function details(world: World, order: Order, viewer: Member): Served<ErrandDemand> {
   const way = wayOf(order, viewer)
   const { buyer, ride } = order
   const from = { lat: Number(way.startlat), lng: Number(way.startlng) }

@@ -6,7 +6,7 @@ import type { HouseKind } from '@/features/housing/houses'
 import { communities, factsOf, type Community } from '../../data/communities'
 import { constructions, decorations, orientations } from '../../data/houseLabels'
 import { adviserPages, advisers } from '../../data/houses'
-import { answer, paged, refuse, type Feature } from '../../feature'
+import { answer, paged, refuse, type Feature, type Served } from '../../feature'
 import { picture } from '../../pictures'
 import { qrSvg } from '../../qr'
 import type { World } from '../../world'
@@ -67,17 +67,17 @@ const titleOf = (options: { id: string; title: string }[], id: unknown) => optio
 const dayOf = (seconds: unknown) => (Number(seconds) ? dayjs.unix(Number(seconds)).format('YYYY-MM-DD') : '')
 const joined = (value: unknown) => (Array.isArray(value) ? value.join(',') : String(value ?? ''))
 
-function byRooms(models: RoomType[]) {
-  const groups: Record<string, RoomType[]> = {}
+function byRooms(models: Served<RoomType>[]) {
+  const groups: Record<string, Served<RoomType>[]> = {}
   for (const model of models) (groups[Number(model.room) || 0] ??= []).push(model)
   return groups
 }
 
-function houseRecord(world: World, house: House): HouseRecord {
+function houseRecord(world: World, house: House): Served<HouseRecord> {
   const { form } = house
-  const models = Array.isArray(form.house_model) ? (form.house_model as RoomType[]) : []
+  const models = Array.isArray(form.house_model) ? (form.house_model as Served<RoomType>[]) : []
   return {
-    ...(form as Partial<HouseRecord>),
+    ...(form as Partial<Served<HouseRecord>>),
     ...houseRow(world, house),
     create_time: when(house.at).slice(0, 16),
     label_list: labelsOf(form),

@@ -18,7 +18,7 @@ function merchant() {
   const change = (goodsid: string, operation: number) => ask(owner, '&p=store&do=changeGoodsStatus', { storeid: '2', goodsid, operation })
   return { ask, load, save, list, change }
 }
-const group = (title: string, ...items: string[]) => ({ id: 0, title, items: items.map(name => ({ id: 0, title: name })) })
+const group = (title: string, ...items: string[]) => ({ id: '0', title, items: items.map(name => ({ id: '0', title: name })) })
 
 test('members buy new goods with specs, and edited specs keep their prices', async () => {
   const { ask, load, save, list } = merchant()
@@ -45,7 +45,7 @@ test('members buy new goods with specs, and edited specs keep their prices', asy
   expect(await detail()).toMatchObject({ stk: 3, buy_num: 2 })
 
   const stored = await load(id, 'rush')
-  const wider = [{ ...stored.spec[0]!, items: [...stored.spec[0]!.items, { id: 0, title: '特大' }] }, stored.spec[1]!]
+  const wider = [{ ...stored.spec[0]!, items: [...stored.spec[0]!.items, { id: '0', title: '特大' }] }, stored.spec[1]!]
   expect(await combine(wider, stored.options)).toMatchObject([{ price: '10.00', stock: '1' }, { id: large.id, stock: '2' }, { price: '' }])
 })
 

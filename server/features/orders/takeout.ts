@@ -1,4 +1,5 @@
 import type { StorePart } from '@/features/orders/takeout'
+import type { Served } from '../../feature'
 import { picture } from '../../pictures'
 import { qrSvg } from '../../qr'
 import { yuan } from '../../world/money'
@@ -19,7 +20,7 @@ const texts: Record<Order['status'], string> = {
   10: '退款处理中'
 }
 
-function riderRecord({ ride }: Order): StorePart['order_rider'] {
+function riderRecord({ ride }: Order): Served<StorePart>['order_rider'] {
   if (!ride) return []
   const { rider, taken, fetched, arrived, done } = ride
   return {
@@ -39,7 +40,7 @@ function rideText({ status, ride }: Order) {
   return ride.arrived ? '请确认收货' : '骑手正在赶来，请保持电话畅通'
 }
 
-export function storePart(order: Order): StorePart {
+export function storePart(order: Order): Served<StorePart> {
   const { bill, table, status } = order
   const store = storeOfOrder(order)
   const code = pickupCode(order)

@@ -3,7 +3,7 @@ import type { LotteryCode, LotteryItem, LotteryRecord } from '@/features/promoti
 import type { TaskActions } from '@/features/promotions/promotionTasks'
 import { quizAdverts, quizQuestions, quizRanking, quizRules } from '../../data/quiz'
 import { signInAdverts, signInRules } from '../../data/signIn'
-import { answer, paged, refuse, type Feature, type Fields } from '../../feature'
+import { answer, paged, refuse, type Feature, type Fields, type Served } from '../../feature'
 import { picture } from '../../pictures'
 import { goodsPlugins } from '../../world/goods'
 import {
@@ -37,7 +37,7 @@ const taskPage = <T>(list: T[], { page, pagesize }: Fields) => paged(list, { pag
 const levelPicture = ({ icons }: LotteryLevel) => icons && picture(icons, 300, 300)
 
 /** The goods and stores that earn codes. */
-const itemsOf = ({ goods, stores }: Lottery, at: Place | undefined): LotteryItem[] => [
+const itemsOf = ({ goods, stores }: Lottery, at: Place | undefined): Served<LotteryItem>[] => [
   ...goods.map(({ id, type, title, logo, price, store }) => ({
     id,
     plugin: goodsPlugins[type],
@@ -59,7 +59,7 @@ const itemsOf = ({ goods, stores }: Lottery, at: Place | undefined): LotteryItem
   }))
 ]
 
-const wonCode = ({ title }: Lottery, won: LotteryWin): LotteryCode => ({
+const wonCode = ({ title }: Lottery, won: LotteryWin): Served<LotteryCode> => ({
   ...codeRow(title, won.of),
   id: won.id,
   name: won.level.title,
@@ -96,7 +96,7 @@ export const games: Feature<GamesActions & TaskActions> = world => {
   }
 
   return {
-    '&p=luckydraw&do=drawPageInfo': ({ fields, visitor, at }): LotteryRecord => {
+    '&p=luckydraw&do=drawPageInfo': ({ fields, visitor, at }): Served<LotteryRecord> => {
       const [lottery] = lotteryOf(fields)
       awaitShopper(world, lottery)
       const [, round] = lotteryOf(fields)
@@ -135,7 +135,8 @@ export const games: Feature<GamesActions & TaskActions> = world => {
     },
     '&p=luckydraw&do=myCodeList': ({ fields, member }) => {
       const who = member()
-      const latest = (one: LotteryCode, other: LotteryCode) => other.createtime!.localeCompare(one.createtime!)
+      const latest = (one: Served<LotteryCode>, other: Served<LotteryCode>) =>
+        String(other.createtime).localeCompare(String(one.createtime))
       const codes = world.lotteries.flatMap(lottery => {
         const wins = winsOf(lottery, who)
         if (fields.type === '2') return wins.map(won => wonCode(lottery, won))

@@ -22,8 +22,8 @@ test('a request to the car service is private and gets a message from the servic
   wait(5)
   await ask('local-14', '&p=vehicle&do=childrenSubmit', { chscene: 2, usecity: '杭州市', replacemobile: '13800000014' })
   expect(await own('local-14')).toMatchObject([
-    { type: 1, chscene: '2', usecity: '杭州市' },
-    { type: 0, toaddress: '机场', start_time_text: '2026-05-07 08:30' }
+    { type: '1', chscene: '2', usecity: '杭州市' },
+    { type: '0', toaddress: '机场', start_time_text: '2026-05-07 08:30' }
   ])
   expect(await own('local-12')).toEqual([])
   wait(90)

@@ -27,7 +27,7 @@ export const reservations: Feature<ReservationActions> = world => ({
     if (!(leaves > world.clock.now)) throw refuse('出发时间已过，请重新选择')
     if (Number(fields.isreplace) && !fields.replacemobile) throw refuse('请输入乘车人手机号')
     const { fromaddress, toaddress, usetime } = fields
-    reserve(world, by, { type: 0, fromaddress, toaddress, usetime, start_time_text: minute(leaves) })
+    reserve(world, by, { type: '0', fromaddress, toaddress, usetime, start_time_text: minute(leaves) })
     return answer({}, '预约成功，司机会提前与您联系')
   },
   '&p=vehicle&do=getCustomized': ({ fields }) => customOptions(fields.carid),
@@ -35,7 +35,7 @@ export const reservations: Feature<ReservationActions> = world => ({
   '&p=vehicle&do=childrenSubmit': ({ fields, member }) => {
     const by = member()
     if (!fields.usecity || !fields.replacemobile) throw refuse('请填写用车城市和联系方式')
-    reserve(world, by, { type: 1, chscene: fields.chscene, usecity: fields.usecity, start_time_text: minute(world.clock.now) })
+    reserve(world, by, { type: '1', chscene: fields.chscene, usecity: fields.usecity, start_time_text: minute(world.clock.now) })
     return enquired('接送')
   },
   '&p=vehicle&do=getcitypage': () => ({ ...carService, adv: cityAdverts, citylist: served }),
@@ -43,7 +43,7 @@ export const reservations: Feature<ReservationActions> = world => ({
     const by = member()
     if (!served.includes(fields.usecity ?? '')) throw refuse('这座城市暂时没有车')
     if (!fields.replacemobile) throw refuse('请填写联系方式')
-    reserve(world, by, { type: 2, usecity: fields.usecity, start_time_text: minute(world.clock.now) })
+    reserve(world, by, { type: '2', usecity: fields.usecity, start_time_text: minute(world.clock.now) })
     return enquired('用车')
   },
   '&p=vehicle&do=getmyreser': ({ fields, member }) => {

@@ -2,7 +2,7 @@ import type { CustomFormAnswer } from '@/components/form/customForm'
 import type { ManagedOrder } from '@/features/sales/merchantOrders'
 import type { StoreOrderActions } from '@/features/sales/orderActions'
 import { carriers } from '../../data/carriers'
-import { answer, paged, refuse, type Feature } from '../../feature'
+import { answer, paged, refuse, type Feature, type Served } from '../../feature'
 import type { World } from '../../world'
 import { agree, canReturn, checkRead, takeBack, wishes } from '../../world/afterSales'
 import { stayText } from '../../world/hotels'
@@ -103,7 +103,7 @@ export function returnText(order: Order) {
 }
 
 /** The order for a clerk. Only managers can decide about refunds and parcels. */
-function managed(order: Order, decides: boolean): ManagedOrder {
+function managed(order: Order, decides: boolean): Served<ManagedOrder> {
   const { plugin, buyer, lines, address, parcel, bill, use, table, after, stay } = order
   const isFood = plugin === 'citydelivery'
   const [line] = lines

@@ -1,7 +1,7 @@
 import type { HuntRecord } from '@/features/stalls/hunt'
 import type { StallMemberActions } from '@/features/stalls/memberActions'
 import type { SeenThing } from '@/features/stalls/seen'
-import { answer, paged, refuse, type Feature, type Fields } from '../../feature'
+import { answer, paged, refuse, type Feature, type Fields, type Served } from '../../feature'
 import { qrSvg } from '../../qr'
 import type { World } from '../../world'
 import { checkIn, hasBeen, hasTreasure, huntOf, type Hunt } from '../../world/hunts'
@@ -16,7 +16,7 @@ import { orderOf, pickupCode } from '../orders/orders'
 
 const minute = (moment: number) => when(moment).slice(0, 16)
 
-export function huntPage(world: World, hunt: Hunt, reader?: Member): HuntRecord & { title: string } {
+export function huntPage(world: World, hunt: Hunt, reader?: Member): Served<HuntRecord> & { title: string } {
   const { title, places, need, points, detail, colour, adverts } = hunt
   return {
     title,
@@ -35,7 +35,7 @@ export function huntPage(world: World, hunt: Hunt, reader?: Member): HuntRecord 
 }
 
 /** The member's browsing history, the latest first. */
-function seenBy(world: World, member: Member): SeenThing[] {
+function seenBy(world: World, member: Member): Served<SeenThing>[] {
   const { goods, stores, articles } = world
   const things = [
     ...collected(world, member, goods, 'visit').map(item => {

@@ -3,7 +3,7 @@ import type { StorefrontActions } from '@/features/stores/storefrontActions'
 import type { FrontTab, StoreBlockRecord } from '@/features/stores/storefront'
 import { byPosition, filled, type Block } from '../designed/blocks/block'
 import { footOf, layouts, plainLayout, storeCoupons } from './storefrontLayouts'
-import { refuse, type Feature } from '../../feature'
+import { refuse, type Feature, type Served } from '../../feature'
 import { qrSvg } from '../../qr'
 import type { World } from '../../world'
 import { listingsOf } from '../../world/listings'
@@ -16,7 +16,12 @@ import { DAY } from '../../world/time'
 import { collectionOf, faceOf, packetOffer, papersOf } from './storeDetail'
 
 /** The store's data for blocks of designed pages. */
-export function storeBlock(world: World, store: Store, reader?: Member, at?: Place): StoreBlockRecord & { imgstyle: { height: number } } {
+export function storeBlock(
+  world: World,
+  store: Store,
+  reader?: Member,
+  at?: Place
+): Served<StoreBlockRecord> & { imgstyle: { height: number } } {
   const { is_collection, count } = collectionOf(world, store, reader)
   return {
     ...faceOf(store, at),
@@ -28,7 +33,7 @@ export function storeBlock(world: World, store: Store, reader?: Member, at?: Pla
   }
 }
 
-function tabsOf(world: World, store: Store): Record<string, FrontTab> {
+function tabsOf(world: World, store: Store): Record<string, Served<FrontTab>> {
   const tells = listingsOf(world, 'news').some(({ form }) => form.sid === store.sid)
   const hires = listingsOf(world, 'job').some(job => job.store === store)
   const tab = (type: string, nickname: string, data: unknown = '', shown = true) => ({ type, nickname, data, status: Number(shown) })

@@ -3,21 +3,21 @@ import { collectAnswers, setUpFields, type CustomFormField, type FieldSettings }
 
 const regions = [
   {
-    id: 1,
+    id: '1',
     name: '浙江省',
     area: [
       {
-        id: 11,
+        id: '11',
         name: '杭州市',
         dist: [
-          { id: 111, name: '西湖区' },
-          { id: 112, name: '滨江区' }
+          { id: '111', name: '西湖区' },
+          { id: '112', name: '滨江区' }
         ]
       },
-      { id: 12, name: '宁波市', dist: [{ id: 121, name: '海曙区' }] }
+      { id: '12', name: '宁波市', dist: [{ id: '121', name: '海曙区' }] }
     ]
   },
-  { id: 2, name: '江苏省', area: [{ id: 21, name: '南京市', dist: [{ id: 211, name: '玄武区' }] }] }
+  { id: '2', name: '江苏省', area: [{ id: '21', name: '南京市', dist: [{ id: '211', name: '玄武区' }] }] }
 ]
 const form = (...list: CustomFormField[]) => ({ diyform: { list } })
 const field = (id: string, data: FieldSettings = {}) => ({ id, data })
@@ -34,7 +34,7 @@ const flags = (province: boolean, city: boolean, area: boolean) => ({ province: 
 test.each<[string, CustomFormField, unknown]>([
   ['an untouched text', field('text'), ''],
   ['a stored text', field('textarea', { value: '旧答案' }), '旧答案'],
-  ['a select without a choice answers its first option', field('select', { is_required: 1, options: ['甲', '乙'] }), '甲'],
+  ['a select without a choice answers its first option', field('select', { is_required: '1', options: ['甲', '乙'] }), '甲'],
   ['options and values keyed by position', field('checkbox', { options: { 0: '甲', 1: '乙' }, value: { 0: '乙' } }), ['乙']],
   ['one stored picture', field('img', { number: '1', value: ['a.png'] }), ['a.png']],
   ['a time of the server', field('time', { type: '1', datetime_local: '2026-01-02T08:05:00' }), '2026-01-02 08:05:00'],
@@ -54,16 +54,16 @@ test.each<[string, CustomFormField, unknown]>([
 
 test.each([
   field('text', { title: '姓名', is_required: '1' }),
-  field('checkbox', { title: '姓名', is_required: 1, options: ['甲'] }),
-  field('img', { title: '姓名', is_required: 1, number: 3 }),
-  field('datetime', { title: '姓名', is_required: 1, value: ['2026-05-01 10:00'] })
+  field('checkbox', { title: '姓名', is_required: '1', options: ['甲'] }),
+  field('img', { title: '姓名', is_required: '1', number: '3' }),
+  field('datetime', { title: '姓名', is_required: '1', value: ['2026-05-01 10:00'] })
 ])('a required $id that is empty stops the form with its title', one => {
-  expect(collect(form(field('text'), one, field('text', { title: '后面', is_required: 1 })))).toBe('姓名')
+  expect(collect(form(field('text'), one, field('text', { title: '后面', is_required: '1' })))).toBe('姓名')
 })
 
 test('fields of unknown kind are counted, never answered and never required', () => {
   const fields = setUpFields(
-    form(field('map', { is_required: 1 }), field('img', { is_required: 1, number: '' }), field('text', { title: '备注' }))
+    form(field('map', { is_required: '1' }), field('img', { is_required: '1', number: '' }), field('text', { title: '备注' }))
   )
   expect(collectAnswers(fields, regions)).toEqual({ list: [{ id: 'text', data: '', count: 2, key: '2', title: '备注' }] })
 })

@@ -1,4 +1,4 @@
-import { isOn, listOf, type Flag, type List } from '@/app/wire'
+import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
 import type { RegionTree } from '@/app/records'
 import { formatMoment, formatTime, reformat } from '@/app/time'
 import { findRegion, regionLevels, regionNodes, type RegionLevel } from '../regions'
@@ -10,17 +10,17 @@ export interface FieldSettings {
   /** The answer stored earlier. */
   value?: string | List<string> | null
   placeholder?: string
-  length?: string | number
-  height?: string | number
+  length?: Id
+  height?: Id
   options?: List<string>
   /** How many pictures. */
-  number?: string | number
+  number?: Id
   /** "0": the field starts at the present. */
-  type?: string | number
-  time_stamp?: string | number
+  type?: Id
+  time_stamp?: Id
   datetime_local?: string
-  start_time_stamp?: string | number
-  end_time_stamp?: string | number
+  start_time_stamp?: Id
+  end_time_stamp?: Id
   start_time?: string
   end_time?: string
   province?: string
@@ -36,7 +36,7 @@ export interface CustomFormField {
 /** The answer of a host's own request: it brings the form along. */
 export interface CustomFormRecord {
   diyform?: { list?: List<CustomFormField> } | null
-  diyformid?: string | number
+  diyformid?: Id
 }
 
 export type AnswerValue = string | string[]

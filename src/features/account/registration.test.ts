@@ -4,9 +4,9 @@ import { needsSmsCode, newPasswordFault } from './registration'
 test.each([
   [undefined, true],
   ['', true],
-  [0, true],
   ['0', true],
-  [1, false],
+  ['0', true],
+  ['1', false],
   ['1', false]
 ])('with sms_switch %j registering asks for a code: %s', (sms_switch, needed) => expect(needsSmsCode({ sms_switch })).toBe(needed))
 

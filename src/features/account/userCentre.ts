@@ -1,10 +1,10 @@
 import { pageLink } from '@/app/links'
-import { isGiven, isOn, type Flag, type List } from '@/app/wire'
+import { isGiven, isOn, type Flag, type Id, type List } from '@/app/wire'
 import type { UserInfo } from '@/app/records'
 import { orderListLink } from '@/links'
 import { say } from '@/app/say'
 
-type Count = number | string | null
+type Count = Id | null
 
 export interface MemberTool {
   icon: string
@@ -70,7 +70,7 @@ export const guestRecord = ({
   credit1: '--',
   collectnum: '--',
   news_total: '--',
-  halfcardflag: 0
+  halfcardflag: '0'
 })
 
 /** The states of orders with their pictures and counts. The last two counts are crossed over on the wire. */

@@ -2,13 +2,13 @@ import { Base64 } from 'js-base64'
 import { expect, test } from 'vitest'
 import { activityFields, activityForm, formFault, isSpecComplete, storedIn, type EditorRecord } from './activityForm'
 
-const catelist = [{ id: 4, name: '亲子' }]
+const catelist = [{ id: '4', name: '亲子' }]
 const seconds = (text: string) => Date.parse(`${text}+08:00`) / 1000
 
 test('a new activity starts with the first category, on offer and at the store', () => {
   const form = activityForm({ catelist, activity: [] })
   expect(activityFields(form, '2', undefined)).toMatchObject({
-    cateid: 4,
+    cateid: '4',
     status: 1,
     addresstype: '0',
     optionArray: Base64.encode('[]'),
@@ -25,19 +25,19 @@ test('what the form does not show goes back as it came, and each time stands for
     logo: 'images/a.png',
     thumb: '/a.png',
     activestarttime: seconds('2026-05-01T09:30:00'),
-    activeendtime: 0,
+    activeendtime: '0',
     enrollstarttime: '',
     enrollendtime: String(seconds('2026-04-30T08:05:09')),
     status: '0',
     detail: '<div></div>',
     enrolldetail: null,
     advs: { 2: 'b.png' },
-    specarray: [{ id: 8, name: '单人', price: 20, minnum: 1, maxnum: 10, locked: 3 }]
+    specarray: [{ id: '8', name: '单人', price: '20', minnum: 1, maxnum: 10, locked: 3 }]
   }
   const record = { catelist, activity: stored } as unknown as EditorRecord
   const form = activityForm(record)
   form.advs.push({ img: '/c.png', image: 'images/c.png' })
-  const sent = activityFields(form, 2, '7', storedIn(record))
+  const sent = activityFields(form, '2', '7', storedIn(record))
   expect(sent).toMatchObject({
     id: '7',
     bgmusic: 'a.mp3',
@@ -52,7 +52,9 @@ test('what the form does not show goes back as it came, and each time stands for
     enrolldetail: '',
     advs: ['b.png', '/c.png']
   })
-  expect(JSON.parse(Base64.decode(sent.optionArray))).toEqual([{ id: 8, name: '单人', price: '20', minnum: '1', maxnum: '10', locked: 3 }])
+  expect(JSON.parse(Base64.decode(sent.optionArray))).toEqual([
+    { id: '8', name: '单人', price: '20', minnum: '1', maxnum: '10', locked: 3 }
+  ])
 })
 
 const filled = {

@@ -68,7 +68,7 @@ export const storedIn = ({ activity }: EditorRecord) => recordOf(activity)
 const textOf = (value: unknown) => (value == null ? '' : String(value))
 
 export function activityForm(record: EditorRecord = {}): ActivityForm {
-  const stored = storedIn(record) ?? { status: 1 }
+  const stored = storedIn(record) ?? { status: '1' }
   return {
     ...(Object.fromEntries(texts.map(name => [name, textOf(stored[name])])) as Record<(typeof texts)[number], string>),
     ...(Object.fromEntries(times.map(name => [name, Number(stored[name]) ? formatTime(stored[name]!) : ''])) as Record<

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest'
 import { addressFault, placeFields, returnLink } from './addresses'
 
-const address = { id: 3, name: '林', tel: '13800000000', detailed_address: '文三路 1 号 #2&3' }
+const address = { id: '3', name: '林', tel: '13800000000', detailed_address: '文三路 1 号 #2&3' }
 
 test('a picked address leads back to the page that asked, with nothing lost', () => {
   const request = { goods_id: '5', goods_num: '2', specid: '0', plugin: '3', buystatus: '2', group_id: '8', drawid: '', luckydrawid: '9' }
   expect(returnLink(request, address)).toBe(
     'pages/subPages/submitOrder/submitOrder?goods_id=5&goods_num=2&specid=0&plugin=3&buystatus=2&group_id=8&drawid=&luckydrawid=9'
   )
-  expect(returnLink({ type: 'housekeep', id: 1, num: 2, deviceshow: 0 }, address)).toContain(
+  expect(returnLink({ type: 'housekeep', id: '1', num: '2', deviceshow: 0 }, address)).toContain(
     'address=%E6%96%87%E4%B8%89%E8%B7%AF%201%20%E5%8F%B7%20%232%263&expressid=3'
   )
   expect(returnLink({ type: 'postlist' }, address)).toBeUndefined()

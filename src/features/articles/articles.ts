@@ -46,14 +46,14 @@ export const commentsTitle = ({ replytype }: HeadlineArticle) => ({ 0: '全部�
 export function withArticleLike(article: HeadlineArticle): HeadlineArticle {
   const likes = Number(article.likenum) || 0
   return Number(article.is_like) > 0
-    ? { ...article, is_like: 0, likenum: Math.max(0, likes - 1) }
-    : { ...article, is_like: 1, likenum: likes + 1 }
+    ? { ...article, is_like: '0', likenum: String(Math.max(0, likes - 1)) }
+    : { ...article, is_like: '1', likenum: String(likes + 1) }
 }
 
 export const withCommentLike = (comment: HeadlineComment): HeadlineComment => ({
   ...comment,
-  fabulousState: !isOn(comment.fabulousState),
-  fabulousNum: Math.max(0, Number(comment.fabulousNum) + (isOn(comment.fabulousState) ? -1 : 1))
+  fabulousState: isOn(comment.fabulousState) ? '0' : '1',
+  fabulousNum: String(Math.max(0, Number(comment.fabulousNum) + (isOn(comment.fabulousState) ? -1 : 1)))
 })
 
 /** Gives the first embedded page of an article its full width. */

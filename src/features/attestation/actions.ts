@@ -35,7 +35,7 @@ export interface AttestationActions {
   '&p=attestation&do=getInfo': (fields: { type: Id; sid: Id }) => AttestationSummary
   '&p=attestation&do=infoSet': (fields: Subject & ({ operation: 'get' } | ({ operation: 'set' } & Answers))) => AttestationRecord
   /** Without `moneyarray` there is no choice. */
-  '&p=attestation&do=attMoney': (fields: { type: Id; sid: Id }) => { moneyarray?: List<string | number> }
+  '&p=attestation&do=attMoney': (fields: { type: Id; sid: Id }) => { moneyarray?: List<Id> }
   '&p=attestation&do=bondOrder': (fields: { type: Id; storeid: Id; money?: Amount }) => { orderid: Id }
 }
 

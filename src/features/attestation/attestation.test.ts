@@ -5,10 +5,10 @@ const { person, store } = kinds
 const filled = { name: '林小满', cardnum: '1', phone: '13800000000', pic: ['front', 'back'] }
 
 test.each([
-  [0, '未认证', '未缴费'],
+  ['0', '未认证', '未缴费'],
   ['1', '待审核', '已缴费'],
   ['2', '已审核', '已缴费'],
-  [3, '被驳回', '被驳回'],
+  ['3', '被驳回', '被驳回'],
   ['7', '被驳回', '已缴费'],
   [undefined, '未认证', '未缴费']
 ])('state %s', (state, attestation, deposit) => {

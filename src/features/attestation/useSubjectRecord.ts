@@ -7,7 +7,7 @@ import { usePage } from '@/composables/usePage'
 import { useRecord } from '@/composables/useRecord'
 
 /** A record about the member (`rzType` 1) or else the merchant's current store, loaded once it is known who that is. */
-export function useSubjectRecord<D>(rzType: Id | undefined, ask: (sid: Id) => Promise<Pick<Answer<D>, 'data'> | undefined>) {
+export function useSubjectRecord<D>(rzType: Id | number | undefined, ask: (sid: Id) => Promise<Pick<Answer<D>, 'data'> | undefined>) {
   const isPerson = isOn(rzType)
   const store = isPerson ? undefined : useCurrentStore()
   const sid = computed(() => (isPerson ? settings.user.mid : store) ?? '')

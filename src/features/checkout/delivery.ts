@@ -1,4 +1,4 @@
-import { isOn } from '@/app/wire'
+import { isOn, type Id } from '@/app/wire'
 import type { OrderPreview } from './records'
 
 /** What the buyer chose on the form: 0 use at the store, 1 express, 3 self pickup, 4 delivery by the merchant, 5 by the platform. */
@@ -50,7 +50,7 @@ export const needsAddress = ({ usestatus }: Pick<OrderPreview, 'usestatus'>, cho
   Number(usestatus) === 1 || (Number(usestatus) === 2 && choice === 1) || (Number(usestatus) === 4 && choice !== 3)
 
 /** How the order is consumed, as the server numbers it: 0 at the store, 1 express, 2 delivery by the merchant, 3 by the platform. */
-export function consumeMode(usestatus: string | number, choice: DeliveryChoice): number {
+export function consumeMode(usestatus: Id, choice: DeliveryChoice): number {
   switch (Number(usestatus)) {
     case 1:
       return 1

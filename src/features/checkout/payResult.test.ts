@@ -1,18 +1,23 @@
 import { expect, test } from 'vitest'
 import { homeButton, nextPage, returnButton, type PayOverResult } from './payResult'
 
-const result = (plugin: string, more: Partial<PayOverResult> = {}): PayOverResult => ({ plugin, orderid: 7, price: '1', ...more })
+const result = (plugin: string, more: Partial<PayOverResult> = {}): PayOverResult => ({ plugin, orderid: '7', price: '1', ...more })
 
 test.each<[string, Partial<PayOverResult>, string | undefined, string | undefined]>([
   ['rush', {}, '查看订单', 'pages/subPages/orderList/orderDetails/orderDetails?orderid=7&plugin=rush'],
   [
     'nkfightgroup',
-    { fightstatus: 1, fightgoodsid: 3 },
+    { fightstatus: '1', fightgoodsid: '3' },
     '返回组团',
     'pages/subPages/group/assemble/assemble?orderid=7&plugin=nkfightgroup&id=3'
   ],
-  ['nkfightgroup', { fightstatus: 2 }, '返回详情', 'pages/subPages/orderList/orderDetails/orderDetails?orderid=7&plugin=nkfightgroup'],
-  ['house', { type: 2, house_id: 5 }, '查看信息', 'pages/subPages2/houseproperty/secondhanddetails/secondhanddetails?house_id=5&type=2'],
+  ['nkfightgroup', { fightstatus: '2' }, '返回详情', 'pages/subPages/orderList/orderDetails/orderDetails?orderid=7&plugin=nkfightgroup'],
+  [
+    'house',
+    { type: '2', house_id: '5' },
+    '查看信息',
+    'pages/subPages2/houseproperty/secondhanddetails/secondhanddetails?house_id=5&type=2'
+  ],
   ['recruit', { release_sid: '0' }, '返回列表', 'pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter'],
   ['citydelivery', {}, '查看订单', 'pages/subPages/orderList/orderTakeout/orderTakeout?orderid=7&plugin=citydelivery&state=2'],
   ['storesale', {}, undefined, undefined]
@@ -28,11 +33,11 @@ test('the phone book leads back to the business whose number was paid for', () =
 })
 
 test('posts replace the result, a forming team lies over it, the rest stays', () => {
-  expect(nextPage(result('pocket', { gopocket: 1, tieziid: 4 }))).toEqual({
+  expect(nextPage(result('pocket', { gopocket: '1', tieziid: '4' }))).toEqual({
     url: 'pages/subPages/postDetails/postDetails?id=4',
     replaces: true
   })
-  expect(nextPage(result('nkfightgroup', { fightstatus: 1 }))?.replaces).toBe(false)
+  expect(nextPage(result('nkfightgroup', { fightstatus: '1' }))?.replaces).toBe(false)
   expect(nextPage(result('rush'))).toBeUndefined()
-  expect(homeButton('dating', 3).url).toContain('type=16')
+  expect(homeButton('dating', '3').url).toContain('type=16')
 })

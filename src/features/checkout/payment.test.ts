@@ -15,14 +15,14 @@ const info = (flags: Partial<PayInfo>): PayInfo => ({ tid: 'T1', goodname: '', p
 const voucher = { dkprice: '3.50' }
 
 test.each<[Partial<PayInfo>, PayType | undefined]>([
-  [{ wechat: 1, credit: 1 }, 2],
-  [{ wechat: 0, credit: 0, alipay: 1 }, 3],
-  [{ wechat: '0', credit: 1 }, 1],
-  [{ wechat: 0, credit: 0, alipay: 0, yunpay: 1 }, 5],
-  [{ wechat: 1, credit: 0, yltmpay: 1 }, 6],
+  [{ wechat: '1', credit: '1' }, 2],
+  [{ wechat: '0', credit: '0', alipay: '1' }, 3],
+  [{ wechat: '0', credit: '1' }, 1],
+  [{ wechat: '0', credit: '0', alipay: '0', yunpay: '1' }, 5],
+  [{ wechat: '1', credit: '0', yltmpay: '1' }, 6],
   // The rules name a method that the screen does not offer: the first that it does offer is taken.
-  [{ wechat: 0, credit: 0, alipay: 0, storevip: 1 }, 8],
-  [{ diy_userInfo: voucher, yunpay: 0 }, 99],
+  [{ wechat: '0', credit: '0', alipay: '0', storevip: '1' }, 8],
+  [{ diy_userInfo: voucher, yunpay: '0' }, 99],
   [{}, undefined]
 ])('%j starts with method %s', (flags, type) => {
   const order = info(flags)
@@ -45,7 +45,7 @@ test.each([
   [{ plugin: 'pocket', types: '1', page: 'postDetails' }, true, '', 'back'],
   [{ plugin: 'mobilerecharge', types: '1' }, false, 'pages/subPages2/voucherCenter/phoneOrders', 'replace']
 ])('%j paid (by balance: %s) leads to %s', (request, byBalance, url, how) => {
-  expect(afterPaying(request, { tid: 'T1', tieziid: 9, byBalance })).toEqual({ url, how })
+  expect(afterPaying(request, { tid: 'T1', tieziid: '9', byBalance })).toEqual({ url, how })
 })
 
 test('a failed payment leads to the unpaid orders, a failed top-up back to its page', () => {
@@ -60,9 +60,9 @@ test('the time left has no leading zeros, and days for what can wait', () =>
   expect([3725, 0, 47 * 3600, 48 * 3600, 2_591_997].map(timeLeft)).toEqual(['1:2:5', '0:0:0', '47:0:0', '2天', '29天23小时']))
 
 test.each<[Parameters<typeof payOutcome>[0], string]>([
-  [{ status: 1 }, 'paid'],
+  [{ status: '1' }, 'paid'],
   [{ status: '2' }, 'partly'],
-  [{ status: 0 }, 'refused'],
+  [{ status: '0' }, 'refused'],
   [{}, 'unknown'],
   [{ status: '' }, 'unknown'],
   ['<html>', 'unknown']
@@ -70,8 +70,8 @@ test.each<[Parameters<typeof payOutcome>[0], string]>([
 
 test('a balance that does not cover the order says so, and vouchers without a figure name none', () => {
   const texts = (flags: Partial<PayInfo>) => payOptions(info(flags), {}).map(({ title, text }) => title + text)
-  expect(texts({ credit: 1, balance: '9.99' })).toEqual(['余额支付账户余额：¥9.99，余额不足'])
-  expect(texts({ credit: 1, balance: '10' })).toEqual(['余额支付账户余额：¥10.00'])
-  expect(texts({ diy_userInfo: {}, balance: 5 })).toEqual(['兑换券抵扣:可用兑换券金额¥5.00'])
-  expect(texts({ diy_userInfo: [], credit: 1, balance: 20 })).toEqual(['余额支付账户余额：¥20.00'])
+  expect(texts({ credit: '1', balance: '9.99' })).toEqual(['余额支付账户余额：¥9.99，余额不足'])
+  expect(texts({ credit: '1', balance: '10' })).toEqual(['余额支付账户余额：¥10.00'])
+  expect(texts({ diy_userInfo: {}, balance: '5' })).toEqual(['兑换券抵扣:可用兑换券金额¥5.00'])
+  expect(texts({ diy_userInfo: [], credit: '1', balance: '20' })).toEqual(['余额支付账户余额：¥20.00'])
 })

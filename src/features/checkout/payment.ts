@@ -22,7 +22,7 @@ export interface PayInfo {
   tid: string
   goodname: string
   price: string
-  sytime?: number | string
+  sytime?: Id
   credit?: Flag
   balance?: Amount
   wechat?: Flag

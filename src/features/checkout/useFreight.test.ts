@@ -22,7 +22,7 @@ test('a preview is asked about once, and again only after a failure', async () =
     )
   )!
   const show = async () => {
-    preview.value = { usestatus: 4, address: { id: 1, name: '林', tel: '1' } } as OrderPreview
+    preview.value = { usestatus: '4', address: { id: '1', name: '林', tel: '1' } } as OrderPreview
     void retry()
     await nextTick()
     await flushPromises()

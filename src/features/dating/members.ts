@@ -32,11 +32,11 @@ export interface DatingMember {
 /** Whom a list is asked for, in its own fields. */
 export interface MemberWish {
   nickname: string
-  sort: Id
-  gneder: Id
+  sort: Id | number
+  gneder: Id | number
   area_id: Id
   get_type?: Id
-  [further: string]: Id | undefined
+  [further: string]: Id | number | undefined
 }
 export const anyMember = (): MemberWish => ({ nickname: '', sort: 1, gneder: 0, area_id: '' })
 

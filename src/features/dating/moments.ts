@@ -55,7 +55,7 @@ export const momentSorts = [
 export type MomentSort = (typeof momentSorts)[number]['value']
 
 /** 0: a new one. */
-export const momentEditor = (id: Id = 0) => pageLink('pages/subPages2/blindDate/dynamics/edit', { id })
+export const momentEditor = (id: Id | 0 = 0) => pageLink('pages/subPages2/blindDate/dynamics/edit', { id })
 
 export const blankMoment = (): SentMoment => ({ content: '', photo: [], photo_show: [], video: '', lng: '', lat: '', address: '' })
 

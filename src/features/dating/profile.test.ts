@@ -16,9 +16,9 @@ const filled: DatingProfile = {
   current_province: '330000',
   realname: '小满',
   cover: 'a.png',
-  birth: 1,
-  height: 165,
-  weight: 50,
+  birth: '1',
+  height: '165',
+  weight: '50',
   nation: '汉',
   work: '面包师',
   address: '文三路',
@@ -40,11 +40,11 @@ test.each<[string, Partial<DatingProfile>, boolean, string | undefined]>([
 test('a stored profile goes back as it came, but for what was changed', () => {
   const info = {
     ...filled,
-    id: 7,
+    id: '7',
     mid: '1',
     photo: { 0: 'a', 2: 'b' },
     tags: '' as const,
-    min_age: 0,
+    min_age: '0',
     max_age: '35',
     weight: null,
     credit: 'x'
@@ -54,7 +54,7 @@ test('a stored profile goes back as it came, but for what was changed', () => {
     ...filled,
     shownAvatar: undefined,
     weight: '',
-    id: 7,
+    id: '7',
     mid: '1',
     photo: ['a', 'b'],
     min_age: '',
@@ -68,22 +68,22 @@ test('a stored profile goes back as it came, but for what was changed', () => {
 test.each([
   ['a member has an own face', '5', '', '', ''],
   ['a matchmaker enters somebody', undefined, '1', 'face', 'name'],
-  ['nobody stands behind it', 0, '', 'face', 'name']
+  ['nobody stands behind it', '0', '', 'face', 'name']
 ])('%s', (_, mid, dotype, falseavatar, falsename) =>
   expect(sentProfile({ ...filled, mid, falseavatar: 'face', falsename: 'name' }, {}, dotype)).toMatchObject({ falseavatar, falsename })
 )
 
 test('labels are sent in the order of their list, purposes only on a campus', () => {
-  const lists = { label: [{ id: 1 }, { id: 2 }, { id: 3 }], live: [{ id: 4 }, { id: 5 }] }
-  const profile = { ...filled, label_id: ['3', 1], tags: [5] }
-  expect(sentProfile(profile, lists)).toMatchObject({ label_id: [1, 3], tags: [] })
-  expect(sentProfile(profile, { ...lists, university: '1' }).tags).toEqual([5])
+  const lists = { label: [{ id: '1' }, { id: '2' }, { id: '3' }], live: [{ id: '4' }, { id: '5' }] }
+  const profile = { ...filled, label_id: ['3', '1'], tags: ['5'] }
+  expect(sentProfile(profile, lists)).toMatchObject({ label_id: ['1', '3'], tags: [] })
+  expect(sentProfile(profile, { ...lists, university: '1' }).tags).toEqual(['5'])
 })
 
 test.each(['1962-02-28', '1995-12-31', '2000-03-01'])('born on %s', day => {
   const seconds = birthSeconds(day) as number
   expect(seconds).toBe(Date.parse(`${day}T00:00:00+08:00`) / 1000)
-  expect(birthText(seconds)).toBe(day)
+  expect(birthText(String(seconds))).toBe(day)
 })
 
 test('a region without a district empties the former one', () => {

@@ -7,8 +7,8 @@ import { getStored } from '@/platform/storage'
 export interface RecentCity {
   title?: string
   name?: string
-  location?: { lat?: Id; lng?: Id }
-  ad_info?: { adcode?: Id; city?: string; city_code?: Id }
+  location?: { lat?: Id | number; lng?: Id | number }
+  ad_info?: { adcode?: Id | number; city?: string; city_code?: Id | number }
 }
 
 declare module '@/platform/storage' {

@@ -8,8 +8,8 @@ export interface DiyBlock<Params = any, Style = any, Item = any> {
   style?: Style
   /** The items by position; some come as a list. */
   data?: List<Item>
-  height?: number | string
-  width?: number | string
+  height?: Id
+  width?: Id
   /** Names of the pictures of "BalanceInformation", once prepared. */
   BalanceImg?: { BalanceBg: string; BalanceYq: string; BalanceQd: string }
   [more: string]: unknown

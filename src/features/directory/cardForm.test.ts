@@ -12,7 +12,7 @@ const whole = {
     position: '店主',
     address: '文三路',
     one_class: '6',
-    two_class: 601,
+    two_class: '601',
     desc: '现烤'
   }),
   meal_id: '2'
@@ -40,7 +40,7 @@ test('a card goes back as it came, and a trade without others below it can be ch
     show_mobile: '1',
     show_addr: '0'
   })
-  const [lone] = tradeTree([{ id: 9, name: '其他', childrens: '' }])
+  const [lone] = tradeTree([{ id: '9', name: '其他', childrens: '' }])
   const [leaf] = lone!.list as { id: string }[]
   expect(sentCard({ ...whole, trade: [leaf!.id] })).toMatchObject({ one_class: '9', two_class: '', meal_id: '2' })
 })

@@ -10,7 +10,7 @@ test.each([
   ['nothing', { mobile: '' }, ['', undefined]],
   ['what may be seen', { showtel: '1', mobile: '13805711019', wechat_number: 'zhang' }, ['13805711019', 'zhang']]
 ])('of %s only as much is kept as the reader may see', (_, listing, [mobile, wechat_number]) => {
-  expect(maskedListing({ showtel: 2, ...listing })).toMatchObject({ mobile, ...(wechat_number !== undefined && { wechat_number }) })
+  expect(maskedListing({ showtel: '2', ...listing })).toMatchObject({ mobile, ...(wechat_number !== undefined && { wechat_number }) })
 })
 
 test('a report tells first what is missing first', () => {
@@ -23,14 +23,14 @@ test('a report tells first what is missing first', () => {
 })
 
 const uploaded = (name: string) => ({ img: `https://city/${name}`, image: `images/${name}` })
-const tree: Category[] = categoriesOf({ parents: [{ id: 2, name: '便民' }], childrens: { 2: { 0: { id: 21, name: '送水' } } } })
+const tree: Category[] = categoriesOf({ parents: [{ id: '2', name: '便民' }], childrens: { 2: { 0: { id: '21', name: '送水' } } } })
 const filled: ListingForm = {
   ...blankForm(),
   name: '清泉送水',
   region: [{ id: '33' }, { id: '3301' }, { id: '330102' }],
   address: '秋涛路',
-  lat: 30.2,
-  lng: 120.1,
+  lat: '30.2',
+  lng: '120.1',
   category: ['21'],
   desc: '送水',
   mobile: '057187001234',
@@ -50,27 +50,34 @@ test.each<[string, Partial<ListingForm>, string | undefined]>([
 ])('a form with %s: %s', (_, change, fault) => expect(formFault({ ...filled, ...change }, tree, true, true)?.text).toBe(fault))
 
 test('both categories go out together, the logo by its path, the gallery by its addresses, and the rest as it came', () => {
-  const sent = sentListing(filled, tree, { pv: 7 } as object, { pageid: '', storeid: '' })
-  expect(sent).toMatchObject({ one_class: 2, two_class: '21', logo: 'images/logo', logos: 'https://city/logo', distid: '330102', pv: 7 })
+  const sent = sentListing(filled, tree, { pv: '7' } as object, { pageid: '', storeid: '' })
+  expect(sent).toMatchObject({
+    one_class: '2',
+    two_class: '21',
+    logo: 'images/logo',
+    logos: 'https://city/logo',
+    distid: '330102',
+    pv: '7'
+  })
   expect(sent.thumbs).toEqual(['https://city/a', 'https://city/b'])
   expect(sent).not.toHaveProperty('region')
 })
 
 test('an entry keeps its package while that is offered, and its own region', () => {
   const info = {
-    provinceid: 1,
-    areaid: 2,
-    distid: 3,
+    provinceid: '1',
+    areaid: '2',
+    distid: '3',
     meallist: [
-      { id: 1, name: '月' },
-      { id: 2, name: '年' }
+      { id: '1', name: '月' },
+      { id: '2', name: '年' }
     ]
   }
-  expect(startForm(info, { name: '店', meralid: '2', pro_code: 7, city_code: 8, area_code: 9 })).toMatchObject({
-    meralid: 2,
-    region: [{ id: 7 }, { id: 8 }, { id: 9 }]
+  expect(startForm(info, { name: '店', meralid: '2', pro_code: '7', city_code: '8', area_code: '9' })).toMatchObject({
+    meralid: '2',
+    region: [{ id: '7' }, { id: '8' }, { id: '9' }]
   })
   // There are cities without districts.
-  expect(startForm(info, { pro_code: 7, city_code: 8, area_code: 0 }).region).toEqual([{ id: 7 }, { id: 8 }])
-  expect(startForm(info, { meralid: '5' })).toMatchObject({ meralid: 1, region: [{ id: 1 }, { id: 2 }, { id: 3 }] })
+  expect(startForm(info, { pro_code: '7', city_code: '8', area_code: '0' }).region).toEqual([{ id: '7' }, { id: '8' }])
+  expect(startForm(info, { meralid: '5' })).toMatchObject({ meralid: '1', region: [{ id: '1' }, { id: '2' }, { id: '3' }] })
 })

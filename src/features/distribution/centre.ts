@@ -1,5 +1,5 @@
 import type { AgencyArea, District, RegionTree, TextSubstitution } from '@/app/records'
-import { isGiven, isOn } from '@/app/wire'
+import { isGiven, isOn, type Id } from '@/app/wire'
 import type { Route } from '@/routes'
 import type { DealerInfo, Takings } from './actions'
 import type { Figure } from './FigureRow.vue'
@@ -14,7 +14,7 @@ export interface Way {
   /** Below the text. */
   note?: string
   icon?: string
-  count?: string | number
+  count?: Id
 }
 
 /** The platform's own words, or the usual ones. */

@@ -6,7 +6,7 @@ const AFTERNOON = '13:30-17:30'
 const MORNING = '08:00-12:00'
 
 test.each<[now: string, PickupDay, slot: string, offered: string, start: string | number, end: string | number]>([
-  ['2026-03-01T09:00', '立即取件', '3小时以内', '3小时以内', 0, 0],
+  ['2026-03-01T09:00', '立即取件', '3小时以内', '3小时以内', '0', '0'],
   ['2026-03-01T12:00', '今天', MORNING, '08:00-12:00 13:30-17:30', '2026-3-1 08:00:00', '2026-3-1 12:00:00'],
   // The wheel may still stand on what has gone by.
   ['2026-03-01T12:00:01', '今天', MORNING, '13:30-17:30', '2026-3-1 13:30:00', '2026-3-1 17:30:00'],
@@ -42,11 +42,11 @@ test('the channels of all groups stand in their order, each with the quote that 
       { ...channel, deliveryType: 'NEW' }
     ]
   ]
-  const offers = channelsOf({ apidataid: 7, getorderinfo: { data: data as never } })
+  const offers = channelsOf({ apidataid: '7', getorderinfo: { data: data as never } })
   expect(offers.map(({ apidataid, carrier, logo, preOrderFee }) => [apidataid, carrier, logo, preOrderFee])).toEqual([
-    [7, '申通', 'expressdelivery/STO.png', '12.50'],
-    [7, undefined, 'expressdelivery/SUF.png', '12.50'],
-    [7, undefined, undefined, '12.50']
+    ['7', '申通', 'expressdelivery/STO.png', '12.50'],
+    ['7', undefined, 'expressdelivery/SUF.png', '12.50'],
+    ['7', undefined, undefined, '12.50']
   ])
-  expect(channelsOf({ apidataid: 7 })).toEqual([])
+  expect(channelsOf({ apidataid: '7' })).toEqual([])
 })

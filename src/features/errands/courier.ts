@@ -2,7 +2,7 @@ import { big } from '@/app/money'
 import { dayAfter, formatMoment, reformat } from '@/app/time'
 import { listOf, type Amount, type Id, type List } from '@/app/wire'
 
-/** What is sent. The form's fields hold text, its buttons make numbers. */
+/** What is sent. */
 export interface ParcelInfo {
   thingtext: string
   /** Kilograms. */
@@ -22,10 +22,10 @@ declare module '@/app/events' {
 
 export const newParcel: ParcelInfo = {
   thingtext: '日用品',
-  estimatedweight: 1,
-  cargosizelong: 0,
-  cargosizeWidth: 0,
-  cargosizehigh: 0,
+  estimatedweight: '1',
+  cargosizelong: '0',
+  cargosizeWidth: '0',
+  cargosizehigh: '0',
   remarktext: ''
 }
 
@@ -95,7 +95,7 @@ export interface PickupTimes {
 
 /** Of a day that has a slot left. */
 export function pickupTimes(day: PickupDay, slot: string, now: number): PickupTimes {
-  if (day === '立即取件') return { reservastarttime: 0, reservaendtime: 0 }
+  if (day === '立即取件') return { reservastarttime: '0', reservaendtime: '0' }
   const date = reformat(dayAfter(formatMoment(now), pickupDays.indexOf(day) - 1), 'YYYY-M-D')
   const slots = pickupSlots(day, now)
   const [start, end] = (slots.includes(slot) ? slot : slots[0]!).split('-')

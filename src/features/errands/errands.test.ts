@@ -14,19 +14,19 @@ import {
 
 // Status, kind (1 errand, 2 delivery), and what the publisher and the rider can do on the details page, then in their lists.
 test.each([
-  [0, 1, '', '', '去支付', '去支付'],
-  [1, 1, '取消需求', '接单', '取消需求', ''],
-  [1, 2, '', '接单', '', ''],
+  ['0', '1', '', '', '去支付', '去支付'],
+  ['1', '1', '取消需求', '接单', '取消需求', ''],
+  ['1', '2', '', '接单', '', ''],
   ['2', '1', '在线聊|联系|取消接单', '在线聊|联系|取消接单|开始代办>6', '取消接单', '取消接单|开始代办>6'],
-  [2, 2, '在线聊|联系|取消接单', '在线聊|联系|取消接单|确认取货>3', '取消接单', '取消接单|确认取货>3'],
-  [6, 1, '在线聊|联系|确认开始>3', '在线聊|联系', '确认开始>3', ''],
-  [3, 1, '在线聊|联系', '在线聊|联系| 确认完成>4', '', ' 确认完成>4'],
-  [3, 2, '在线聊|联系', '在线聊|联系|确认送达>4', '', '确认送达>4'],
-  [4, 1, '在线聊|联系| 确认完成', '在线聊|联系', ' 确认完成', ''],
-  [4, 2, '在线聊|联系|评价', '在线聊|联系', '评价', ''],
-  [5, 1, '', '', '', ''],
-  [9, 1, '', '', '', ''],
-  [7, 2, '', '', '', '']
+  ['2', '2', '在线聊|联系|取消接单', '在线聊|联系|取消接单|确认取货>3', '取消接单', '取消接单|确认取货>3'],
+  ['6', '1', '在线聊|联系|确认开始>3', '在线聊|联系', '确认开始>3', ''],
+  ['3', '1', '在线聊|联系', '在线聊|联系| 确认完成>4', '', ' 确认完成>4'],
+  ['3', '2', '在线聊|联系', '在线聊|联系|确认送达>4', '', '确认送达>4'],
+  ['4', '1', '在线聊|联系| 确认完成', '在线聊|联系', ' 确认完成', ''],
+  ['4', '2', '在线聊|联系|评价', '在线聊|联系', '评价', ''],
+  ['5', '1', '', '', '', ''],
+  ['9', '1', '', '', '', ''],
+  ['7', '2', '', '', '', '']
 ])('at status %s a demand of kind %s offers "%s" and "%s", in lists "%s" and "%s"', (status, type, ...expected) => {
   const texts = (['details', 'list'] as const).flatMap(page =>
     (['publisher', 'rider'] as const).map(side =>
@@ -39,21 +39,21 @@ test.each([
 })
 
 test.each([
-  [6, 1, '骑手已就位'],
-  ['6', 2, '已完成'],
-  [4, '1', '骑手已完成'],
-  [2, 2, '待取货'],
-  [7, 2, '已完成'],
-  [1, 3, '']
+  ['6', '1', '骑手已就位'],
+  ['6', '2', '已完成'],
+  ['4', '1', '骑手已完成'],
+  ['2', '2', '待取货'],
+  ['7', '2', '已完成'],
+  ['1', '3', '']
 ])('status %s of kind %s reads "%s"', (status, type, text) => expect(statusLabel({ status, type }, '骑手').text).toBe(text))
 
 test('how the two meet is told for goods too', () =>
-  expect([1, '2', 5].map(type => serviceLabel(type, '骑手').text)).toEqual(['骑手上门', '用户上门', '商品配送']))
+  expect(['1', '2', '5'].map(type => serviceLabel(type, '骑手').text)).toEqual(['骑手上门', '用户上门', '商品配送']))
 
 test.each<[string, ErrandDemand['route'], [number, number][]]>([
   [
     'millionths',
-    { routes: [{ polyline: [39.9, 116.4, 1000, -2000] }] },
+    { routes: [{ polyline: ['39.9', '116.4', '1000', '-2000'] }] },
     [
       [39.9, 116.4],
       [39.901, 116.398]
@@ -61,7 +61,7 @@ test.each<[string, ErrandDemand['route'], [number, number][]]>([
   ],
   [
     'sums of them',
-    { routes: [{ polyline: ['30', '120', 500, 500, 500, 500] }] },
+    { routes: [{ polyline: ['30', '120', '500', '500', '500', '500'] }] },
     [
       [30, 120],
       [30.0005, 120.0005],
@@ -70,7 +70,7 @@ test.each<[string, ErrandDemand['route'], [number, number][]]>([
   ],
   ['no routes', {}, []],
   ['an empty one', [], []],
-  ['what is no number', { routes: [{ polyline: ['x', 1, 2, 3] }] }, []]
+  ['what is no number', { routes: [{ polyline: ['x', '1', '2', '3'] }] }, []]
 ])('a way is read from %s', (_, route, expected) => {
   const points = routePoints(route)
   expect(points).toHaveLength(expected.length)
@@ -81,20 +81,20 @@ test.each<[string, ErrandDemand['route'], [number, number][]]>([
 })
 
 test('the form stops at its first gap, and what is edited goes back whole', () => {
-  const form = { ...blankErrand(), startlat: 30 }
+  const form = { ...blankErrand(), startlat: '30' }
   expect(errandFault(form)?.text).toBe('请填写联系电话')
   expect(errandFault({ ...form, mobile: '123' })?.text).toBe('电话号码格式不正确')
   const mobile = '13800000000'
-  expect(errandFault({ ...form, mobile, startlat: '', endlat: 30 })?.text).toBe('请选择起点地址')
+  expect(errandFault({ ...form, mobile, startlat: '', endlat: '30' })?.text).toBe('请选择起点地址')
   expect(errandFault({ ...form, mobile })?.text).toBe('请选择终点地址')
-  expect([isOnePlace({ ...form, endlat: '30' }), isOnePlace({ ...form, endlat: 31 })]).toEqual([true, false])
-  const demand = { projectid: 7, remark: 'x' } as unknown as ErrandForm
+  expect([isOnePlace({ ...form, endlat: '30' }), isOnePlace({ ...form, endlat: '31' })]).toEqual([true, false])
+  const demand = { projectid: '7', remark: 'x' } as unknown as ErrandForm
   const pictures = [{ image: 'images/a.png', img: '/a.png' }]
   expect(sentErrand({ ...form, pictures }, { id: '3', projectid: '', demand })).toMatchObject({
     id: '3',
-    projectid: 7,
+    projectid: '7',
     remark: 'x',
-    startlat: 30,
+    startlat: '30',
     thumbs: ['images/a.png']
   })
   expect(sentErrand(form, { id: '', projectid: '2' })).not.toHaveProperty('id')

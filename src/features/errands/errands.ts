@@ -104,7 +104,7 @@ export function serviceLabel(gettype: Id | undefined, rider = riderText()): Labe
   return Number(gettype) === 2 ? { text: '用户上门', color: '#f8ac59' } : { text: '商品配送', color: '#4169E1' }
 }
 
-export const projectLabel = ({ type }: ErrandProject) => serviceLabel(Number(type) === 1 ? 1 : 2)
+export const projectLabel = ({ type }: ErrandProject) => serviceLabel(isSame(type, 1) ? '1' : '2')
 
 export type Deed = 'pay' | 'cancel' | 'take' | 'chat' | 'call' | 'drop' | 'step' | 'evaluate'
 export interface Offer {

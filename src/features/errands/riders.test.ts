@@ -30,18 +30,18 @@ test.each<[Partial<RiderForm>, string | undefined]>([
 test('service types go back as whole entries, also with Chinese names', () => {
   const cate = [
     {
-      id: 1,
+      id: '1',
       name: '帮买',
       children: [
-        { id: 3, name: '代买药品', selectflag: 1 },
-        { id: 4, name: '买菜' }
+        { id: '3', name: '代买药品', selectflag: '1' },
+        { id: '4', name: '买菜' }
       ]
     }
   ]
-  expect(riderForm({ rider: [], cate })).toEqual({ types: [3] })
-  const sent = riderFields({ ...blankRider(), types: ['4', 3, 9] }, cate).cateidArray
+  expect(riderForm({ rider: [], cate })).toEqual({ types: ['3'] })
+  const sent = riderFields({ ...blankRider(), types: ['4', '3', '9'] }, cate).cateidArray
   expect(JSON.parse(Base64.decode(sent))).toEqual([
-    { id: 4, name: '买菜', checked: true },
-    { id: 3, name: '代买药品', selectflag: 1, checked: true }
+    { id: '4', name: '买菜', checked: true },
+    { id: '3', name: '代买药品', selectflag: '1', checked: true }
   ])
 })

@@ -3,7 +3,7 @@ import { confirmed, mayBeDone } from '@/app/feedback'
 import { openPage } from '@/app/links'
 import { callNumber } from '@/app/phoneRelay'
 import { ask, type Answer } from '@/app/request'
-import { recordOf } from '@/app/wire'
+import { isGiven, recordOf } from '@/app/wire'
 import { useBusy } from '@/composables/useBusy'
 import { openCashier } from '@/links/cashier'
 import { showToast } from '@/platform/dialogs'
@@ -32,7 +32,7 @@ export function useErrandDeeds(refresh: () => unknown, { asks = false } = {}) {
         return openPage('pagesA/Sendexpress/AgentEvaluate/AgentEvaluate', { id })
       case 'chat': {
         const other_party_id = other(demand)?.mid
-        return other_party_id ? openPage(MESSENGER, { other_party_id, other_party_type: 1, type: 1, id: '' }) : nobody(demand)
+        return isGiven(other_party_id) ? openPage(MESSENGER, { other_party_id, other_party_type: 1, type: 1, id: '' }) : nobody(demand)
       }
       case 'call': {
         const number = other(demand)?.mobile

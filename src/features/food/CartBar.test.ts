@@ -22,7 +22,7 @@ test('a cart that could not be read is asked for again, and never called empty',
   const bar = mount(
     defineComponent(() => {
       const cart = useCart()
-      return () => h(CartBar, { sid: 1, cart, store: {} })
+      return () => h(CartBar, { sid: '1', cart, store: {} })
     }),
     {
       global: {

@@ -73,10 +73,10 @@ test('who turns the points off orders without them, with one tap', async () => {
 })
 
 test('a packet that was chosen counts once the order hears of it, and only for this order', async () => {
-  setStored('redPagList', [{ id: 5, index: '0' }])
+  setStored('redPagList', [{ id: '5', index: '0' }])
   await open(store, { use_store: 1 })
   expect(total()).toContain('30.00')
-  setStored('redPagList', [{ id: 5, index: '0' }])
+  setStored('redPagList', [{ id: '5', index: '0' }])
   events.emit('packetChosen')
   await flushPromises()
   expect(total()).toContain('26.00')

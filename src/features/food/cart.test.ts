@@ -5,45 +5,45 @@ import { dishOfMenu, dishOfPage, priceWith, toggleExtra, type ExtraGroup } from 
 const size: ExtraGroup = {
   title: '份量',
   items: [
-    { id: 1, title: '加饭', addprice: '2.00' },
-    { id: 2, title: '加面', addprice: '0.20' }
+    { id: '1', title: '加饭', addprice: '2.00' },
+    { id: '2', title: '加面', addprice: '0.20' }
   ]
 }
 const taste: ExtraGroup = {
   title: '口味',
-  items: { 0: { id: 3, title: '微辣', addprice: '0.50' }, 2: { id: 4, title: '不辣', addprice: '' } }
+  items: { 0: { id: '3', title: '微辣', addprice: '0.50' }, 2: { id: '4', title: '不辣', addprice: '' } }
 }
-const dish = (price: string) => dishOfMenu({ id: 7, name: '盖饭', price, optionstatus: '2', allspecs: [size, taste] })
+const dish = (price: string) => dishOfMenu({ id: '7', name: '盖饭', price, optionstatus: '2', allspecs: [size, taste] })
 
 test.each([
   ['12.00', [], '12'],
-  ['12.00', [1, 3], '14.5'],
-  ['0.10', [2], '0.3'],
-  ['12.00', [4], '12']
+  ['12.00', ['1', '3'], '14.5'],
+  ['0.10', ['2'], '0.3'],
+  ['12.00', ['4'], '12']
 ])('a dish for %s with the extras %j costs %s', (price, chosen, sum) => expect(priceWith(dish(price), chosen)).toBe(sum))
 
 test('of each group one extra can be chosen, or none', () => {
-  expect(toggleExtra(size, [3], 1)).toEqual([3, 1])
-  expect(toggleExtra(size, [3, 1], 2)).toEqual([3, 2])
-  expect(toggleExtra(size, [3, 2], 2)).toEqual([3])
+  expect(toggleExtra(size, ['3'], '1')).toEqual(['3', '1'])
+  expect(toggleExtra(size, ['3', '1'], '2')).toEqual(['3', '2'])
+  expect(toggleExtra(size, ['3', '2'], '2')).toEqual(['3'])
 })
 
 test('menu and page tell the same dish in their own words', () => {
-  const sorts = [{ id: 1, name: '大碗', price: '9' }]
-  const facts = { id: 7, price: '8.00', saleoverflag: '1' }
+  const sorts = [{ id: '1', name: '大碗', price: '9' }]
+  const facts = { id: '7', price: '8.00', saleoverflag: '1' }
   const fromMenu = dishOfMenu({ ...facts, name: '馄饨', thumb: 'a.png', optionarray: sorts })
-  expect(fromMenu).toEqual(dishOfPage({ ...facts, sid: 1, goodsname: '馄饨', thumbs: ['a.png'], specarray: sorts }))
+  expect(fromMenu).toEqual(dishOfPage({ ...facts, sid: '1', goodsname: '馄饨', thumbs: ['a.png'], specarray: sorts }))
   expect(fromMenu).toMatchObject({ options: sorts, isSoldOut: true })
 })
 
 const cart = (sid: string, is_business: number, nums: Record<number, number>): StoreCart => ({
   sid,
   storename: '同名的店',
-  is_business,
+  is_business: String(is_business),
   cartinfo: {
     totalmoney: '1',
-    totalnum: 1,
-    goodslist: Object.entries(nums).map(([id, num]) => ({ id, goodid: 7, specid: id, name: '馄饨', price: '1', num }))
+    totalnum: '1',
+    goodslist: Object.entries(nums).map(([id, num]) => ({ id, goodid: '7', specid: id, name: '馄饨', price: '1', num: String(num) }))
   }
 })
 

@@ -77,8 +77,8 @@ export function countsOf(cart: StoreCart | undefined) {
 /** The cart with one more or one fewer. The sums are the server's, and follow with its next answer. */
 export function stepped(cart: StoreCart, item: CartItem, by: 1 | -1): StoreCart {
   const { cartinfo } = cart
-  const goodslist = listOf(cartinfo.goodslist).map(line => (isSame(line, item) ? { ...line, num: Number(line.num) + by } : line))
-  return { ...cart, cartinfo: { ...cartinfo, goodslist, totalnum: Math.max(0, Number(cartinfo.totalnum) + by) } }
+  const goodslist = listOf(cartinfo.goodslist).map(line => (isSame(line, item) ? { ...line, num: String(Number(line.num) + by) } : line))
+  return { ...cart, cartinfo: { ...cartinfo, goodslist, totalnum: String(Math.max(0, Number(cartinfo.totalnum) + by)) } }
 }
 
 /** The chosen lines by store, without the stores that have none. */

@@ -3,28 +3,28 @@ import { expect, test } from 'vitest'
 import { categoriesOf, dishFault, dishFields, dishForm, type DishSettings } from './dishForm'
 
 const catelist = [
-  { id: 3, name: '面' },
-  { id: 4, name: '面' }
+  { id: '3', name: '面' },
+  { id: '4', name: '面' }
 ]
 const goods = {
-  id: 9,
+  id: '9',
   name: '片儿川',
-  cateid: 4,
+  cateid: '4',
   price: '18.00',
   status: '4',
   mbrredrate: '5',
   optionstatus: '2',
   detail: '请输入内容',
-  sort: 7
+  sort: '7'
 }
 const fieldsOf = (settings: DishSettings, typed: object = {}) => dishFields({ ...dishForm(settings), ...typed }, settings, '2')
 
 test('what the form does not know goes back as it came, and nothing that the merchant left alone changes', () => {
   expect(fieldsOf({ goods, catelist })).toEqual({
-    id: 9,
-    sort: 7,
+    id: '9',
+    sort: '7',
     name: '片儿川',
-    cateid: 4,
+    cateid: '4',
     price: '18.00',
     oldprice: '',
     deliveryprice: '',
@@ -41,17 +41,17 @@ test('what the form does not know goes back as it came, and nothing that the mer
 })
 
 test('a new dish begins in the first category; one whose category is gone keeps it', () => {
-  expect(fieldsOf({ goods: [], catelist })).toMatchObject({ cateid: 3, status: '2', optionstatus: 0 })
-  const lost = { goods: { ...goods, cateid: 8 }, catelist }
-  expect(categoriesOf(lost).at(-1)).toEqual({ id: 8, title: '8' })
-  expect(fieldsOf(lost).cateid).toBe(8)
+  expect(fieldsOf({ goods: [], catelist })).toMatchObject({ cateid: '3', status: '2', optionstatus: 0 })
+  const lost = { goods: { ...goods, cateid: '8' }, catelist }
+  expect(categoriesOf(lost).at(-1)).toEqual({ id: '8', title: '8' })
+  expect(fieldsOf(lost).cateid).toBe('8')
 })
 
 test.each([
   [{}, '商品名称不能为空'],
   [{ name: '面' }, '商品分类不能为空'],
-  [{ name: '面', cateid: 3 }, '商品价格不能为空'],
-  [{ name: '面', cateid: 3, price: '0' }, '商品市场价不能为空'],
-  [{ name: '面', cateid: 3, price: '0', oldprice: '0' }, '配送价格不能为空'],
-  [{ name: '面', cateid: 3, price: '0', oldprice: '0', deliveryprice: '0' }, undefined]
+  [{ name: '面', cateid: '3' }, '商品价格不能为空'],
+  [{ name: '面', cateid: '3', price: '0' }, '商品市场价不能为空'],
+  [{ name: '面', cateid: '3', price: '0', oldprice: '0' }, '配送价格不能为空'],
+  [{ name: '面', cateid: '3', price: '0', oldprice: '0', deliveryprice: '0' }, undefined]
 ])('%j: %s', (typed, fault) => expect(dishFault({ ...dishForm(), ...typed })?.text).toBe(fault))

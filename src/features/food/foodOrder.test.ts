@@ -13,7 +13,7 @@ import {
   type FoodOrderPreview
 } from './foodOrder'
 
-const packet = (id: number, cut_money: string) => ({ id, title: '', cut_money })
+const packet = (id: string, cut_money: string) => ({ id, title: '', cut_money })
 const part = (sid: string, ...packets: ReturnType<typeof packet>[]) => ({
   sid,
   storename: sid,
@@ -23,16 +23,16 @@ const part = (sid: string, ...packets: ReturnType<typeof packet>[]) => ({
   makeorderno: `m${sid}`,
   nkorderno: `n${sid}`
 })
-const packets = [packet(1, '5.50'), packet(2, '3.00')]
+const packets = [packet('1', '5.50'), packet('2', '3.00')]
 const preview = (statistics: FoodOrderPreview['statistics'], more: Partial<FoodOrderPreview> = {}): FoodOrderPreview => ({
   list: [part('a', ...packets), part('b', ...packets)],
   statistics,
   ...more
 })
-const table = { tableinfo: { name: 'A1', peoplenum: 4, mealfee: '2.00' } }
+const table = { tableinfo: { name: 'A1', peoplenum: '4', mealfee: '2.00' } }
 const both = [
-  { id: 1, index: '0' },
-  { id: 2, index: '1' }
+  { id: '1', index: '0' },
+  { id: '2', index: '1' }
 ]
 
 test.each<[name: string, FoodOrderPreview, Partial<FoodChoices>, total: string]>([
@@ -58,25 +58,25 @@ test.each<[name: string, FoodOrderPreview, Partial<FoodChoices>, total: string]>
 
 test('a packet serves one store, and a tap on it gives it up', () => {
   const [first, second] = preview({}).list as ReturnType<typeof part>[]
-  const chosen = withChoice([], { id: 1, index: '0' })
-  expect(packetsFor(second!, 1, chosen).usable.map(({ id }) => id)).toEqual([2])
-  expect(packetsFor(first!, 0, chosen).chosen?.id).toBe(1)
-  const other = withChoice(chosen, { id: 2, index: '0' })
-  expect(other).toEqual([{ id: 2, index: '0' }])
-  expect(withChoice(other, { id: 2, index: '0' })).toEqual([])
+  const chosen = withChoice([], { id: '1', index: '0' })
+  expect(packetsFor(second!, 1, chosen).usable.map(({ id }) => id)).toEqual(['2'])
+  expect(packetsFor(first!, 0, chosen).chosen?.id).toBe('1')
+  const other = withChoice(chosen, { id: '2', index: '0' })
+  expect(other).toEqual([{ id: '2', index: '0' }])
+  expect(withChoice(other, { id: '2', index: '0' })).toEqual([])
   // Gone meanwhile.
   expect(packetsFor(part('a'), 0, chosen)).toEqual({ usable: [], chosen: undefined })
 })
 
 test.each([
-  [{ use_store: 1 }, 0, 1],
-  [{ use_make: 1 }, 1, 2],
+  [{ use_store: '1' }, 0, 1],
+  [{ use_make: '1' }, 1, 2],
   [{ use_own: '1' }, 1, 0],
-  [{ use_make: 1, use_own: 1 }, 1, 2],
-  [{ use_make: 1, use_store: 1 }, 1, 1],
-  [{ use_own: 1, use_store: 1 }, 1, 1],
-  [{ use_make: 1, use_own: 1, use_store: 1 }, 1, 1],
-  [{ use_make: 0 }, 1, 1]
+  [{ use_make: '1', use_own: '1' }, 1, 2],
+  [{ use_make: '1', use_store: '1' }, 1, 1],
+  [{ use_own: '1', use_store: '1' }, 1, 1],
+  [{ use_make: '1', use_own: '1', use_store: '1' }, 1, 1],
+  [{ use_make: '0' }, 1, 1]
 ] as const)('%j starts from %s with %s', (offered, current, mode) => expect(firstMode(offered, current)).toBe(mode))
 
 const form = (more: Partial<FoodOrderForm> = {}): FoodOrderForm => ({
@@ -88,13 +88,13 @@ const form = (more: Partial<FoodOrderForm> = {}): FoodOrderForm => ({
   diners: 2,
   contact: { name: '林', phone: '13800000000' },
   remarks: { a: '不要花生' },
-  packets: [{ id: 1, index: '0' }],
+  packets: [{ id: '1', index: '0' }],
   points: true,
   storeRed: false,
   ...more
 })
 const nobody = { name: '', phone: '' }
-const address = { id: 7, name: '林', tel: '1' }
+const address = { id: '7', name: '林', tel: '1' }
 
 test.each<[Partial<FoodOrderForm>, Partial<FoodOrderPreview>, fault?: string]>([
   [{}, { address: [] }, '请选择收货地址'],
@@ -108,11 +108,11 @@ test.each<[Partial<FoodOrderForm>, Partial<FoodOrderPreview>, fault?: string]>([
 
 test('an order is sent with what its kind needs', () => {
   const one = { ...preview({}), list: [part('a', ...packets)] }
-  const single = { remark: '不要花生', deliverymoney: '3.00', alldeliverymoney: '4.00', makeorderno: 'ma', nkorderno: 'na', redpackid: 1 }
+  const single = { remark: '不要花生', deliverymoney: '3.00', alldeliverymoney: '4.00', makeorderno: 'ma', nkorderno: 'na', redpackid: '1' }
   const contact = { thname: '林', thmobile: '13800000000' }
   expect(orderFields({ ...one, address }, form())).toEqual({
     goodsinfo: '',
-    addressid: 7,
+    addressid: '7',
     ...contact,
     buytype: 1,
     sid: 'a',
@@ -124,7 +124,7 @@ test('an order is sent with what its kind needs', () => {
   const atTable = orderFields(one, form({ tableid: '3', mode: 1 }))
   expect(atTable).toMatchObject({ buytype: 0, tableid: '3', eatstatus: 1, eatnum: 2 })
   expect(atTable).not.toHaveProperty('thname')
-  expect(orderFields({ ...one, newdiy: 1 }, form({ tableid: '3' }))).toMatchObject(contact)
+  expect(orderFields({ ...one, newdiy: '1' }, form({ tableid: '3' }))).toMatchObject(contact)
   const away = orderFields(one, form({ tableid: '3', eatsIn: false }))
   expect(away).toMatchObject({ ...contact, eatstatus: 0 })
   expect(away).not.toHaveProperty('eatnum')
@@ -138,7 +138,7 @@ test('an order is sent with what its kind needs', () => {
   const parts = { dadaprice: '3.00', uuallprice: '4.00' }
   expect(JSON.parse(Base64.decode(several.goodsinfo))).toEqual([
     { sid: 'b', cartid: [5], remark: '', redpackid: '', makeorderno: 'mb', nkorderno: 'nb', ...parts },
-    { sid: 'a', cartid: [3, 4], remark: '不要花生', redpackid: 1, makeorderno: 'ma', nkorderno: 'na', ...parts }
+    { sid: 'a', cartid: [3, 4], remark: '不要花生', redpackid: '1', makeorderno: 'ma', nkorderno: 'na', ...parts }
   ])
   expect(orderFields(one, form({ sid: '', param }))).toMatchObject(single)
 })

@@ -22,14 +22,14 @@ let cart: Cart
 let page: ReturnType<typeof mount>
 const asked = () => server.waiting.map(({ action }) => action)
 const holding = (num: number) => ({
-  list: [{ sid: 1, cartinfo: { totalnum: num, goodslist: [{ id: 5, goodid: 7, specid: 0, specs: '', num }] } }]
+  list: [{ sid: '1', cartinfo: { totalnum: num, goodslist: [{ id: '5', goodid: '7', specid: 0, specs: '', num }] } }]
 })
 async function answer(data?: object) {
   server.waiting.shift()!.answer(data)
   await flushPromises()
 }
 const count = () => Number(cart.cartOf('1')?.cartinfo.totalnum ?? 0)
-const dish = { goodid: 7 }
+const dish = { goodid: '7' }
 
 beforeEach(async () => {
   server.waiting = []
@@ -42,12 +42,12 @@ beforeEach(async () => {
 afterEach(() => page.unmount())
 
 test('a count changes once the server has agreed, and not after a refusal', async () => {
-  void cart.step(1, dish, 1)
+  void cart.step('1', dish, 1)
   expect(count()).toBe(2)
   await answer({})
   expect(count()).toBe(3)
   await answer(holding(3))
-  void cart.step(1, dish, 1)
+  void cart.step('1', dish, 1)
   await answer(undefined)
   expect(count()).toBe(3)
   expect(asked()).toEqual(['cartinfo'])
@@ -55,8 +55,8 @@ test('a count changes once the server has agreed, and not after a refusal', asyn
 
 test('the cart is read once nothing is on its way, and never from before a change', async () => {
   void cart.record.reload()
-  void cart.step(1, dish, 1)
-  void cart.step(1, dish, 1)
+  void cart.step('1', dish, 1)
+  void cart.step('1', dish, 1)
   await answer(holding(2))
   await answer({})
   expect(asked()).toEqual(['addShopCart'])
@@ -66,15 +66,15 @@ test('the cart is read once nothing is on its way, and never from before a chang
 })
 
 test('nobody takes out more than there is', () => {
-  for (let tap = 0; tap < 4; tap++) void cart.step(1, dish, -1)
+  for (let tap = 0; tap < 4; tap++) void cart.step('1', dish, -1)
   expect(asked()).toEqual(['addShopCart', 'addShopCart'])
 })
 
 test('a typed number is set at once, on the line with the same extras', () => {
-  void cart.set(1, { goodid: 7, specid: 0, specs: '3,4' }, 6)
-  void cart.set(1, dish, 0)
+  void cart.set('1', { goodid: '7', specid: '0', specs: '3,4' }, 6)
+  void cart.set('1', dish, 0)
   expect(server.waiting.map(({ fields }) => fields)).toEqual([
-    { goodid: 7, specid: 0, specs: '3,4', num: 6 },
-    { goodid: 7, specid: 0, num: 0 }
+    { goodid: '7', specid: '0', specs: '3,4', num: 6 },
+    { goodid: '7', specid: 0, num: 0 }
   ])
 })

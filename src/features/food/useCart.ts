@@ -56,7 +56,7 @@ export function useCart() {
 
   /** One more, or one fewer. */
   async function step(sid: Id | undefined, { goodid, specid, specs }: CartItem, by: 1 | -1) {
-    const item = { goodid, specid: specid || 0, specs: specs ?? '' }
+    const item = { goodid, specid: specid || '0', specs: specs ?? '' }
     const key = Object.values(item).join()
     const gone = leaving.get(key) ?? 0
     const cart = cartOf(sid)

@@ -16,7 +16,7 @@ it('pages through a category and starts anew with the next', async () => {
     } as never
   })
   const shelf = mount(CategoryShelf, {
-    props: { block: { data: { catelist: [{ id: 5, name: '甜品' }] }, request_link: 'p=rush&do=homeList' } }
+    props: { block: { data: { catelist: [{ id: '5', name: '甜品' }] }, request_link: 'p=rush&do=homeList' } }
   })
   const shown = () => shelf.findAll('h3').map(name => name.text())
   const toEnd = async () => {

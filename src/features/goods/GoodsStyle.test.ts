@@ -13,7 +13,7 @@ const rush = (more: object) =>
   mount(GoodsStyle, {
     props: {
       look: 'rush',
-      goods: [{ id: 7, url: 'pages/goods', goods_name: '面包', status: '1', is_follow: 0, is_show: 1, ...more }]
+      goods: [{ id: '7', url: 'pages/goods', goods_name: '面包', status: '1', is_follow: '0', is_show: '1', ...more }]
     }
   })
 
@@ -24,12 +24,12 @@ it("sets a reminder once, in the host's own card, and does not open the goods", 
   const button = list.get('.goods-button')
   await button.trigger('click')
   await button.trigger('click')
-  expect(ask).toHaveBeenCalledExactlyOnceWith('&p=rush&do=follow', { id: 7 }, expect.anything())
+  expect(ask).toHaveBeenCalledExactlyOnceWith('&p=rush&do=follow', { id: '7' }, expect.anything())
   finish({ errno: 0, message: '好' })
   await flushPromises()
   expect(button.text()).toBe('已关注')
   expect(list.emitted('reminded')).toHaveLength(1)
-  expect(listOf(list.props('goods'))[0]!.is_follow).toBe(1)
+  expect(listOf(list.props('goods'))[0]!.is_follow).toBe('1')
   expect(navigationTo).not.toHaveBeenCalled()
 })
 
@@ -59,7 +59,7 @@ it('opens a goods with a notice only once that is confirmed', async () => {
 
 it('draws nothing for an unknown style', () => {
   expect(
-    mount(GoodsStyle, { props: { look: 'constructor', goods: [{ id: 1 }] } })
+    mount(GoodsStyle, { props: { look: 'constructor', goods: [{ id: '1' }] } })
       .find('.goods-list')
       .exists()
   ).toBe(false)

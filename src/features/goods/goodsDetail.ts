@@ -12,14 +12,14 @@ export interface LadderTier {
   price: Amount
   buy_num: Id
   surplus: Id
-  proportion: number | string
+  proportion: Id
 }
 export interface TeamEntry {
   id: Id
   avatar: string
   nickname: string
   lacknum: Id
-  failtime: number | string
+  failtime: Id
 }
 export interface GoodsStoreEntry {
   sid: Id
@@ -55,7 +55,7 @@ export interface GoodsDetail {
   thumbs: string[]
   advs: string[]
   videourl?: string
-  imgstyle: { width: Id; height: Id }
+  imgstyle: { width: Id | number; height: Id | number }
   bgmusic?: string
   pv?: Id
   postertype?: Id
@@ -100,7 +100,7 @@ export interface GoodsDetail {
   diyformid?: Id
   group_list: TeamEntry[]
   is_pool?: string
-  pddfoot?: number | string
+  pddfoot?: Id
   detail?: string
   describe?: string
   description?: string

@@ -4,12 +4,12 @@ import type { Id } from '@/app/wire'
 /** The partner's categories of nearby deals. */
 export const dealCategories = [
   { canme: '全部', id: '' },
-  { canme: '餐饮', id: 13 },
-  { canme: '住宿', id: 14 },
-  { canme: '娱乐', id: 15 },
-  { canme: '丽人', id: 16 },
-  { canme: '旅游', id: 17 },
-  { canme: '生活', id: 19 }
+  { canme: '餐饮', id: '13' },
+  { canme: '住宿', id: '14' },
+  { canme: '娱乐', id: '15' },
+  { canme: '丽人', id: '16' },
+  { canme: '旅游', id: '17' },
+  { canme: '生活', id: '19' }
 ]
 export const dealSorts = [
   { value: 0, text: '最新上架' },

@@ -54,12 +54,12 @@ export interface Offer {
 export function offerOf(goods: SheetGoods, choice: Choice, alone: boolean): Offer | undefined {
   const own = Number(goods.stk) || Number(goods.user_limit_num) || 0
   if (!hasSpecs(goods)) {
-    return { skuId: goods.spec?.info[0]?.id ?? '', price: (alone ? goods.aloneprice : goods.price) ?? 0, stock: own, picture: goods.logo }
+    return { skuId: goods.spec?.info[0]?.id ?? '', price: (alone ? goods.aloneprice : goods.price) ?? '0', stock: own, picture: goods.logo }
   }
   const sku = findSku(goods, choice)
   if (!sku) return undefined
   const price = alone ? (sku.aloneprice ?? goods.aloneprice) : sku.price
-  return { skuId: sku.id, price: price ?? 0, stock: Number(sku.stock) || 0, picture: sku.thumb || goods.logo }
+  return { skuId: sku.id, price: price ?? '0', stock: Number(sku.stock) || 0, picture: sku.thumb || goods.logo }
 }
 
 const limitOf = (goods: SheetGoods) => ({

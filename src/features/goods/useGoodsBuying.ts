@@ -51,7 +51,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const answer = await ask('&p=rush&do=follow', { id }, { lost: mayBeDone('提醒设置', reload) })
     if (!answer) return
     showSuccess(answer.message)
-    change({ is_follow: isOn(is_follow) ? 0 : 1 })
+    change({ is_follow: isOn(is_follow) ? '0' : '1' })
   }
 
   async function buy() {

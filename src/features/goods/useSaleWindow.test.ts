@@ -19,8 +19,16 @@ function shop(late: number) {
   const begins = Math.floor(serverNow() / 1000) + 5
   const answer = () => {
     const now = (serverNow() - late) / 1000
-    const sales_status = now < begins ? 1 : now < begins + 20 ? 2 : 3
-    return normalizeGoods({ id: 1, type: '3', peoplenum: 2, stk: 5, starttime: begins, endtime: begins + 20, sales_status })
+    const sales_status = now < begins ? '1' : now < begins + 20 ? '2' : '3'
+    return normalizeGoods({
+      id: '1',
+      type: '3',
+      peoplenum: '2',
+      stk: '5',
+      starttime: String(begins),
+      endtime: String(begins + 20),
+      sales_status
+    })
   }
   const goods = shallowRef<GoodsDetail | undefined>(answer())
   const refresh = vi.fn(async () => void (goods.value = answer()))

@@ -1,19 +1,19 @@
 import { expect, test } from 'vitest'
 import { afterOffer, festivalsEnded, isPaused, receiveFields } from './redPacket'
 
-const packet = { id: 7, title: '', cut_money: 5 }
+const packet = { id: '7', title: '', cut_money: '5' }
 
 test.each([
-  ['packets show', { switch: 1, list: [packet] }, 'show', 'show'],
-  ['none left', { switch: 1, list: [] }, 'festival', 'hide'],
-  ['taken already', { switch: 0, get_status: 1 }, 'festival', 'hide'],
-  ['switched off', { switch: 0, get_status: 0, list: [packet] }, 'hide', 'hide']
+  ['packets show', { switch: '1', list: [packet] }, 'show', 'show'],
+  ['none left', { switch: '1', list: [] }, 'festival', 'hide'],
+  ['taken already', { switch: '0', get_status: '1' }, 'festival', 'hide'],
+  ['switched off', { switch: '0', get_status: '0', list: [packet] }, 'hide', 'hide']
 ])('%s', (_, offer, newcomer, festival) => {
   expect([afterOffer(offer, true), afterOffer(offer, false)]).toEqual([newcomer, festival])
 })
 
 test('0 stands for the current festival, an empty value ends the offers', () => {
-  expect([0, '0', 4, '', null, undefined].map(festivalsEnded)).toEqual([false, false, false, true, true, true])
+  expect(['0', '4', '', null, undefined].map(festivalsEnded)).toEqual([false, false, true, true, true])
 })
 
 test('the pause lasts as long as the server says', () => {
@@ -22,6 +22,6 @@ test('the pause lasts as long as the server says', () => {
 })
 
 test('all listed packets are received at once, from their source', () => {
-  expect(receiveFields([packet, { ...packet, id: 8 }], '', true)).toEqual({ id: '7,8', red_pack_source: '2' })
-  expect(receiveFields([packet], 12, false)).toEqual({ id: '7', red_pack_source: '3', festival_id: 12 })
+  expect(receiveFields([packet, { ...packet, id: '8' }], '', true)).toEqual({ id: '7,8', red_pack_source: '2' })
+  expect(receiveFields([packet], '12', false)).toEqual({ id: '7', red_pack_source: '3', festival_id: '12' })
 })

@@ -1,5 +1,5 @@
 import type { RedPacketItem } from '@/app/records'
-import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
 
 export interface RedPacketOffer {
   switch?: Flag
@@ -31,6 +31,6 @@ export const receiveFields = (list: RedPacketOffer['list'], current: RedPacketOf
   id: listOf(list)
     .map(({ id }) => id)
     .join(','),
-  red_pack_source: current ? '3' : '2',
+  red_pack_source: isGiven(current) ? '3' : '2',
   ...(!newcomer && { festival_id: current })
 })

@@ -9,7 +9,7 @@ vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 beforeEach(() => vi.mocked(ask).mockReset())
 
 const card = (status: string) =>
-  mount(DemandCard, { props: { demand: { id: 7, typename: '保洁', status } }, global: { stubs: { VanPopup: true } } })
+  mount(DemandCard, { props: { demand: { id: '7', typename: '保洁', status } }, global: { stubs: { VanPopup: true } } })
 const press = (of: ReturnType<typeof card>, text: string) =>
   of
     .findAll('button')
@@ -24,7 +24,7 @@ test('its owner reads no ways to reach themselves, and pays only for an order th
   setStored('userinfo', { mid: 5 } as never)
   const buttons = (more: object) =>
     mount(DemandCard, {
-      props: { demand: { id: 7, nickname: '小满', mobile: '138', ...more } },
+      props: { demand: { id: '7', nickname: '小满', mobile: '138', ...more } },
       global: { stubs: { VanPopup: true } }
     })
       .findAll('button')
@@ -36,7 +36,7 @@ test('its owner reads no ways to reach themselves, and pays only for an order th
 
 test('a demand that nobody can pay for any more tells so, and can be changed', () => {
   const view = mount(DemandCard, {
-    props: { demand: { id: 7, status: '3', payorderid: '' }, terms: {} },
+    props: { demand: { id: '7', status: '3', payorderid: '' }, terms: {} },
     global: { stubs: { VanPopup: true } }
   })
   expect(view.text()).toContain('已过上门时间')
@@ -52,12 +52,12 @@ test('a demand is taken off only after a yes, and the list hears of it only on s
 
   await press(view, '删除')
   await answer(true)
-  expect(ask).toHaveBeenCalledWith('&p=housekeep&do=changeDemandStatus', { dostatus: 4, id: 7 }, expect.anything())
+  expect(ask).toHaveBeenCalledWith('&p=housekeep&do=changeDemandStatus', { dostatus: 4, id: '7' }, expect.anything())
   expect(view.emitted('changed')).toBeUndefined()
 
   vi.mocked(ask).mockResolvedValue({ errno: 0, message: '操作成功', data: {} })
   await press(view, '下架')
   await answer(true)
-  expect(ask).toHaveBeenLastCalledWith('&p=housekeep&do=changeDemandStatus', { dostatus: 0, id: 7 }, expect.anything())
+  expect(ask).toHaveBeenLastCalledWith('&p=housekeep&do=changeDemandStatus', { dostatus: 0, id: '7' }, expect.anything())
   expect(view.emitted('changed')).toHaveLength(1)
 })

@@ -3,7 +3,7 @@ import { byKind, canPromote, demandStatus, entryBadge, providerLink, type Homema
 
 test.each([
   ['0', '已关闭', ['上架', '管理']],
-  [1, '发布中', ['下架', '删除', '管理']],
+  ['1', '发布中', ['下架', '删除', '管理']],
   ['3', '待支付', ['去支付']],
   ['9', '待支付', []],
   ['', undefined, undefined]
@@ -14,20 +14,20 @@ test.each([
 
 test('paid refreshing needs the platform’s switch and a demand that is out', () => {
   expect(canPromote('1', { set: { payrefstatus: '1' } })).toBe(true)
-  expect(canPromote(5, { set: { payrefstatus: 1 } })).toBe(false)
-  expect(canPromote(1, {})).toBe(false)
+  expect(canPromote('5', { set: { payrefstatus: '1' } })).toBe(false)
+  expect(canPromote('1', {})).toBe(false)
 })
 
 test('a person’s card leads to the person, a store’s to the store', () => {
-  expect(providerLink({ id: 7, mid: 3 })).toContain('homepersonalCenter?mid=3&id=7')
-  expect(providerLink({ id: 7, mid: '' })).toContain('merchantcustomization?sid=7')
+  expect(providerLink({ id: '7', mid: '3' })).toContain('homepersonalCenter?mid=3&id=7')
+  expect(providerLink({ id: '7', mid: '' })).toContain('merchantcustomization?sid=7')
 })
 
 test('entries stand by kind, with the badges that the block allows', () => {
-  const entries = [4, '1', 3, 1].map((service_type, id) => ({ id, service_type }) as HomemakingEntry)
-  expect(byKind(entries).map(({ id }) => id)).toEqual([1, 3, 2, 0])
-  expect(entryBadge({ service_type: 2 }, {})).toBe('个人服务商')
-  expect(entryBadge({ service_type: 2 }, { hidepersontag: 1 })).toBe('')
-  expect(entryBadge({ service_type: 1 }, { hidepersontag: 1 })).toBe('商户服务商')
-  expect(entryBadge({ service_type: 1 }, { jbstatus: 2 })).toBe('')
+  const entries = ['4', '1', '3', '1'].map((service_type, id) => ({ id: String(id), service_type }) as HomemakingEntry)
+  expect(byKind(entries).map(({ id }) => id)).toEqual(['1', '3', '2', '0'])
+  expect(entryBadge({ service_type: '2' }, {})).toBe('个人服务商')
+  expect(entryBadge({ service_type: '2' }, { hidepersontag: 1 })).toBe('')
+  expect(entryBadge({ service_type: '1' }, { hidepersontag: 1 })).toBe('商户服务商')
+  expect(entryBadge({ service_type: '1' }, { jbstatus: '2' })).toBe('')
 })

@@ -90,7 +90,7 @@ export interface MyDemandData {
 export const HOMEMAKING_HOME = pageLink('pages/mainPages/index/diypage', { type: 18 })
 
 /** How the lists of this feature are told what to hold. */
-export const homemakingFields = ({ area = '', category = '', subcategory, order = 1 }: ListFilter) => ({
+export const homemakingFields = ({ area = '', category = '', subcategory, order = '1' }: ListFilter) => ({
   sort: order,
   typeid: subcategory || category,
   city_id: area

@@ -4,7 +4,7 @@ import { deedsOf, statusOf } from './homemakingOrders'
 
 test.each([
   ['1', '0', '未支付', '取消订单 付款 电话联系'],
-  ['1', 1, '待服务', '退款 确认完成 电话联系'],
+  ['1', '1', '待服务', '退款 确认完成 电话联系'],
   ['1', '2', '待评价', '评价 电话联系'],
   ['1', '6', '待退款', '电话联系'],
   ['1', '7', '已退款', '电话联系 再来一单'],
@@ -12,7 +12,7 @@ test.each([
   ['2', '10', '退款申请中', '私信联系 电话联系 退款'],
   [undefined, '1', '', '']
 ])('side %s of an order with status %s', (type, status, text, buttons) => {
-  const order = { id: 1, type, status, price: '60.00', mobile: '139' }
+  const order = { id: '1', type, status, price: '60.00', mobile: '139' }
   expect(statusOf(order)).toBe(text)
   expect(
     deedsOf(order)
@@ -22,9 +22,13 @@ test.each([
 })
 
 test('nobody asks for money back where none was paid', () => {
-  expect(deedsOf({ id: 1, type: '1', status: '1', price: '0.00' }).map(({ deed }) => deed)).toEqual(['confirm'])
+  expect(deedsOf({ id: '1', type: '1', status: '1', price: '0.00' }).map(({ deed }) => deed)).toEqual(['confirm'])
 })
 
 test('only a reviewed and paid entry opens and closes', () => {
-  expect([0, '1', 2, 5, 6, '', undefined].map(status => entryStatus({ status }).turn?.status)).toEqual([1, 0, ...Array(5).fill(undefined)])
+  expect(['0', '1', '2', '5', '6', '', undefined].map(status => entryStatus({ status }).turn?.status)).toEqual([
+    1,
+    0,
+    ...Array(5).fill(undefined)
+  ])
 })

@@ -2,7 +2,7 @@ import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
-import type { Id, List } from '@/app/wire'
+import { isGiven, type Id, type List } from '@/app/wire'
 import { idsOf, shownAddresses, type StoredProvider } from './providerForm'
 
 /** What a store or a person does at people's homes. Whatever else it holds goes back as it came. */
@@ -19,15 +19,15 @@ export interface StoredService extends Pick<StoredProvider, 'id' | 'catearray' |
 }
 
 export const priceTypes = [
-  { id: 0, title: '面议' },
-  { id: 1, title: '预约金' },
-  { id: 2, title: '实价' }
+  { id: '0', title: '面议' },
+  { id: '1', title: '预约金' },
+  { id: '2', title: '实价' }
 ]
 
 export const serviceForm = (stored: StoredService = {}) => ({
   title: stored.title ?? '',
   catearray: idsOf(stored.catearray),
-  pricetype: Number(stored.pricetype) || 0,
+  pricetype: isGiven(stored.pricetype) ? stored.pricetype : '0',
   price: String(stored.price ?? ''),
   unit: stored.unit ?? '',
   cover: picturesOf(stored.thumb),
@@ -42,8 +42,8 @@ export const serviceFault = ({ title, catearray, pricetype, price, unit }: Servi
   firstFault([
     [!title, '服务标题不能为空', 'title'],
     [!catearray.length, '请选择服务类型', 'catearray'],
-    [pricetype && !price, '请输入支付金额', 'price'],
-    [pricetype && !unit, '请输入服务计量单位', 'unit']
+    [isGiven(pricetype) && !price, '请输入支付金额', 'price'],
+    [isGiven(pricetype) && !unit, '请输入服务计量单位', 'unit']
   ])
 
 export const sentService = ({ cover, cases, video, ...form }: ServiceForm, stored: StoredService = {}) =>

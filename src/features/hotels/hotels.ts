@@ -57,8 +57,8 @@ export const scoreText = (score: Id) => (Number.isInteger(Number(score)) ? `${Nu
 
 /** What a night may cost. Without a highest price it is open above. */
 export interface PriceRange {
-  min: Id
-  max: Id
+  min: Id | number
+  max: Id | number
 }
 
 export const anyPrice: PriceRange = { min: 0, max: 1000 }
@@ -86,7 +86,10 @@ export const linkedRange = ({ minimumprice: min = '', maximumprice: max = '' }: 
 export const tabText = ({ min, max }: PriceRange) => (max === '' ? `${min}以上` : `${min || 0}-${max}`)
 
 /** How the list can be ordered. The first is the platform's own order, which has no number. */
-export const hotelSorts = ['智能排序', '价格优先', '评分优先', '距离优先', '最新优先'].map((title, id) => ({ id: id || '', title }))
+export const hotelSorts = ['智能排序', '价格优先', '评分优先', '距离优先', '最新优先'].map((title, id) => ({
+  id: id ? String(id) : '',
+  title
+}))
 
 interface FullReduction {
   title?: string

@@ -1,15 +1,15 @@
 import { firstFault } from '@/components/form/faults'
-import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, isSame, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** Kinds of rooms. */
-export const roomTypes = { single: 1, suite: 2, hourly: 3 } as const
+export const roomTypes = { single: '1', suite: '2', hourly: '3' } as const
 export const roomKinds = [
   { id: roomTypes.single, title: '单间' },
   { id: roomTypes.suite, title: '套房' },
   { id: roomTypes.hourly, title: '钟点房' }
 ]
-export const isHourly = (type: Id | undefined) => Number(type) === roomTypes.hourly
-export const isSuite = (type: Id | undefined) => Number(type) === roomTypes.suite
+export const isHourly = (type: Id | undefined) => isSame(type, roomTypes.hourly)
+export const isSuite = (type: Id | undefined) => isSame(type, roomTypes.suite)
 
 interface Facility {
   image?: string
@@ -106,7 +106,7 @@ export interface RoomTag {
 }
 
 /** A room as its merchant finds it. */
-export interface StoredRoom extends Record<(typeof ownTexts)[number], string | number | null | undefined> {
+export interface StoredRoom extends Record<(typeof ownTexts)[number], Id | null | undefined> {
   roomtype?: Id
   breakfast?: Flag
   balcony?: Flag
@@ -133,9 +133,9 @@ export const emptyRoom = () => ({
   price: '',
   mbrredrate: '0',
   deposit: '',
-  breakfast: 0 as Id,
-  balcony: 0 as Id,
-  status: 0 as Id,
+  breakfast: '0',
+  balcony: '0',
+  status: '0',
   roomdesc: '',
   remind: '',
   service: [] as Id[],
@@ -149,8 +149,8 @@ export function roomForm(room: StoredRoom, offered: { service: RoomTag[]; facili
   for (const name of ownTexts) form[name] = String(room[name] ?? form[name])
   const layout = layoutOf(room)
   for (const [name] of suiteUnits) form[name] = String(layout?.[name] ?? '')
-  for (const name of ['breakfast', 'balcony', 'status'] as const) form[name] = Number(isOn(room[name]))
-  form.roomtype = Number(room.roomtype) || form.roomtype
+  for (const name of ['breakfast', 'balcony', 'status'] as const) form[name] = isOn(room[name]) ? '1' : '0'
+  form.roomtype = isGiven(room.roomtype) ? room.roomtype : form.roomtype
   for (const kind of ['service', 'facilities'] as const) form[kind] = inOrder(offered[kind], listOf(room[kind]))
   return form
 }

@@ -5,7 +5,7 @@ import { removeStored, setStored } from '@/platform/storage'
 import HouseFilterBar from './HouseFilterBar.vue'
 import { housePanels, type HouseFilter } from './houseFilter'
 
-const regions = [{ id: 1, name: '浙江省', area: [{ id: 11, name: '杭州市', dist: [{ id: 111, name: '西湖区' }] }] }]
+const regions = [{ id: '1', name: '浙江省', area: [{ id: '11', name: '杭州市', dist: [{ id: '111', name: '西湖区' }] }] }]
 
 function bar(props = {}) {
   const told: HouseFilter[] = []
@@ -39,7 +39,7 @@ test('the list starts once, also where the regions come late or never', async ()
   setStored('cityList', regions)
   await nextTick()
   vi.advanceTimersByTime(5000)
-  expect(late.told).toMatchObject([{ place: { province: 1, city: 11, area: '' }, isHere: true }])
+  expect(late.told).toMatchObject([{ place: { province: '1', city: '11', area: '' }, isHere: true }])
 
   removeStored('cityList')
   const never = bar()
@@ -63,10 +63,10 @@ test('what is looked at in a panel changes nothing until it is confirmed', async
   expect(view.find('.tab').text()).toBe('杭州市')
   await tap('杭州市')
   await tap('确认')
-  expect(told.at(-1)).toMatchObject({ place: { area: 111 }, isHere: false })
+  expect(told.at(-1)).toMatchObject({ place: { area: '111' }, isHere: false })
   await tap('西湖区')
   await tap('不限')
-  expect(told.at(-1)!.place).toEqual({ province: 1, city: 11, area: '' })
+  expect(told.at(-1)!.place).toEqual({ province: '1', city: '11', area: '' })
 })
 
 test('prices are typed in units of 10,000 and taken back by one button', async () => {
@@ -75,7 +75,7 @@ test('prices are typed in units of 10,000 and taken back by one button', async (
   await tap('价格')
   await view.findAll('input').at(-1)!.setValue('40')
   await tap('确认')
-  expect(told.at(-1)).toMatchObject({ min: '', max: 400_000 })
+  expect(told.at(-1)).toMatchObject({ min: '', max: '400000' })
   await tap('40万以下')
   await tap('不限条件')
   expect(told.at(-1)).toMatchObject({ min: '', max: '' })

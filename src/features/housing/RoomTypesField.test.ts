@@ -6,7 +6,7 @@ import { newRoomType } from './publishing'
 import RoomTypesField from './RoomTypesField.vue'
 
 test('a room type is removed after a question, and the others show and take their own numbers', async () => {
-  const types = reactive([1, 2, 3].map(room => ({ ...newRoomType(), room })))
+  const types = reactive(['1', '2', '3'].map(room => ({ ...newRoomType(), room })))
   const field = mount(RoomTypesField, { props: { modelValue: types } })
   await field.get('[aria-label="删除户型 2"]').trigger('click')
   expect(field.emitted('update:modelValue')).toBeUndefined()
@@ -18,5 +18,5 @@ test('a room type is removed after a question, and the others show and take thei
   const rooms = field.findAll<HTMLInputElement>('input[aria-label="户型室"]')
   expect(rooms.map(({ element }) => element.value)).toEqual(['1', '3'])
   await rooms[1]!.setValue('4')
-  expect(left.map(({ room }) => room)).toEqual([1, '4'])
+  expect(left.map(({ room }) => room)).toEqual(['1', '4'])
 })

@@ -5,7 +5,7 @@ import { communityFacts, homesOf } from './communities'
 afterEach(() => removeStored('platformInfor'))
 
 test('tells what is known of a community, and its number only where no relay hides it', () => {
-  const community = { address: '文三路', car: 0, green_rate: '', phone: '0571', volume_rate: null }
+  const community = { address: '文三路', car: '0', green_rate: '', phone: '0571', volume_rate: null }
   const labels = () => communityFacts(community).map(fact => fact.join(' '))
   expect(labels()).toEqual(['小区地址 文三路', '联系电话 0571', '车位数量 0个'])
   setStored('platformInfor', { axbswitch: '1' })
@@ -13,7 +13,7 @@ test('tells what is known of a community, and its number only where no relay hid
 })
 
 test('counts the homes of each kind', () => {
-  expect(homesOf({ oldnum: '4', rennum: 2 }).map(({ title, count }) => `${title} ${count}`)).toEqual([
+  expect(homesOf({ oldnum: '4', rennum: '2' }).map(({ title, count }) => `${title} ${count}`)).toEqual([
     '新房房源 0',
     '二手房房源 4',
     '租房房源 2'

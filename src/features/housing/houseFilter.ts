@@ -24,8 +24,8 @@ export interface FilterChoice {
 }
 export interface FilterRange {
   name: string
-  min?: Id
-  max?: Id
+  min?: Id | number
+  max?: Id | number
 }
 interface FilterGroup {
   key: string
@@ -40,7 +40,7 @@ export type FilterPanel =
   | { panel: 'options'; title: string; heading: string; options: FilterChoice[] }
   | { panel: 'more'; title: string; groups: FilterGroup[] }
 
-export const noFilter: HouseFilter = { place: nowhere, isHere: true, keyword: '', min: '', max: '', option: '', more: {}, order: 1 }
+export const noFilter: HouseFilter = { place: nowhere, isHere: true, keyword: '', min: '', max: '', option: '', more: {}, order: '1' }
 
 /** What a tab says of a range that was typed in. */
 export function rangeName(min: Id, max: Id, unit = ''): string {
@@ -48,14 +48,14 @@ export function rangeName(min: Id, max: Id, unit = ''): string {
   return min ? `${min}${unit}以上` : max ? `${max}${unit}以下` : ''
 }
 
-const scaled = (value: Id, factor = 1): Id => (Number(value) ? Number((Number(value) * factor).toFixed(2)) : '')
+const scaled = (value: Id | number, factor = 1): Id => (Number(value) ? String(Number((Number(value) * factor).toFixed(2))) : '')
 /** Both ends as the server counts them; an end of 0 narrows nothing. */
 export const rangeFields = ({ min = '', max = '' }: Omit<FilterRange, 'name'>, factor?: number) => ({
   min: scaled(min, factor),
   max: scaled(max, factor)
 })
 
-const named = (...names: string[]) => names.map((name, index) => ({ id: index + 1, name }))
+const named = (...names: string[]) => names.map((name, index) => ({ id: String(index + 1), name }))
 const totals: FilterRange[] = [
   { name: '40万以下', max: 40 },
   { name: '40-60万', min: 40, max: 60 },
@@ -91,10 +91,10 @@ export const housePanels: Record<HouseKind, FilterPanel[]> = {
           key: 'architecture_size',
           title: '建筑面积',
           options: [
-            { id: 20, name: '20m²' },
-            { id: 50, name: '50-70m²' },
-            { id: 70, name: '70-90m²' },
-            { id: 90, name: '90-100m²' }
+            { id: '20', name: '20m²' },
+            { id: '50', name: '50-70m²' },
+            { id: '70', name: '70-90m²' },
+            { id: '90', name: '90-100m²' }
           ]
         },
         elevator

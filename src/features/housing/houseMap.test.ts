@@ -3,9 +3,9 @@ import { houseMarks } from './houseMap'
 
 test('homes stand on the map with their words, and one without a place is left out', () => {
   const marks = houseMarks([
-    { latitude: '30.27', longitude: '120.13', type: '2', num: 101, callout: { content: '268万', bgColor: '#2f6fd6' } },
-    { latitude: 30.28, longitude: 120.14, type: 1, num: 7, callout: [] },
-    { latitude: '', longitude: 0, num: 8 }
+    { latitude: '30.27', longitude: '120.13', type: '2', num: '101', callout: { content: '268万', bgColor: '#2f6fd6' } },
+    { latitude: '30.28', longitude: '120.14', type: '1', num: '7', callout: [] },
+    { latitude: '', longitude: '0', num: '8' }
   ])
   expect(marks).toMatchObject([
     {

@@ -75,9 +75,10 @@ export const listedKinds: ListedKind[] = [
 ]
 
 /** The kind that a code of the server names. What is neither new nor for sale is to let. */
-export const kindOf = (code: Value | undefined) => listedKinds.find(({ value }) => String(value) === String(code)) ?? listedKinds[2]!
+export const kindOf = (code: Value | number | undefined) =>
+  listedKinds.find(({ value }) => String(value) === String(code)) ?? listedKinds[2]!
 
-export function houseLink(code: Value | undefined, id: Id) {
+export function houseLink(code: Value | number | undefined, id: Id) {
   const { value, details } = kindOf(code)
   return pageLink(details, { house_id: id, type: value })
 }

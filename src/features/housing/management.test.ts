@@ -3,37 +3,37 @@ import { publicationOf, stayOf, viewingDeeds, viewingPrice } from './management'
 
 test.each([
   ['1', '未上架', ['编辑', '上架', '删除']],
-  [2, '已上架', ['编辑', '下架', '删除']],
+  ['2', '已上架', ['编辑', '下架', '删除']],
   ['4', '审核中', ['编辑', '删除']],
   ['5', '未通过', ['编辑', '删除']],
-  [6, '未支付', ['编辑', '去付款', '删除']],
-  [9, '', ['编辑', '删除']]
-])('a listing of status %s', (status, text, deeds) => expect(publicationOf({ id: 1, status })).toEqual({ text, deeds }))
+  ['6', '未支付', ['编辑', '去付款', '删除']],
+  ['9', '', ['编辑', '删除']]
+])('a listing of status %s', (status, text, deeds) => expect(publicationOf({ id: '1', status })).toEqual({ text, deeds }))
 
-test.each<[string, string, string | number, boolean, string[]]>([
-  ['an agency answers what is open', '1', 7, true, ['联系客户', '驳回', '同意']],
-  ['and calls whoever was answered', '2', 7, true, ['联系客户']],
-  ['but nobody about what has expired', '4', 7, true, []],
+test.each<[string, string, string, boolean, string[]]>([
+  ['an agency answers what is open', '1', '7', true, ['联系客户', '驳回', '同意']],
+  ['and calls whoever was answered', '2', '7', true, ['联系客户']],
+  ['but nobody about what has expired', '4', '7', true, []],
   ['nor itself', '1', '8', true, []],
   ['a visitor takes back what is open', '1', '8', false, ['取消预约']],
-  ['and nothing else', '2', 8, false, []]
-])('%s', (_, status, user_id, isAgency, deeds) => expect(viewingDeeds({ id: 1, status, user_id }, 8, isAgency)).toEqual(deeds))
+  ['and nothing else', '2', '8', false, []]
+])('%s', (_, status, user_id, isAgency, deeds) => expect(viewingDeeds({ id: '1', status, user_id }, '8', isAgency)).toEqual(deeds))
 
 test.each([
   [{ min: '0', sec: '' }, []],
-  [{ min: 0, sec: '12' }, [[12, '秒']]],
+  [{ min: '0', sec: '12' }, [[12, '秒']]],
   [
-    { min: '2', sec: 0 },
+    { min: '2', sec: '0' },
     [
       [2, '分钟'],
       [0, '秒']
     ]
   ]
-])('a stay of %o', (stay, told) => expect(stayOf({ mid: 1, ...stay })).toEqual(told))
+])('a stay of %o', (stay, told) => expect(stayOf({ mid: '1', ...stay })).toEqual(told))
 
 test.each([
-  ['1', { title: '', average_price: 32800 }, '32800元/平'],
-  [2, { title: '', price: '268' }, '268万'],
+  ['1', { title: '', average_price: '32800' }, '32800元/平'],
+  ['2', { title: '', price: '268' }, '268万'],
   ['3', { title: '', rent: '1850' }, '1850元/月'],
   ['3', [] as const, '']
-])('the price of a home of kind %s', (type, house, text) => expect(viewingPrice({ id: 1, type, house })).toBe(text))
+])('the price of a home of kind %s', (type, house, text) => expect(viewingPrice({ id: '1', type, house })).toBe(text))

@@ -13,13 +13,13 @@ import {
   type HouseForm
 } from './publishing'
 
-const labels = [3, 5, 7].map(id => ({ id, title: `标签${id}` }))
-const options = { buildings: [{ id: 4, title: '公寓' }], decorations: [{ id: 9, title: '精装' }], labels, facilities: labels }
+const labels = ['3', '5', '7'].map(id => ({ id, title: `标签${id}` }))
+const options = { buildings: [{ id: '4', title: '公寓' }], decorations: [{ id: '9', title: '精装' }], labels, facilities: labels }
 const picture = { img: 'shown.png', image: 'stored.png' }
 const filled = (kind: HouseKind, more: Partial<HouseForm> = {}): HouseForm => ({
   ...houseForm(kind, options),
-  community: { id: 2, name: '信义坊' },
-  region: [{ id: 1 }, { id: 11 }],
+  community: { id: '2', name: '信义坊' },
+  region: [{ id: '1' }, { id: '11' }],
   address: '1 号',
   title: '两房',
   architecture_size: '60',
@@ -37,7 +37,7 @@ const filled = (kind: HouseKind, more: Partial<HouseForm> = {}): HouseForm => ({
 })
 const fields = (kind: HouseKind, form: HouseForm, more = {}) =>
   houseFields(kind, form, { options, hasCommunities: true, ...more }) as Record<string, unknown>
-const edit = (kind: HouseKind, listing: EditedListing) => fields(kind, houseForm(kind, options, listing), { id: 8 })
+const edit = (kind: HouseKind, listing: EditedListing) => fields(kind, houseForm(kind, options, listing), { id: '8' })
 
 test.each<[string, HouseKind, Partial<HouseForm>, string | undefined]>([
   ['a project without a region', 1, { region: [] }, '请选择所在地区'],
@@ -80,28 +80,30 @@ test('the room to let is told only where the home is shared', () => {
 })
 
 test.each<[string, HouseKind, EditedListing, object]>([
-  ['labels as joined ids', 2, { house: { old_ids: '7,3', facilities_ids: '' } }, { old_ids: [3, 7], facilities_ids: [] }],
-  ['labels as records', 3, { house: { label_list: [{ id: '5', title: '标签5' }] } }, { renting_ids: [5] }],
-  ['a community of any page', 2, { house: {}, apartment: { id: 40, name: '远处' } }, { apartment_id: 40, apartment_name: '远处' }],
+  ['labels as joined ids', 2, { house: { old_ids: '7,3', facilities_ids: '' } }, { old_ids: ['3', '7'], facilities_ids: [] }],
+  ['labels as records', 3, { house: { label_list: [{ id: '5', title: '标签5' }] } }, { renting_ids: ['5'] }],
+  ['a community of any page', 2, { house: {}, apartment: { id: '40', name: '远处' } }, { apartment_id: '40', apartment_name: '远处' }],
   ['no community, as an empty list', 2, { house: {}, apartment: [] }, { apartment_id: undefined }],
   ['pictures that begin with an empty one', 2, { house: { images: [''] } }, { images: [] }],
-  ['a building that is offered no more', 1, { house: { house_type: 77, decoration_id: 2 } }, { house_type: '77', decoration_ids: '2' }],
+  ['a building that is offered no more', 1, { house: { house_type: '77', decoration_id: '2' } }, { house_type: '77', decoration_ids: '2' }],
   ['days as text', 1, { house: { start_time: '2026-05-01' } }, { start_time: Date.UTC(2026, 4, 1) / 1000 }]
 ])('a listing to change: %s', (_, kind, listing, sent) => {
   expect(edit(kind, listing)).toMatchObject(sent)
 })
 
 test('room types come in groups and go back as one list, with all that they came with', () => {
-  const [one, two] = [1, 2].map(room => ({ ...newRoomType(), room, status: '1' }))
+  const [one, two] = ['1', '2'].map(room => ({ ...newRoomType(), room, status: '1' }))
   const { house_model } = edit(1, { house: { house_model: { 2: [two!], 1: { 0: one! } } } })
   expect(JSON.parse(Base64.decode(house_model as string))).toEqual([one, two])
 })
 
 test('room types that tell nothing are not sent, and numbers that are empty go out as null', () => {
-  const blank = { ...newRoomType(), room: '', orientation: 0 }
+  const blank = { ...newRoomType(), room: '', orientation: '0' }
   const sent = (types: object[]) => edit(1, { house: { house_model: [types] } }).house_model as string | undefined
   expect(sent([blank])).toBeUndefined()
-  expect(JSON.parse(Base64.decode(sent([blank, { ...blank, office: '2' }])!))).toEqual([{ ...newRoomType(), office: '2', orientation: 0 }])
+  expect(JSON.parse(Base64.decode(sent([blank, { ...blank, office: '2' }])!))).toEqual([
+    { ...newRoomType(), office: '2', orientation: '0' }
+  ])
 })
 
 afterEach(() => removeStored('platformInfor'))
@@ -110,7 +112,7 @@ test.each([
   ['a landline', '0571888888', '0', {}, false],
   ['the same abroad', '0571888888', '1', {}, true],
   ['what is too short abroad', '057188888', '2', {}, false],
-  ['anything where the platform checks nothing', '110', '0', { nocheckmobile: 1 }, true]
+  ['anything where the platform checks nothing', '110', '0', { nocheckmobile: '1' }, true]
 ])('%s as the number of a contact', (_, text, moneytype, platform, isTaken) => {
   setStored('platformInfor', platform)
   expect(isContactPhone(text, moneytype)).toBe(isTaken)

@@ -75,7 +75,7 @@ export const rentModes = [
   { id: '1', title: '整租' },
   { id: '2', title: '合租' }
 ]
-export const orientationChoices = orientations.map((title, id) => ({ id, title }))
+export const orientationChoices = orientations.map((title, id) => ({ id: String(id), title }))
 
 /** What the form of any kind holds; each kind shows and sends its part. */
 export interface HouseForm extends Record<TextName, string>, Record<GalleryName, Uploaded[]> {
@@ -142,8 +142,8 @@ export function houseForm(kind: HouseKind, options?: HouseOptions, { house, apar
   const stored: EditedHouse = house ?? {
     house_type: options?.buildings[0]?.id,
     decoration_id: options?.decorations[0]?.id,
-    orientation: 0,
-    type: 1
+    orientation: '0',
+    type: '1'
   }
   const community = recordOf(apartment)
   const fill = <Name extends string, T>(names: readonly Name[], value: (name: Name) => T) =>
@@ -152,7 +152,7 @@ export function houseForm(kind: HouseKind, options?: HouseOptions, { house, apar
     ...fill(Object.values(texts).flat(), name => textOf(stored[name])),
     ...fill(Object.values(galleries).flat(), name => picturesOf(stored[name] || undefined)),
     elevator: isOn(stored.elevator) ? '1' : '2',
-    community: community?.id ? { id: community.id, name: community.name ?? '' } : undefined,
+    community: isGiven(community?.id) ? { id: community.id, name: community.name ?? '' } : undefined,
     region: [stored.current_province, stored.current_city, stored.current_area].flatMap(id => (Number(id) ? { id } : [])),
     start_time: textOf(stored.start_time),
     delivery_time: textOf(stored.delivery_time),

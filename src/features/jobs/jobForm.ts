@@ -1,7 +1,7 @@
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { IndustryNode } from '@/app/records'
 import { say } from '@/app/say'
-import { listOf, type Amount, type Id, type List } from '@/app/wire'
+import { isGiven, listOf, type Amount, type Id, type List } from '@/app/wire'
 import type { PickedRegion } from '@/components/regions'
 import { isAmong } from '@/components/form/choices'
 import { firstFault } from '@/components/form/faults'
@@ -50,10 +50,10 @@ export interface EditedJob {
 }
 
 export const payModes = () => [
-  { id: 1, title: say('面议', '상의') },
-  { id: 2, title: say('指定', '지정하다') }
+  { id: '1', title: say('面议', '상의') },
+  { id: '2', title: say('指定', '지정하다') }
 ]
-const choices = (...titles: string[]) => titles.map((title, index) => ({ id: index + 1, title }))
+const choices = (...titles: string[]) => titles.map((title, index) => ({ id: String(index + 1), title }))
 export const partPays = choices('时薪', '日薪')
 export const settlements = choices('日结', '周结', '月结', '完工结算')
 export const wantedGenders = choices('不限', '男', '女')
@@ -92,34 +92,35 @@ export interface JobLabels {
 }
 
 const text = (value: Id | null | undefined) => String(value ?? '')
+const chosenOr = (id: Id | undefined, other = ''): Id => (isGiven(id) ? id : other)
 const idsOf = (list: EditedJob['welfare']): Id[] => (typeof list === 'string' ? list.split(',').filter(Boolean) : listOf(list))
 
 /** The form of a job that is changed, or of a new one in this region. Where somebody works is picked on the map: the publisher may be anywhere. */
 export function jobForm(job: EditedJob, labels: JobLabels, here: PickedRegion[]): JobForm {
-  const region = [job.work_province, job.work_city, job.work_area].flatMap(id => (id ? [{ id }] : []))
+  const region = [job.work_province, job.work_city, job.work_area].flatMap(id => (isGiven(id) ? [{ id }] : []))
   return {
     title: text(job.title),
     path: [job.show_industry_pid, job.show_industry_id, job.show_position_id].flatMap(node => node ?? []),
-    job_type: Number(job.job_type) || 1,
-    full_type: Number(job.full_type) || 1,
+    job_type: chosenOr(job.job_type, '1'),
+    full_type: chosenOr(job.full_type, '1'),
     full_salary_min: text(job.full_salary_min),
     full_salary_max: text(job.full_salary_max),
     welfare: idsOf(job.welfare),
-    part_type: Number(job.part_type) || 1,
+    part_type: chosenOr(job.part_type, '1'),
     part_salary: text(job.part_salary),
-    part_settlement: Number(job.part_settlement) || 1,
+    part_settlement: chosenOr(job.part_settlement, '1'),
     contacts: text(job.contacts),
     contact_phone: text(job.contact_phone),
     region: region.length ? region : here,
     work_address: text(job.work_address),
     work_lng: job.work_lng || '',
     work_lat: job.work_lat || '',
-    gender: Number(job.gender) || 1,
+    gender: chosenOr(job.gender, '1'),
     age_min: text(job.age_min),
     age_max: text(job.age_max),
     people_number: text(job.people_number),
-    education_label_id: Number(job.education_label_id) || (labels.education[0]?.id ?? ''),
-    experience_label_id: Number(job.experience_label_id) || (labels.experience[0]?.id ?? ''),
+    education_label_id: chosenOr(job.education_label_id, labels.education[0]?.id),
+    experience_label_id: chosenOr(job.experience_label_id, labels.experience[0]?.id),
     job_description: text(job.job_description)
   }
 }

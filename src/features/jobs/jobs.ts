@@ -60,10 +60,10 @@ export interface JobLabel {
 export const labelTypes = { education: 1, welfare: 2, experience: 3 } as const
 
 export const jobTypes = () => [
-  { id: 1, title: say('全职', '전직') },
-  { id: 2, title: say('兼职', '겸직하다.겸직') },
-  { id: 3, title: '副业' },
-  { id: 4, title: '寒暑假工' }
+  { id: '1', title: say('全职', '전직') },
+  { id: '2', title: say('兼职', '겸직하다.겸직') },
+  { id: '3', title: '副业' },
+  { id: '4', title: '寒暑假工' }
 ]
 /** What isn't narrowed isn't named. */
 export const jobFields = ({ industry, area, order, more }: ListFilter): JobFilter => ({

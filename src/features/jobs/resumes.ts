@@ -2,7 +2,7 @@ import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { IndustryNode } from '@/app/records'
 import { secondsOf } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
-import { isSame, listOf, type Id, type List } from '@/app/wire'
+import { isGiven, isSame, listOf, type Id, type List } from '@/app/wire'
 import { firstFault } from '@/components/form/faults'
 import type { PickedRegion } from '@/components/regions'
 import type { JobLabel } from './jobs'
@@ -70,10 +70,13 @@ export interface StoredResume {
   educational_experience?: List<StudyEntry>
 }
 
-export const workStatuses = ['随时上岗', '一周之内', '一月之内', '考虑中', '无换岗意向'].map((title, index) => ({ id: index + 1, title }))
+export const workStatuses = ['随时上岗', '一周之内', '一月之内', '考虑中', '无换岗意向'].map((title, index) => ({
+  id: String(index + 1),
+  title
+}))
 export const genders = [
-  { id: 2, title: '男' },
-  { id: 3, title: '女' }
+  { id: '2', title: '男' },
+  { id: '3', title: '女' }
 ]
 export const POSITION_LIMIT = 3
 
@@ -97,7 +100,7 @@ export interface ResumeForm {
 }
 
 /** What a picker shows before it is touched: the stored choice, else its first entry. */
-const chosenOr = (options: readonly JobLabel[], id: Id | undefined): Id => id || (options[0]?.id ?? '')
+const chosenOr = (options: readonly JobLabel[], id: Id | undefined): Id => (isGiven(id) ? id : (options[0]?.id ?? ''))
 const text = (value: Id | undefined) => String(value ?? '')
 
 /** The form of a stored resume, or of a first one. */
@@ -106,7 +109,9 @@ export function resumeForm(
   labels: { education: JobLabel[]; experience: JobLabel[] },
   here: PickedRegion[]
 ): ResumeForm {
-  const region = [stored.expect_work_province, stored.expect_work_city, stored.expect_work_area].flatMap(id => (id ? [{ id }] : []))
+  const region = [stored.expect_work_province, stored.expect_work_city, stored.expect_work_area].flatMap(id =>
+    isGiven(id) ? [{ id }] : []
+  )
   return {
     name: text(stored.name),
     birth_time: text(stored.birth_time),
@@ -116,7 +121,7 @@ export function resumeForm(
     education_label_id: chosenOr(labels.education, stored.education_label_id),
     work_status: chosenOr(workStatuses, stored.work_status),
     experience_label_id: chosenOr(labels.experience, stored.experience_label_id),
-    job_type: Number(stored.job_type) || 1,
+    job_type: isGiven(stored.job_type) ? stored.job_type : '1',
     expect_salary_min: text(stored.expect_salary_min),
     expect_salary_max: text(stored.expect_salary_max),
     positions: listOf(stored.show_expect_position),

@@ -11,9 +11,9 @@ const answering = (body: unknown, status = 200) => {
 }
 
 test.each([
-  ['broadcasts', { errno: 0, data: [{ id: 1 }] }, 200, [{ id: 1 }]],
+  ['broadcasts', { errno: 0, data: [{ id: 1 }] }, 200, [{ id: '1' }]],
   ['none', { errno: 0 }, 200, []],
-  ['a code as text is no success', { errno: '0', data: [{ id: 1 }] }, 200, '获取直播列表失败'],
+  ['a code as text is no success', { errno: '0', data: [{ id: '1' }] }, 200, '获取直播列表失败'],
   ['an error page', { errno: 0, data: [] }, 502, '获取直播列表失败']
 ])('%s', async (_, body, status, found) => {
   answering(body, status)

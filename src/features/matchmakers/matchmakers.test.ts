@@ -3,20 +3,20 @@ import { applicationFault, applicationForm, applicationStep, blankApplication, s
 
 test.each([
   ['none yet', {}, false, '申请', 'send'],
-  ['unpaid', { id: 5, status: '1' }, false, '待付款', 'send'],
-  ['looked at', { id: 5, status: 2 }, false, '待审核', 'rest'],
-  ['approved', { id: 5, status: '3' }, false, '红娘推广中心', 'leave'],
-  ['approved, to be changed', { id: 5, status: '3' }, true, '编辑', 'send'],
-  ['refused', { id: 5, status: 4 }, false, '编辑', 'send']
+  ['unpaid', { id: '5', status: '1' }, false, '待付款', 'send'],
+  ['looked at', { id: '5', status: '2' }, false, '待审核', 'rest'],
+  ['approved', { id: '5', status: '3' }, false, '红娘推广中心', 'leave'],
+  ['approved, to be changed', { id: '5', status: '3' }, true, '编辑', 'send'],
+  ['refused', { id: '5', status: '4' }, false, '编辑', 'send']
 ])('an application that is %s', (_, application, isEditing, text, does) =>
   expect(applicationStep(application, isEditing)).toEqual({ text, does })
 )
 
 test('what is sent keeps fields that the form does not know, and never the reason of a refusal', () => {
-  const stored = { id: 5, status: 4, reason: '看不清', nickname: '王老师', describe: '热心', level: 2 }
+  const stored = { id: '5', status: '4', reason: '看不清', nickname: '王老师', describe: '热心', level: 2 }
   const form = { ...applicationForm(stored), describe: '更热心' }
   const sent = JSON.parse(JSON.stringify(sentApplication(stored, form)))
-  expect(sent).toMatchObject({ id: 5, level: 2, nickname: '王老师', describe: '更热心', qrcode: '' })
+  expect(sent).toMatchObject({ id: '5', level: 2, nickname: '王老师', describe: '更热心', qrcode: '' })
   expect(sent).not.toHaveProperty('reason')
   expect(sentApplication({ nickname: '小满', money: '19.90' }, form)).toEqual(form)
 })

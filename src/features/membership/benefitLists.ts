@@ -25,7 +25,7 @@ export interface BenefitPackage extends GiftPackage {
   nolevel?: Flag
 }
 
-type Fields = Record<string, Id>
+type Fields = Record<string, Id | number>
 
 type ListAction =
   | '&p=halfcard&do=homeList'
@@ -115,7 +115,7 @@ export interface Filter {
   sort: Id
   category: Id
   /** Unix seconds; nothing where the tab is not asked by days. */
-  time?: Id
+  time?: Id | number
 }
 
 /** What a tab is asked with, beside page and position. The server's plugins differ in what they take at each step. */
@@ -136,7 +136,7 @@ export function benefitFields(code: string, step: Step, { sort, category, time }
 }
 
 /** The day that a first page is asked for; its further pages keep to it. Packages of a category are asked for without one. */
-export function askedDay(code: string, step: Step, { moreset }: MemberCentre, day: number): Id | undefined {
+export function askedDay(code: string, step: Step, { moreset }: MemberCentre, day: number): Id | number | undefined {
   if (step === 'tab') return code === 'zk' || isOn(moreset) ? day : ''
   return code === 'lb' && step === 'category' ? undefined : day
 }

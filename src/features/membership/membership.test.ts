@@ -6,35 +6,35 @@ import { showsBalance, showsBenefits } from './memberCentre'
 
 const DAY = 1_766_620_800
 
-test.each<[code: string, step: Step, moreset: number, sent: object]>([
-  ['zk', 'tab', 0, { type: 1, time: DAY, is_total: 1 }],
-  ['zk', 'category', 0, { type: 1, time: DAY, is_total: 1, cate_id: 4, is_vip: 1 }],
-  ['pr', 'tab', 0, { type: 2, time: '', is_total: 1 }],
-  ['lb', 'tab', 0, { status: 1, time: '', is_total: 1, cate_id: 4 }],
-  ['lb', 'category', 0, { status: 1, is_total: 1, cate_id: 4, lng: '', lat: '' }],
-  ['lb', 'day', 1, { type: 1, time: DAY, is_total: 1, cate_id: 4 }],
-  ['qg', 'tab', 1, { status: '', time: DAY, is_total: 1, is_vip: 1 }],
-  ['qg', 'day', 1, { time: DAY, is_total: 1, is_vip: 1, cate_id: 4 }],
-  ['tg', 'category', 1, { status: 2, time: DAY, is_total: 1, is_vip: 1, cate_id: 4 }],
-  ['kq', 'tab', 0, { time: '', is_total: 1, is_vip: 1 }],
-  ['jf', 'category', 1, { time: DAY, is_vip: 1, cate_id: 4 }]
+test.each<[code: string, step: Step, moreset: string, sent: object]>([
+  ['zk', 'tab', '0', { type: 1, time: DAY, is_total: 1 }],
+  ['zk', 'category', '0', { type: 1, time: DAY, is_total: 1, cate_id: '4', is_vip: 1 }],
+  ['pr', 'tab', '0', { type: 2, time: '', is_total: 1 }],
+  ['lb', 'tab', '0', { status: 1, time: '', is_total: 1, cate_id: '4' }],
+  ['lb', 'category', '0', { status: 1, is_total: 1, cate_id: '4', lng: '', lat: '' }],
+  ['lb', 'day', '1', { type: 1, time: DAY, is_total: 1, cate_id: '4' }],
+  ['qg', 'tab', '1', { status: '', time: DAY, is_total: 1, is_vip: 1 }],
+  ['qg', 'day', '1', { time: DAY, is_total: 1, is_vip: 1, cate_id: '4' }],
+  ['tg', 'category', '1', { status: 2, time: DAY, is_total: 1, is_vip: 1, cate_id: '4' }],
+  ['kq', 'tab', '0', { time: '', is_total: 1, is_vip: 1 }],
+  ['jf', 'category', '1', { time: DAY, is_vip: 1, cate_id: '4' }]
 ])('the tab %s is asked after a %s', (code, step, moreset, sent) => {
   const time = askedDay(code, step, { moreset }, DAY)
-  const fields = benefitFields(code, step, { sort: 2, category: 4, time })
-  expect(fields).toEqual({ sort: 2, page_index: code === 'lb' ? 15 : 5, ...sent })
+  const fields = benefitFields(code, step, { sort: '2', category: '4', time })
+  expect(fields).toEqual({ sort: '2', page_index: code === 'lb' ? 15 : 5, ...sent })
 })
 
 test('further pages keep to the day of the first, or to none', () => {
-  const more = (code: string, time?: number) => benefitFields(code, 'more', { sort: '', category: 4, time })
-  expect(more('zk', DAY)).toMatchObject({ time: DAY, cate_id: 4 })
+  const more = (code: string, time?: number) => benefitFields(code, 'more', { sort: '', category: '4', time })
+  expect(more('zk', DAY)).toMatchObject({ time: DAY, cate_id: '4' })
   expect(more('zk', DAY)).not.toHaveProperty('is_vip')
-  expect(more('qg', DAY)).toMatchObject({ status: '', is_vip: 1, cate_id: 4 })
+  expect(more('qg', DAY)).toMatchObject({ status: '', is_vip: 1, cate_id: '4' })
   expect(more('lb')).not.toHaveProperty('time')
 })
 
 test('a coupon that costs "0.00" is free, but bought', () => {
   const { isGift } = benefitKinds.kq!.goods!
-  expect([0, '0', '0.00', '5'].map(price => isGift!({ price }))).toEqual([true, true, false, false])
+  expect(['0', '0', '0.00', '5'].map(price => isGift!({ price }))).toEqual([true, true, false, false])
 })
 
 test.each([
@@ -43,7 +43,7 @@ test.each([
   [{ tapped: true, points: true }, '7.39'],
   [{ tapped: false, points: true }, '8.89']
 ])('the price of a level, for %j', (choice, price) => {
-  const level = { id: 1, levelid: 1, name: '', days: 30, price: '9.99', dkcredit: '100', dkmoney: '1.10' }
+  const level = { id: '1', levelid: '1', name: '', days: '30', price: '9.99', dkcredit: '100', dkmoney: '1.10' }
   expect(shownPrice({ newreate: '15' }, level, choice).toFixed(2)).toBe(price)
 })
 
@@ -55,25 +55,25 @@ test('longer bank-card numbers buy a card than activate one', () => {
 
 test.each([
   ['', false, { badge: '会员立享8折', bill: undefined, pays: true }],
-  [1, false, { badge: '会员立享7.5折', bill: '8折', pays: true }],
+  ['1', false, { badge: '会员立享7.5折', bill: '8折', pays: true }],
   ['1', true, { badge: undefined, bill: '8折', pays: true }],
-  [2, false, { badge: undefined, bill: undefined, pays: false }]
+  ['2', false, { badge: undefined, bill: undefined, pays: false }]
 ])('a store’s card with the bill page %j, for a card holder: %s', (newpayonline, hasCard, offer) => {
-  expect(storeOffer({ id: 1, discount: '8', activediscount: '7.5' }, { hasCard, newpayonline })).toEqual(offer)
+  expect(storeOffer({ id: '1', discount: '8', activediscount: '7.5' }, { hasCard, newpayonline })).toEqual(offer)
 })
 
 test('what the centre shows goes by the server’s switches', () => {
   expect(showsBenefits({ switch_set: { option_switch: '0' } })).toBe(false)
   expect(showsBenefits({ switch_set: { option_switch: '1' } })).toBe(true)
-  expect(showsBenefits({ switch_set: { option_switch: 1 }, unshowtab: '1' })).toBe(false)
-  const balance = (credit: string | number) => showsBalance({ info: { id: 3 }, payback: 1, credit })
-  expect([balance(0), balance('0.00'), balance('')]).toEqual([true, true, false])
-  expect(showsBalance({ info: { id: '' }, payback: 1, credit: 5 })).toBe(false)
+  expect(showsBenefits({ switch_set: { option_switch: '1' }, unshowtab: '1' })).toBe(false)
+  const balance = (credit: string) => showsBalance({ info: { id: '3' }, payback: '1', credit })
+  expect([balance('0'), balance('0.00'), balance('')]).toEqual([true, true, false])
+  expect(showsBalance({ info: { id: '' }, payback: '1', credit: '5' })).toBe(false)
 })
 
 test('a use of the card lists what was taken off, and no discount that is none', () => {
   const titles = (use: object) => linesOfUse({ username: '林小满', ...use }).map(({ title, value }) => `${title} ${value ?? ''}`)
-  expect(titles({ type: 1, discount: '9.9', cerditmoney: '0.00', redpackmoney: '5' })).toEqual(
+  expect(titles({ type: '1', discount: '9.9', cerditmoney: '0.00', redpackmoney: '5' })).toEqual(
     expect.arrayContaining(['买单折扣 无折扣', '红包抵扣 ¥5.00'])
   )
   expect(titles({ discount: '8.5', cerditmoney: '0.00' }).join()).toContain('8.5折')
@@ -82,9 +82,9 @@ test('a use of the card lists what was taken off, and no discount that is none',
 })
 
 test.each([
-  ['0.00', 0, { paid: '免费', before: undefined }],
-  ['9.00', 1, { paid: '¥9.00', before: '12.00' }],
-  ['12.00', 1, { paid: '¥12.00', before: undefined }]
+  ['0.00', '0', { paid: '免费', before: undefined }],
+  ['9.00', '1', { paid: '¥9.00', before: '12.00' }],
+  ['12.00', '1', { paid: '¥12.00', before: undefined }]
 ])('a use that cost %s says so, whatever it would have cost', (pay_price, showsOld, prices) => {
-  expect(pricesOfUse({ id: 1, pay_price, old_price: '12.00' }, showsOld)).toEqual(prices)
+  expect(pricesOfUse({ id: '1', pay_price, old_price: '12.00' }, showsOld)).toEqual(prices)
 })

@@ -16,7 +16,7 @@ vi.mock('@/app/request', () => ({
 }))
 
 test('a clerk whom another phone has dismissed stays dismissed', async () => {
-  setStored('checkStoreid', 2)
+  setStored('checkStoreid', '2')
   const events = mitt()
   const page = mount(ClerksPage, { global: { provide: { [pageKey as symbol]: { shown: true, events, query: {} } } } })
   events.emit('show')

@@ -10,7 +10,7 @@ const server = { qrcode: 'code.svg', storename: '麦田烘焙' }
 vi.mock('@/app/request', () => ({ ask: vi.fn(async () => ({ errno: 0, data: server })) }))
 
 test('the money goes to the current store, which is named also where another one was chosen', async () => {
-  setStored('checkStoreid', 2)
+  setStored('checkStoreid', '2')
   setStored('storeItem', { storeid: '25', storename: '湖畔小院民宿', storelogo: '' })
   const page = mount(CollectionPage, {
     global: {
@@ -29,6 +29,6 @@ test('the money goes to the current store, which is named also where another one
   await page.find('button').trigger('click')
   await flushPromises()
   expect(vi.mocked(ask).mock.calls.map(([action, fields]) => [action, fields])).toEqual([
-    ['&p=store&do=createQrcode', { money: '12.5', storeid: 2 }]
+    ['&p=store&do=createQrcode', { money: '12.5', storeid: '2' }]
   ])
 })

@@ -71,7 +71,7 @@ const milliseconds = (time: string) => (time ? momentOf(time) : '')
 const conditional = ['starttime', 'endtime', 'deadline', 'mbrredrate']
 
 /** What is sent. The server takes times in milliseconds, though it tells them in seconds. */
-export function couponFields(form: CouponForm, settings: CouponSettings, storeid: Id, id: Id = 0): Fields {
+export function couponFields(form: CouponForm, settings: CouponSettings, storeid: Id, id: Id | 0 = 0): Fields {
   const { starttime, endtime, deadline, mbrredrate, isOffered, logo, adv, ...typed } = form
   const stored = Object.entries(recordOf(settings.goods) ?? {}).filter(([name]) => !conditional.includes(name))
   return {

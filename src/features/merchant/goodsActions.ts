@@ -26,7 +26,7 @@ export interface MerchantGoodsPage {
   total?: Id
   /** 0: the store may add goods. */
   hidegoods?: Flag
-  pluginlist?: List<{ name: string; plugin: string }>
+  pluginlist?: List<{ name: string; plugin: string | null }>
   /** 1: the store may add activities and coupons. */
   activityflag?: Flag
 }

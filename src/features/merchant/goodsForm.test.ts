@@ -41,9 +41,9 @@ test.each<[string, Partial<GoodsForm>, string | undefined]>([
 ])('saving: %s', (_, more, fault) => expect(formFault(written(more))?.text).toBe(fault))
 
 test('specs need names and items', () => {
-  const item = { id: 0, title: '大' }
-  const group = { id: 0, title: '尺寸', items: [item] }
-  expect([[group], [], [{ ...group, items: [] }], [{ ...group, items: [item, { id: 0, title: '' }] }]].map(areSpecsNamed)).toEqual([
+  const item = { id: '0', title: '大' }
+  const group = { id: '0', title: '尺寸', items: [item] }
+  expect([[group], [], [{ ...group, items: [] }], [{ ...group, items: [item, { id: '0', title: '' }] }]].map(areSpecsNamed)).toEqual([
     true,
     true,
     false,
@@ -75,11 +75,11 @@ test.each<[string, string[][], string[], boolean]>([
 test('times come in seconds and leave in milliseconds; lists travel as the server reads them', () => {
   const goods = {
     ...complete,
-    starttime: 1700000000,
+    starttime: '1700000000',
     endtime: '0',
     optionstatus: '1',
-    spec: { 0: { id: 7, title: '尺寸', items: { 0: { id: 8, title: '大' } }, sort: 3 } },
-    options: [{ id: 5, title: '大', price: 9.9, stock: 3 }],
+    spec: { 0: { id: '7', title: '尺寸', items: { 0: { id: '8', title: '大' } }, sort: '3' } },
+    options: [{ id: '5', title: '大', price: '9.9', stock: '3' }],
     rules: [{ rule_pice: '1', rule_start: '2', rule_end: '3' }]
   }
   const sent = (kind: string, id = '4') => goodsFields(goodsForm({ goods }, kind), '2', id)
@@ -87,8 +87,10 @@ test('times come in seconds and leave in milliseconds; lists travel as the serve
   expect(fields).toMatchObject({ starttime: '1700000000000', endtime: '', optionstatus: 1, rules: goods.rules })
   expect(fields).not.toHaveProperty('lp_set')
   expect(fields).not.toHaveProperty('mbrredrate')
-  expect(JSON.parse(Base64.decode(fields.spec as string))).toEqual([{ id: 7, title: '尺寸', items: [{ id: 8, title: '大' }], sort: 3 }])
-  expect(JSON.parse(Base64.decode(fields.options as string))).toEqual([{ id: 5, title: '大', price: '9.9', stock: '3' }])
+  expect(JSON.parse(Base64.decode(fields.spec as string))).toEqual([
+    { id: '7', title: '尺寸', items: [{ id: '8', title: '大' }], sort: '3' }
+  ])
+  expect(JSON.parse(Base64.decode(fields.options as string))).toEqual([{ id: '5', title: '大', price: '9.9', stock: '3' }])
   expect(JSON.parse(Base64.decode(sent('bargain').rules as string))).toEqual(goods.rules)
   expect(sent('bargain')).toMatchObject({ optionstatus: 1 })
   expect(sent('bargain', '')).toMatchObject({ optionstatus: 0, spec: [], options: [] })
@@ -98,10 +100,10 @@ test('times come in seconds and leave in milliseconds; lists travel as the serve
 })
 
 test('another way of selling keeps what was typed, and takes the rest from its own blank', () => {
-  const before = goodsForm({ cate: [{ id: 1 }], goods: { grouptime: 24 } }, 'rush')
-  const blank = goodsForm({ cate: [{ id: 9 }], goods: { grouptime: 48 } }, 'bargain')
-  const next = carriedOver({ ...before, ...complete, cateid: 2, tag: [3], usestatus: 4 }, before, blank)
-  expect(next).toMatchObject({ ...complete, type: 'bargain', cateid: 9, tag: [], usestatus: 0, grouptime: '48' })
+  const before = goodsForm({ cate: [{ id: '1' }], goods: { grouptime: '24' } }, 'rush')
+  const blank = goodsForm({ cate: [{ id: '9' }], goods: { grouptime: '48' } }, 'bargain')
+  const next = carriedOver({ ...before, ...complete, cateid: '2', tag: ['3'], usestatus: '4' }, before, blank)
+  expect(next).toMatchObject({ ...complete, type: 'bargain', cateid: '9', tag: [], usestatus: '0', grouptime: '48' })
 })
 
 test.each<[string, object, Partial<GoodsForm>, boolean]>([
@@ -110,5 +112,5 @@ test.each<[string, object, Partial<GoodsForm>, boolean]>([
   ['switched off', { plugin: { delivery: '0' } }, {}, false],
   ['kept by goods that have it', { plugin: { delivery: '0' } }, { usestatus: '4' }, true]
 ])('delivery in the city: %s', (_, more, form, offered) => {
-  expect(wayChoices({ ...settings, ...more }, written(form)).some(({ id }) => id === 4)).toBe(offered)
+  expect(wayChoices({ ...settings, ...more }, written(form)).some(({ id }) => id === '4')).toBe(offered)
 })

@@ -2,7 +2,7 @@ import type { Fields } from '@/app/formBody'
 import { base64Json } from '@/app/text'
 import { formatTime, momentOf } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
-import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, isSame, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 import type { Choice } from '@/components/form/choices'
 import { firstFault, isReversed } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
@@ -122,11 +122,11 @@ const kinds: Record<string, { title: string; price: string }> = {
 export const kindChoices = (settings: GoodsSettings) => listOf(settings.type).map(id => ({ id, title: kinds[id]?.title ?? '' }))
 export const priceLabel = (kind: string) => kinds[kind]?.price ?? '抢购价'
 
-export const SAME_CITY = 4
+export const SAME_CITY = '4'
 const ways = [
-  { id: 0, title: '到店消费' },
-  { id: 1, title: '快递上门' },
-  { id: 2, title: '同时支持快递与核销' },
+  { id: '0', title: '到店消费' },
+  { id: '1', title: '快递上门' },
+  { id: '2', title: '同时支持快递与核销' },
   { id: SAME_CITY, title: '同城配送' }
 ]
 /** How goods can be had. Delivery in the city is for the first two ways of selling; goods that have it keep it. */
@@ -134,7 +134,7 @@ export function wayChoices({ plugin, type }: GoodsSettings, form: GoodsForm) {
   const isDelivered = !(plugin && 'delivery' in plugin && String(plugin.delivery) === '0')
   const place = listOf(type).indexOf(form.type)
   const canDeliver = isDelivered && (place === 0 || place === 1)
-  return ways.filter(({ id }) => id !== SAME_CITY || canDeliver || Number(form.usestatus) === SAME_CITY)
+  return ways.filter(({ id }) => id !== SAME_CITY || canDeliver || isSame(form.usestatus, SAME_CITY))
 }
 
 export const emptyTier = (): LadderTier => ({ max: '', price: '', vip_price: '' })
@@ -150,8 +150,8 @@ export function goodsForm({ goods: stored, cate, express }: GoodsSettings = {}, 
     ...record(times, name => (Number(goods[name]) ? formatTime(goods[name]!) : '')),
     type,
     cateid: (goods.name ? goods.cateid : listOf(cate)[0]?.id) ?? '',
-    expressid: Number(goods.expressid) || (listOf(express)[0]?.id ?? ''),
-    usestatus: goods.usestatus || 0,
+    expressid: isGiven(goods.expressid) ? goods.expressid : (listOf(express)[0]?.id ?? ''),
+    usestatus: goods.usestatus || '0',
     cutoffstatus: isOn(goods.cutoffstatus) ? '1' : '0',
     main: picturesOf(goods.thumb),
     thumbs: picturesOf(goods.thumbs),

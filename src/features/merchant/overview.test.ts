@@ -2,38 +2,37 @@ import { expect, test } from 'vitest'
 import { closedTools, directoryTool, toolsOf, type StoreCentre } from './centre'
 import { axisMarks } from './chart'
 
-const names = (store: StoreCentre) => toolsOf(store, 2, new Set(closedTools(store))).map(({ name }) => name)
+const names = (store: StoreCentre) => toolsOf(store, '2', new Set(closedTools(store))).map(({ name }) => name)
 const all = names({})
 
 test.each<[store: StoreCentre, gone: string[]]>([
-  [{ storevip: 0, recruit_switch: '0' }, ['商户VIP', '我的招聘']],
+  [{ storevip: '0', recruit_switch: '0' }, ['商户VIP', '我的招聘']],
   [{ diyformstatus: '', hotelstatus: null }, ['表单列表', '房间列表']],
-  [{ hotelstatus: 0, housestatus: '0', housekeepstatus: 1 }, ['房间列表', '看房预约']]
+  [{ hotelstatus: '0', housestatus: '0', housekeepstatus: '1' }, ['房间列表', '看房预约']]
 ])('a tool goes only when its switch is off: %o', (store, gone) => {
   expect(names(store)).toEqual(all.filter(name => !gone.includes(name)))
 })
 
 test('further tools come with their switches, and each link names the store by its own key', () => {
-  const tools = toolsOf({ housestatus: '1', tableflag: 1, switch: '1', attestation: { attestation: 3 } }, 2, new Set())
+  const tools = toolsOf({ housestatus: '1', tableflag: '1', switch: '1', attestation: { attestation: '3' } }, '2', new Set())
   expect(tools.slice(-4).map(({ name, query, state }) => [name, query, state])).toEqual([
     ['房源列表', { reltype: '2', newtype: '1', typecu: '1', ids: '2' }, undefined],
     ['获客列表', { type: '2', sids: '2' }, undefined],
     ['餐位管理', { sid: '2' }, undefined],
     ['企业认证', { rzType: '2' }, '被驳回']
   ])
-  expect(toolsOf({ switch: 1, attestation: [] }, 2, new Set()).at(-1)!.state).toBe('未认证')
+  expect(toolsOf({ switch: '1', attestation: [] }, '2', new Set()).at(-1)!.state).toBe('未认证')
 })
 
 test.each([
   [undefined, undefined],
   ['', undefined],
-  [0, undefined],
   ['0', undefined],
-  [3, '前往黄页'],
-  [1, '入驻黄页'],
+  ['3', '前往黄页'],
+  ['1', '入驻黄页'],
   ['2', '查看黄页']
 ])('the entry in the yellow pages for %o is %s', (oofflag, name) => {
-  expect(directoryTool({ oofflag }, 2)?.name).toBe(name)
+  expect(directoryTool({ oofflag }, '2')?.name).toBe(name)
 })
 
 test.each([

@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import { pageLink } from '@/app/links'
 import { ask } from '@/app/request'
-import { listOf } from '@/app/wire'
+import { isGiven, listOf, type Id } from '@/app/wire'
 import type { OwnCard } from '@/features/directory/cards'
 import type { Resume } from '@/features/jobs/resumes'
 import type { ChatMessage } from './messages'
@@ -17,7 +17,7 @@ export interface Attachment {
   link: string
 }
 
-const joined = (parts: unknown[], between: string) => parts.filter(Boolean).join(between)
+const joined = (parts: (Id | undefined)[], between: string) => parts.filter(isGiven).join(between)
 export const workplace = ({ company, branch }: OwnCard) => joined([company, branch], ' | ')
 
 const ofCard = (card: OwnCard): Attachment => ({

@@ -3,7 +3,7 @@ import { emojiHtml, topicHtml } from './emoji'
 import { chatPieces, sentThing, mediaAddress, mergeMessages, saysSame, type ChatMessage } from './messages'
 import { arrivedOf, type Outgoing } from './outbox'
 
-const said = (id: number, content = `${id}`, is_my = 0): ChatMessage => ({ id, type: 0, is_my, content })
+const said = (id: number, content = `${id}`, is_my = '0'): ChatMessage => ({ id: String(id), type: '0', is_my, content })
 const list = (...ids: number[]) => ids.map(id => said(id))
 const ids = (messages: ChatMessage[]) => messages.map(({ id }) => id).join(' ')
 
@@ -71,7 +71,7 @@ const sent = (key: number, content: string, after: number, state: Outgoing['stat
 test('a message is known again by what it says, also when the server writes it otherwise', () => {
   expect(
     saysSame(
-      { type: 0, content: emojiHtml('a<b\n[微笑]', '/img/') },
+      { type: '0', content: emojiHtml('a<b\n[微笑]', '/img/') },
       { type: '0', content: 'a&lt;b<br><img src="https://cdn.cn/emoji/100.gif">' }
     )
   ).toBe(true)
@@ -79,7 +79,7 @@ test('a message is known again by what it says, also when the server writes it o
 
 test.each([
   ['an equal one from before is not its copy', [said(5, '好')], [sent(1, '好', 5)], []],
-  ['nor is what the other one wrote', [said(6, '好', 1)], [sent(1, '好', 5)], []],
+  ['nor is what the other one wrote', [said(6, '好', '1')], [sent(1, '好', 5)], []],
   ['of two equal ones, one arrived', [said(6, '好')], [sent(1, '好', 5), sent(2, '好', 5)], [1]],
   ['both arrived', [said(6, '好'), said(7, '好')], [sent(1, '好', 5), sent(2, '好', 5)], [1, 2]]
 ])('%s', (_, messages, outgoing, arrived) => {

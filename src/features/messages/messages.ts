@@ -5,7 +5,7 @@ export type MessageKind = 0 | 1 | 2 | 3 | 4
 
 export interface ChatMessage {
   id: Id
-  type: Id
+  type: Id | MessageKind
   /** 0: written on this side. */
   is_my: Flag
   avatar?: string

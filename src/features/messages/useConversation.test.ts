@@ -33,7 +33,8 @@ beforeEach(() => {
     const fate = action === 'send' || fates[0] !== 'refused' ? (fates.shift() ?? 'done') : 'done'
     if (fate === 'request lost') return { errMsg: 'request:fail' }
     if (fate === 'refused') return { statusCode: 200, data: { errno: 1, message: '请文明聊天', data: {} } }
-    if (action === 'send') server.push({ id: server.length + 1, type: fields.get('type')!, is_my: 0, content: fields.get('content')! })
+    if (action === 'send')
+      server.push({ id: String(server.length + 1), type: fields.get('type')!, is_my: '0', content: fields.get('content')! })
     if (fate === 'answer lost') return { errMsg: 'request:fail' }
     const newest = [...server].reverse()
     const from = (Number(fields.get('page')) - 1) * PAGE
@@ -71,7 +72,7 @@ async function open() {
   return { chat, page, view, write, pass, shown, states }
 }
 const said = (count: number) => {
-  for (let id = server.length + 1; count--; id++) server.push({ id, type: 0, is_my: 1, content: `第${id}句` })
+  for (let id = server.length + 1; count--; id++) server.push({ id: String(id), type: '0', is_my: '1', content: `第${id}句` })
 }
 const stored = () => server.map(({ content }) => content)
 

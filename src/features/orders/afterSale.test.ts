@@ -10,11 +10,11 @@ const codes = [
 ]
 test.each<[Partial<AfterSaleInfo>, string[], string]>([
   [{ usestatus: '1' }, [], '0.00'],
-  [{ usestatus: 1 }, ['a', 'b'], '0.30'],
-  [{ usestatus: 1 }, ['a', 'b', 'c'], '9.99'],
+  [{ usestatus: '1' }, ['a', 'b'], '0.30'],
+  [{ usestatus: '1' }, ['a', 'b', 'c'], '9.99'],
   [{ usestatus: '2' }, [], '9.99'],
   [{ usestatus: '3', surplusnum: '1' }, [], '9.99'],
-  [{ usestatus: '3', surplusnum: 3 }, [], '3.33'],
+  [{ usestatus: '3', surplusnum: '3' }, [], '3.33'],
   [{ usestatus: '3' }, [], '9.99']
 ])('%j with %j pays back %s', (info, chosen, refund) =>
   expect(refundOf({ allprice: '9.99', checkcodes: codes, ...info }, chosen)).toBe(refund)
@@ -22,12 +22,12 @@ test.each<[Partial<AfterSaleInfo>, string[], string]>([
 
 test.each<[Partial<AfterSaleInfo>, string | undefined, string]>([
   [{ type: ['3', '1'] }, 'rush', '退款 退货退款'],
-  [{ type: [2] }, 'rush', '换货'],
-  [{ type: [2, 3] }, 'citydelivery', '退款'],
+  [{ type: ['2'] }, 'rush', '换货'],
+  [{ type: ['2', '3'] }, 'citydelivery', '退款'],
   [{}, 'rush', '']
 ])('%j of %s offers “%s”', (info, plugin, texts) =>
   expect(
-    servicesOf({ allprice: 0, ...info }, plugin)
+    servicesOf({ allprice: '0', ...info }, plugin)
       .map(({ text }) => text)
       .join(' ')
   ).toBe(texts)
@@ -40,12 +40,12 @@ test.each<[usestatus: string, Partial<AfterSaleWish>, string | undefined]>([
   ['2', { detail: '坏了' }, undefined],
   ['3', { detail: '坏了' }, undefined]
 ])('use %s with %j: %s', (usestatus, wish, fault) =>
-  expect(wishFault({ allprice: 1, usestatus }, { type: 1, codes: [], num: 1, detail: '', ...wish })?.text).toBe(fault)
+  expect(wishFault({ allprice: '1', usestatus }, { type: 1, codes: [], num: 1, detail: '', ...wish })?.text).toBe(fault)
 )
 
 test('a review tells its order in the words of whichever record has them', () => {
-  const part = { id: 1, orderid: 1, status: 2, storename: '面馆', orderno: '', createtime: '', allmoney: '12.00' }
-  const takeout = { storelist: [{ ...part, goodlist: [{ thumb: 'noodles', name: '面', num: 1, price: '12' }] }] }
+  const part = { id: '1', orderid: '1', status: '2', storename: '面馆', orderno: '', createtime: '', allmoney: '12.00' }
+  const takeout = { storelist: [{ ...part, goodlist: [{ thumb: 'noodles', name: '面', num: '1', price: '12' }] }] }
   expect(reviewedOf('citydelivery', { oldprice: '20' }, takeout)).toEqual({
     picture: 'noodles',
     name: '面馆',

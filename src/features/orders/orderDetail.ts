@@ -93,7 +93,7 @@ export interface OrderDetail {
   actualprice?: Amount
   buyremark?: string
   adminremark?: string
-  senddata?: Record<string, string | number> | readonly []
+  senddata?: Record<string, Id> | readonly []
   storesaleinfo?:
     | {
         saleman?: { mid: Id; rewardstatus?: Flag; avatar?: string; name?: string; mobile?: string }
@@ -167,11 +167,7 @@ export function amountLines(order: OrderDetail): AmountLine[] {
     [!isRoom && !sending, '运费', priceText(order.expressprice)],
     [isRoom, '押金', priceText(order.deposit)],
     [given(order.cardprice), '开通会员', priceText(order.cardprice)],
-    [
-      order.com_dis_price !== undefined && order.com_dis_price !== null && String(order.com_dis_price) !== '0',
-      '团长优惠',
-      `-${priceText(order.com_dis_price)}`
-    ],
+    [given(order.com_dis_price), '团长优惠', `-${priceText(order.com_dis_price)}`],
     [Number(order.vipdiscount ?? 0) !== 0, '会员优惠', `-${priceText(order.vipdiscount)}`],
     [given(order.redpackcount), '红包抵扣', `-${priceText(order.redpackcount)}`],
     [positive(order.creditmoney), '积分抵扣', `-${priceText(order.creditmoney)}`],

@@ -125,8 +125,8 @@ export function orderButtons(order: OrderListItem): OrderButton[] {
       [inTeam && !isFood, button('team', '查看组团')],
       [(isOn(order.surerefund) && !isFood) || foodOpen, button('afterSale', '申请售后')],
       [!isFood && ![1, 3].includes(Number(order.groupstatus)), button('voucher', '电子凭证', true)],
-      [foodOpen && !order.cityowncode, button('finish', '完成', true)],
-      [order.cityowncode, button('voucher', '电子凭证', true)]
+      [foodOpen && !isGiven(order.cityowncode), button('finish', '完成', true)],
+      [isGiven(order.cityowncode), button('voucher', '电子凭证', true)]
     ],
     8: [
       [isOn(order.surerefund), button('afterSale', '申请售后')],

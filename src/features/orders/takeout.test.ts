@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { costLines, factLines, riderOf, takeoutButtons, type StorePart } from './takeout'
 
 const part = (more: Partial<StorePart> = {}): StorePart => ({
-  id: 7,
-  orderid: 7,
-  status: 1,
+  id: '7',
+  orderid: '7',
+  status: '1',
   storename: '面馆',
   orderno: 'T7',
   createtime: '12:00',
@@ -14,14 +14,14 @@ const part = (more: Partial<StorePart> = {}): StorePart => ({
 
 test.each<[Partial<StorePart>, string]>([
   [{ status: '0' }, '取消订单 去支付'],
-  [{ status: 1 }, '申请退款 完成'],
-  [{ status: 1, qrcode: 'code.png' }, '申请退款 扫码自提'],
-  [{ status: 4 }, '申请退款 完成'],
-  [{ status: 8 }, '申请退款'],
-  [{ status: 2 }, '去评论'],
-  [{ status: 10 }, '退款详情'],
-  [{ status: 5 }, ''],
-  [{ status: 7 }, '']
+  [{ status: '1' }, '申请退款 完成'],
+  [{ status: '1', qrcode: 'code.png' }, '申请退款 扫码自提'],
+  [{ status: '4' }, '申请退款 完成'],
+  [{ status: '8' }, '申请退款'],
+  [{ status: '2' }, '去评论'],
+  [{ status: '10' }, '退款详情'],
+  [{ status: '5' }, ''],
+  [{ status: '7' }, '']
 ])('%j offers “%s”', (more, texts) =>
   expect(
     takeoutButtons(part(more))
@@ -33,7 +33,7 @@ test.each<[Partial<StorePart>, string]>([
 test('what costs nothing and what the order does not tell is left out', () => {
   const order = part({
     allexpressprcie: '4.00',
-    packingmoney: 0,
+    packingmoney: '0',
     allgoodsmoney: '10.00',
     allfulldiscount: '2.00',
     mealfee: '0.00',

@@ -1,6 +1,6 @@
 import { pageLink } from '@/app/links'
 import { priceText } from '@/app/money'
-import { listOf, type Amount, type Id, type List } from '@/app/wire'
+import { isGiven, listOf, type Amount, type Id, type List } from '@/app/wire'
 import { cashierLink } from '@/links/cashier'
 import { afterSaleLink, reviewLink } from '@/links'
 import type { OrderDetail } from './orderDetail'
@@ -64,7 +64,7 @@ type Line = [label: string, value: string]
 /** When and where, as far as it is known. */
 export function factLines({ cityowncode, createtime, tablename, eatname }: StorePart): Line[] {
   const lines: [label: string, value: unknown][] = [
-    ['自提码', cityowncode],
+    ['自提码', isGiven(cityowncode) && cityowncode],
     ['下单时间', createtime],
     ['座位号', tablename],
     ['用餐人数', Number(eatname) > 0 && `${eatname}人`]
@@ -76,7 +76,7 @@ export function costLines(part: StorePart, credittext = '积分'): Line[] {
   const lines: [label: string, amount: Amount, isOff?: boolean][] = [
     ['运费', part.allexpressprcie],
     [part.bzftext || '包装费', part.packingmoney],
-    ['商品金额', part.allgoodsmoney ?? 0],
+    ['商品金额', part.allgoodsmoney ?? '0'],
     ['满减优惠', part.allfulldiscount, true],
     ['会员优惠', part.allvipdiscount, true],
     [`${credittext}抵扣`, part.cerditmoney, true],

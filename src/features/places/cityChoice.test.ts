@@ -7,7 +7,7 @@ const located = { location: { lat: 30.27, lng: 120.15 }, ad_info: { adcode: '330
 test('a located city becomes one like those of the list', () => {
   expect(chosenCity(listed)).toBe(listed)
   expect(chosenCity(located)).toMatchObject({ lat: 30.27, lng: 120.15, name: '杭州市' })
-  expect([listed, located, { adcode: 5 }].map(areaCode)).toEqual(['330200', '330100', 5])
+  expect([listed, located, { adcode: '5' }].map(areaCode)).toEqual(['330200', '330100', '5'])
 })
 
 test('the newest city stands in front, and one that is known keeps its place', () => {

@@ -1,5 +1,5 @@
 import { HOME, navigationTo } from '@/app/links'
-import { isGiven, listOf, type List } from '@/app/wire'
+import { isGiven, listOf, type Id, type List } from '@/app/wire'
 import { site } from '@/app/site'
 import type { RecentCity } from '@/features/designed/areaLabel'
 import { getPages } from '@/platform/pages'
@@ -14,11 +14,11 @@ declare module '@/app/events' {
 
 /** A city of the server's list, a recent one, or the one the phone is in: the last two bring `location` and `ad_info`. */
 export interface ListedCity extends RecentCity {
-  id?: string | number
-  adcode?: string | number
+  id?: Id
+  adcode?: Id
   city?: string
-  lat?: string | number
-  lng?: string | number
+  lat?: Id | number
+  lng?: Id | number
 }
 
 export interface CityGroup {

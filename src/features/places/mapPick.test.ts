@@ -18,10 +18,10 @@ test('the form below the map gets the place, and keeps what else it holds', () =
       title: '拱宸桥3 幢 201',
       street: '桥弄街 2 号 3 幢 201',
       detail: '3 幢 201',
-      lat: 30.32,
-      lng: 120.14
+      lat: '30.32',
+      lng: '120.14'
     },
-    lblis: { lat: 30.32, lng: 120.14 }
+    lblis: { lat: '30.32', lng: '120.14' }
   })
 })
 

@@ -1,6 +1,6 @@
 import type { MapPick } from '@/composables/useMapPick'
 import { getPages } from '@/platform/pages'
-import { pointOf, type Place } from './placeLookup'
+import type { Place } from './placeLookup'
 
 export const MAP_PICKER = 'pages/subPages2/map/index'
 
@@ -10,7 +10,7 @@ const pageBelow = () => getPages()[getPages().length - 2]
 export function handBack({ title, address: road = '', location }: Place, detail: string) {
   const caller = pageBelow()
   if (!caller) return
-  const { lat, lng } = pointOf(location)
+  const [lat, lng] = [String(location.lat), String(location.lng)]
   // Some places are named by their road.
   const place = title.includes(road) ? title : road.includes(title) ? road : `${road} ${title}`
   const withDetail = (text: string) => [text, detail].filter(Boolean).join(' ')

@@ -9,8 +9,8 @@ export interface Point {
 }
 /** The same as a server tells it. */
 export interface Position {
-  lat: Id
-  lng: Id
+  lat: Id | number
+  lng: Id | number
 }
 export const pointOf = ({ lat, lng }: Position): Point => ({ lat: Number(lat), lng: Number(lng) })
 
@@ -18,7 +18,7 @@ export interface Place {
   title: string
   address?: string
   location: Position
-  ad_info?: { adcode?: string | number; city?: string; city_code?: string | number }
+  ad_info?: { adcode?: Id; city?: string; city_code?: Id }
 }
 
 /** What a position's look-up tells. */

@@ -10,7 +10,7 @@ vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 test('a post that was kept stays so when something else of it changes', async () => {
   const view = mount(PostBar, {
     props: {
-      modelValue: { id: 1, mid: 2, is_collection: '0' },
+      modelValue: { id: '1', mid: '2', is_collection: '0' },
       'onUpdate:modelValue': (post: PostDetail) => void view.setProps({ modelValue: post }),
       buying: false,
       alternative: false,
@@ -28,6 +28,6 @@ test('a post that was kept stays so when something else of it changes', async ()
   vi.mocked(ask).mockResolvedValueOnce({ errno: 0, message: '', data: {} })
   await star().trigger('click')
   await flushPromises()
-  await view.setProps({ modelValue: { ...view.props('modelValue'), fabulous_num: 1 } })
+  await view.setProps({ modelValue: { ...view.props('modelValue'), fabulous_num: '1' } })
   expect(isKept()).toBe(true)
 })

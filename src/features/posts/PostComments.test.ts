@@ -8,10 +8,10 @@ import type { ClassifiedPost } from './posts'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
-const comment = (id: number, content: string) => ({ id, mid: 2, nickname: '小鱼', content })
+const comment = (id: number, content: string) => ({ id: String(id), mid: '2', nickname: '小鱼', content })
 
 test('a comment joins a list that came as a numbered record; after a lost answer the server’s own list shows', async () => {
-  const post = reactive<ClassifiedPost>({ id: 7, comment_list: { list: { 3: comment(1, '早') } } })
+  const post = reactive<ClassifiedPost>({ id: '7', comment_list: { list: { 3: comment(1, '早') } } })
   const view = mount(PostComments, { props: { post }, global: { stubs: { PopManager: { template: '<div><slot /></div>' } } } })
   const lines = () => view.findAll('.line p').map(line => line.text())
   const send = async (text: string) => {
@@ -21,7 +21,7 @@ test('a comment joins a list that came as a numbered record; after a lost answer
     await flushPromises()
   }
 
-  vi.mocked(ask).mockResolvedValueOnce({ errno: 0, message: '', data: { cid: 2, amid: 5, anonyname: '匿名街坊' } })
+  vi.mocked(ask).mockResolvedValueOnce({ errno: 0, message: '', data: { cid: '2', amid: '5', anonyname: '匿名街坊' } })
   await send('周六见')
   expect(lines()).toEqual(['匿名街坊: 周六见', '小鱼: 早'])
 

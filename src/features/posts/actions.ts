@@ -6,7 +6,7 @@ import type { GrabRecord, PostDetail } from './postDetail'
 import type { ClassifiedPost, PostAdvert } from './posts'
 
 /** Changes or deletes what a member wrote. `type`: 1 changes it, 0 deletes it. */
-type ChangeFields = { id: Id; type: 0 } | { id: Id; type: 1; text: string; anonystatus: 0 | 1 }
+type ChangeFields = { id: Id; type: 0 } | { id: Id; type: 1; text: string; anonystatus: '0' | '1' }
 
 /** What is bought for a post, or of it, by its `payfor` code. */
 export type PostPurchase =
@@ -81,9 +81,9 @@ export interface PostActions {
     total?: Id
     allnum?: Id
   }
-  '&p=pocket&do=comment': (fields: { id: Id; text: string; anonystatus: 0 | 1 }) => { cid: Id; amid: Id; anonyname?: string }
+  '&p=pocket&do=comment': (fields: { id: Id; text: string; anonystatus: '0' | '1' }) => { cid: Id; amid: Id; anonyname?: string }
   /** Answers a comment (`cid`), or with `reid` an answer below it. `amid` is who is answered. */
-  '&p=pocket&do=reply': (fields: { id: Id; cid: Id; amid: Id; reid: Id; text: string; anonystatus: 0 | 1 }) => {
+  '&p=pocket&do=reply': (fields: { id: Id; cid: Id; amid: Id; reid: Id; text: string; anonystatus: '0' | '1' }) => {
     rid: Id
     anonyname?: string
   }

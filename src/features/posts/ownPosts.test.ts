@@ -9,23 +9,23 @@ import { deedsOf, stateOf, type OwnPost } from './ownPosts'
 import type { PocketExtension } from './postOffers'
 
 const offers: PocketExtension = {
-  set: { is_openTop: '1', is_openRed: 1, fullchnnel: '1' },
-  list: [{ day: 1, price: '3.00' }],
-  red_list: [{ red_price: '5.00', num: 5 }]
+  set: { is_openTop: '1', is_openRed: '1', fullchnnel: '1' },
+  list: [{ day: '1', price: '3.00' }],
+  red_list: [{ red_price: '5.00', num: '5' }]
 }
 
 test.each<[string, Partial<OwnPost>, PocketExtension | undefined, string]>([
   ['shown', { status: '0' }, offers, '显示中: 置顶 分享 发红包 | 全局推广 刷新 编辑 删除'],
-  ['in review', { status: 1 }, offers, '审核中: 置顶 分享 发红包 | 全局推广 编辑 删除'],
+  ['in review', { status: '1' }, offers, '审核中: 置顶 分享 发红包 | 全局推广 编辑 删除'],
   ['refused', { status: '2' }, offers, '未通过: 分享 | 全局推广 编辑 删除'],
   ['unpaid', { status: '5' }, offers, '未支付: 分享 去支付 | 全局推广 编辑 删除'],
-  ['of an unknown state', { status: 3 }, offers, '未支付: 分享 | 全局推广 编辑 删除'],
-  ['with a red packet, on top', { status: 0, redpackstatus: 1, top: '1' }, offers, '显示中: 置顶 分享 | 刷新 编辑 删除'],
-  ['promoted already', { status: 0, fullchnnel: '1' }, offers, '显示中: 分享 发红包 | 刷新 编辑 删除'],
-  ['sold', { status: 0, transferstatus: '2' }, undefined, '已卖出: 分享 | 编辑 删除'],
-  ['where nothing is for sale', { status: 0 }, { set: { is_openTop: '0' }, list: offers.list }, '显示中: 分享 | 刷新 编辑 删除']
+  ['of an unknown state', { status: '3' }, offers, '未支付: 分享 | 全局推广 编辑 删除'],
+  ['with a red packet, on top', { status: '0', redpackstatus: '1', top: '1' }, offers, '显示中: 置顶 分享 | 刷新 编辑 删除'],
+  ['promoted already', { status: '0', fullchnnel: '1' }, offers, '显示中: 分享 发红包 | 刷新 编辑 删除'],
+  ['sold', { status: '0', transferstatus: '2' }, undefined, '已卖出: 分享 | 编辑 删除'],
+  ['where nothing is for sale', { status: '0' }, { set: { is_openTop: '0' }, list: offers.list }, '显示中: 分享 | 刷新 编辑 删除']
 ])('a post %s', (_, post, offered, expected) => {
-  const own = { id: 1, redpackstatus: 0, fullchnnel: 0, top: 0, ...post }
+  const own = { id: '1', redpackstatus: '0', fullchnnel: '0', top: '0', ...post }
   const { shown, more } = deedsOf(own, offered)
   expect(`${stateOf(own)}: ${shown.join(' ')} | ${more.join(' ')}`).toBe(expected)
 })
@@ -45,8 +45,8 @@ const sent = (action: string) => vi.mocked(ask).mock.calls.filter(([name]) => na
 
 function list() {
   const posts: OwnPost[] = [
-    { id: 1, status: 0, content: 'one' },
-    { id: 2, status: 0, content: 'two' }
+    { id: '1', status: '0', content: 'one' },
+    { id: '2', status: '0', content: 'two' }
   ]
   const view = mount(OwnPosts, {
     props: { modelValue: posts, 'onUpdate:modelValue': (changed: OwnPost[]) => void view.setProps({ modelValue: changed }) },
@@ -75,19 +75,19 @@ test('a post goes only once the author has said yes and the server has done it',
 
   await choose(0, '删除')
   await reply(true)
-  expect(shown()).toEqual([1, 2])
+  expect(shown()).toEqual(['1', '2'])
 
   answers['&p=pocket&do=delete'] = {}
   await choose(0, '删除')
   await reply(true)
-  expect(shown()).toEqual([2])
+  expect(shown()).toEqual(['2'])
 })
 
 test('a refresh that costs nothing is done by then; another one is ordered after a yes, once', async () => {
   const { choose, shown } = list()
   answers['&p=pocket&do=refreshPocket'] = { prcie: '0.00' }
   await choose(1, '刷新')
-  expect([shown(), sent('createOrder').length]).toEqual([[2, 1], 0])
+  expect([shown(), sent('createOrder').length]).toEqual([['2', '1'], 0])
 
   answers['&p=pocket&do=refreshPocket'] = { prcie: '1.00' }
   answers['&p=pocket&do=createOrder'] = { orderid: 7 }
@@ -95,12 +95,12 @@ test('a refresh that costs nothing is done by then; another one is ordered after
   await choose(1, '刷新')
   expect(dialogState.modals[0]!.content).toBe('本次刷新需支付¥1.00,是否继续?')
   await reply(true)
-  expect(sent('createOrder').map(([, fields]) => fields)).toEqual([{ id: 1, payfor: 4, num: 1 }])
-  expect(shown()).toEqual([2, 1])
+  expect(sent('createOrder').map(([, fields]) => fields)).toEqual([{ id: '1', payfor: 4, num: 1 }])
+  expect(shown()).toEqual(['2', '1'])
 })
 
 test('days on top that cost nothing are had without the cashier; a refusal leaves the offer open', async () => {
-  answers['&p=pocket&do=extension'] = { set: { is_openTop: 1 }, list: [{ day: 3, price: '0.00' }] }
+  answers['&p=pocket&do=extension'] = { set: { is_openTop: '1' }, list: [{ day: 3, price: '0.00' }] }
   const { view } = list()
   await flushPromises()
   const press = (text: string) =>

@@ -1,17 +1,17 @@
 import { expect, test } from 'vitest'
 import { cardPictures, likeInList, linkedPage, postLayout, watchedMinutes, withAdvert, type ClassifiedPost, type PostLayout } from './posts'
 
-const post = (more: Partial<ClassifiedPost> = {}): ClassifiedPost => ({ id: 1, ...more })
+const post = (more: Partial<ClassifiedPost> = {}): ClassifiedPost => ({ id: '1', ...more })
 const images = (count: number) => Array.from({ length: count }, (_, index) => `${index + 1}`)
 
-test.each<[string, PostLayout, Partial<ClassifiedPost>, string | number | undefined, boolean]>([
+test.each<[string, PostLayout, Partial<ClassifiedPost>, string | undefined, boolean]>([
   ['the full card', 'bubble', {}, '0', false],
-  ['the full card where the host likes', 'bubble', {}, 2, true],
-  ['a topped post', 'topped', { top: '3' }, 1, false],
+  ['the full card where the host likes', 'bubble', {}, '2', true],
+  ['a topped post', 'topped', { top: '3' }, '1', false],
   ['any other post', 'compact', { top: '0' }, '1', false],
-  ['no card beside a waterfall', 'none', {}, 2, false],
+  ['no card beside a waterfall', 'none', {}, '2', false],
   ['no card before the settings are there', 'none', {}, undefined, false],
-  ['an advert, whatever the layout', 'advert', { id: 'advertisementId' }, 2, false]
+  ['an advert, whatever the layout', 'advert', { id: 'advertisementId' }, '2', false]
 ])('%s', (_, layout, more, newpocket, ownLikes) => {
   expect(postLayout(post(more), { newpocket }, ownLikes)).toBe(layout)
 })
@@ -28,12 +28,12 @@ test.each<[PostLayout, number, boolean, string[]]>([
 })
 
 test('a like changes its post alone, and only once', () => {
-  const posts = [post({ fabulous_num: '2', is_fabulous: '0', fabulous_avatar: ['a'] }), post({ id: 2 })]
-  const liked = likeInList(posts, 1, true, 'me')
+  const posts = [post({ fabulous_num: '2', is_fabulous: '0', fabulous_avatar: ['a'] }), post({ id: '2' })]
+  const liked = likeInList(posts, '1', true, 'me')
   expect(liked[0]).toMatchObject({ fabulous_num: 3, is_fabulous: 1, fabulous_avatar: ['a', 'me'] })
   expect(liked[1]).toBe(posts[1])
-  expect(likeInList(liked, 1, true, 'me')).toEqual(liked)
-  expect(likeInList(liked, 1, false, 'me')[0]).toMatchObject({ fabulous_num: 2, is_fabulous: 0, fabulous_avatar: ['a'] })
+  expect(likeInList(liked, '1', true, 'me')).toEqual(liked)
+  expect(likeInList(liked, '1', false, 'me')[0]).toMatchObject({ fabulous_num: 2, is_fabulous: 0, fabulous_avatar: ['a'] })
 })
 
 test.each([
@@ -43,17 +43,17 @@ test.each([
   ['', 'lotteryIndex?id=7'],
   ['9', 'lotteryIndex?id=7']
 ])('a link of kind "%s"', (linkplugin, page) => {
-  expect(linkedPage(post({ linkplugin, linkid: 7 }))).toContain(page)
+  expect(linkedPage(post({ linkplugin, linkid: '7' }))).toContain(page)
 })
 
 test('an advert follows the posts, but not in a waterfall', () => {
   const advert = { thumb: 'a.png', link: 'pages/x' }
-  expect(withAdvert([post()], advert, { newpocket: 0 })).toEqual([post(), { id: 'advertisementId', ...advert }])
+  expect(withAdvert([post()], advert, { newpocket: '0' })).toEqual([post(), { id: 'advertisementId', ...advert }])
   for (const [none, newpocket] of [
     [advert, '2'],
-    [[], 0],
-    [{}, 0],
-    [null, 0]
+    [[], '0'],
+    [{}, '0'],
+    [null, '0']
   ] as const)
     expect(withAdvert([post()], none as never, { newpocket })).toEqual([post()])
 })

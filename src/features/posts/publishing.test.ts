@@ -7,11 +7,11 @@ const sections = ['qtxxorder', 'nrmsorder', 'imgorder', 'txxxorder', 'qxzorder',
 
 test.each<[string, Partial<PostCategory>, object]>([
   ['without a second level', { list: [] }, { url: 'pages/subPages/postRelease/postRelease?onetype=3&type=3' }],
-  ['with one', { list: { 1: { id: 31, title: '整租' } } }, { choices: [{ id: 31, title: '整租' }] }],
-  ['with a page of its own', { url: 'pages/a', list: [{ id: 31, title: '整租' }] }, { url: 'pages/a' }],
+  ['with one', { list: { 1: { id: '31', title: '整租' } } }, { choices: [{ id: '31', title: '整租' }] }],
+  ['with a page of its own', { url: 'pages/a', list: [{ id: '31', title: '整租' }] }, { url: 'pages/a' }],
   ['for members, whatever else it has', { noflag: '1', url: 'pages/a' }, { members: true }]
 ])('a category %s', (_, category, step) => {
-  expect(categoryStep({ id: 3, title: '房屋', ...category })).toEqual(step)
+  expect(categoryStep({ id: '3', title: '房屋', ...category })).toEqual(step)
 })
 
 const needed: PostFormSettings = { set: { mobileSwitch: '1' } }
@@ -32,7 +32,7 @@ test.each<[string, Partial<PostForm>, PostFormSettings, string | undefined]>([
 
 test('what the platform does not check is not asked for', () => {
   expect(postFault(form(), needed, '1')).toBeUndefined()
-  expect(contactLines({ set: { mobileSwitch: '1', hidetel: '1' } }, false, 1).phone).toBe(false)
+  expect(contactLines({ set: { mobileSwitch: '1', hidetel: '1' } }, false, '1').phone).toBe(false)
   // Nobody could fill in a required phone that is hidden.
   expect(contactLines({ set: { mobileSwitch: '1', hidetel: '1' } }, false).phone).toBe(true)
 })
@@ -46,7 +46,7 @@ test('sections keep the order and the names of the platform, and those without a
     '填写信息',
     '选择关联商品或商户'
   ])
-  const hidden = { hideimg: 1, hidevideo: 1, hidecontacts: '1', hidetel: '1', hidetitle: '1' }
+  const hidden = { hideimg: '1', hidevideo: '1', hidecontacts: '1', hidetel: '1', hidetitle: '1' }
   expect(formSections({ orderlist: sections, diyinfo: [], set: hidden }, false).map(({ key }) => key)).toEqual(['nrmsorder'])
 })
 
@@ -84,14 +84,14 @@ test('a change sends back what it did not touch', () => {
     nickname: '李姐',
     phone: '13812345678',
     share_title: '',
-    locastatus: 1,
+    locastatus: '1',
     address: '信义坊',
     lat: '30.1',
     lng: '120.1',
     latitude: '30.1',
     longitude: '120.1',
-    anonystatus: 1,
-    transferstatus: 2,
+    anonystatus: '1',
+    transferstatus: '2',
     transfermoney: '50.00',
     transferom: '300',
     linkid: '7',

@@ -35,15 +35,15 @@ test('a wheel always turns on, and stops with the won prize on top', () => {
 })
 
 test.each([
-  [{ surplus_total_join_times: '0', surplus_day_join_times: 0, usetype: '1' }, true],
-  [{ surplus_total_join_times: 0, surplus_day_join_times: '0', usetype: '0' }, false],
+  [{ surplus_total_join_times: '0', surplus_day_join_times: '0', usetype: '1' }, true],
+  [{ surplus_total_join_times: '0', surplus_day_join_times: '0', usetype: '0' }, false],
   [{ surplus_total_join_times: '0', surplus_day_join_times: '1', usetype: '2' }, false],
   [{ usetype: '2' }, false]
 ])('a code is asked for when no chance is left, and where codes are taken: %o', (game, asks) => expect(needsCode(game)).toBe(asks))
 
 test.each([
   [{ type: '3', usetype: '2' }, undefined, { fields: {}, query: { id: '5' } }],
-  [{ type: 3, usetype: '2' }, 12345678, { fields: { id: '5', code: 12345678, usetype: '2' } }],
+  [{ type: '3', usetype: '2' }, 12345678, { fields: { id: '5', code: 12345678, usetype: '2' } }],
   [{ type: '1', usetype: '2' }, undefined, { fields: { code: '', usetype: '' }, query: { id: '5' } }],
   [{ type: '2', usetype: '1' }, 12345678, { fields: { code: 12345678, usetype: '1' }, query: { id: '5' } }]
 ])('the draw of %o with code %s', (game, code, sent) => expect(drawRequest(game, '5', code)).toEqual(sent))

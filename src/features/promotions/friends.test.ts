@@ -7,18 +7,18 @@ import { teamButtons, type TeamBuy } from './teamBuy'
 const texts = (buttons: { text: string }[]) => buttons.map(({ text }) => text).join(' ')
 
 describe('bargains', () => {
-  const bargain = { price: '50.00', goods_price: '9', status: '1', orderid: '0', buytip: 0 } as BargainDetail
-  const own = { is_originator: 1, is_bargain: 1 }
-  const friend = { is_originator: 0, is_bargain: 0 }
+  const bargain = { price: '50.00', goods_price: '9', status: '1', orderid: '0', buytip: '0' } as BargainDetail
+  const own = { is_originator: '1', is_bargain: '1' }
+  const friend = { is_originator: '0', is_bargain: '0' }
   test.each<[string, Partial<BargainDetail>, boolean, string]>([
-    ['the starter comes first', { ...own, is_bargain: 0, buytip: 1 }, false, '砍一刀 立即购买'],
+    ['the starter comes first', { ...own, is_bargain: '0', buytip: '1' }, false, '砍一刀 立即购买'],
     ['then friends help', { ...own, buytip: '1' }, false, '找人帮忙 立即购买'],
-    ['at its lowest it is bought', { ...own, price: '9.00', buytip: 1 }, false, '立即购买'],
+    ['at its lowest it is bought', { ...own, price: '9.00', buytip: '1' }, false, '立即购买'],
     ['bought', { ...own, orderid: '77', status: '2' }, false, '查看订单'],
     ['a friend', friend, false, '我也要玩 帮他砍价'],
     ['a friend whose cut the server does not know yet', friend, true, '砍价成功 我也要玩'],
-    ['a friend finds nothing left to cut', { ...friend, price: 9 }, false, '我也要玩'],
-    ['failed', { ...own, is_bargain: 0, status: '3', orderid: '77' }, false, '砍价失败']
+    ['a friend finds nothing left to cut', { ...friend, price: '9' }, false, '我也要玩'],
+    ['failed', { ...own, is_bargain: '0', status: '3', orderid: '77' }, false, '砍价失败']
   ])('%s', (_, more, hasHelped, shown) => expect(texts(bargainButtons({ ...bargain, ...more }, hasHelped))).toBe(shown))
 
   test.each([
@@ -29,25 +29,25 @@ describe('bargains', () => {
 })
 
 test.each<[Partial<TeamBuy>, string]>([
-  [{ is_participate: 1, status: 1 }, '邀请好友拼团'],
-  [{ is_participate: 0, status: 1 }, '我要参团'],
-  [{ is_participate: 1, status: 3 }, '查看我的订单'],
-  [{ is_participate: 0, status: 2 }, ''],
-  [{ is_participate: 0, status: 1, helpjoin: '1' }, '帮忙成团 购买成团'],
-  [{ is_participate: 1, status: 1, helpjoin: 1 }, '邀请好友拼团']
+  [{ is_participate: '1', status: '1' }, '邀请好友拼团'],
+  [{ is_participate: '0', status: '1' }, '我要参团'],
+  [{ is_participate: '1', status: '3' }, '查看我的订单'],
+  [{ is_participate: '0', status: '2' }, ''],
+  [{ is_participate: '0', status: '1', helpjoin: '1' }, '帮忙成团 购买成团'],
+  [{ is_participate: '1', status: '1', helpjoin: '1' }, '邀请好友拼团']
 ])('a team buy as %o offers "%s"', (team, shown) => expect(texts(teamButtons(team as TeamBuy))).toBe(shown))
 
 describe('friends who help', () => {
-  const tier = (usernum: number, getflag: string | number = '0') => ({ usernum, getflag, title: '' })
+  const tier = (usernum: number, getflag: string | number = '0') => ({ usernum: String(usernum), getflag, title: '' })
   const record = (hirnum: number, ...sharegifts: ReturnType<typeof tier>[]) =>
     ({ hirnum, callinfo: { sharegifts } }) as unknown as HelpPageRecord
   test('the window shows what its owner has yet to claim, what is ahead or just reached, or the chosen tier', () => {
     const numbers = (...parts: Parameters<typeof shownTiers>) => shownTiers(...parts).map(({ usernum }) => usernum)
     const five = record(5, tier(3), tier(5), tier(10))
-    expect(numbers(five)).toEqual([5, 10])
-    expect(numbers({ ...five, ownflag: '1' })).toEqual([3, 5, 10])
-    expect(numbers(five, 3)).toEqual([3])
-    expect(numbers(record(5, tier(5, 1), tier(10)))).toEqual([10])
+    expect(numbers(five)).toEqual(['5', '10'])
+    expect(numbers({ ...five, ownflag: '1' })).toEqual(['3', '5', '10'])
+    expect(numbers(five, '3')).toEqual(['3'])
+    expect(numbers(record(5, tier(5, 1), tier(10)))).toEqual(['10'])
     expect(numbers({ ...five, callinfo: { ...five.callinfo, sharegifts: '' } })).toEqual([])
   })
 
@@ -57,23 +57,23 @@ describe('friends who help', () => {
     [100_000, 'running'],
     [199_500, 'running'],
     [200_000, 'over']
-  ])('at %i it is %s', (now, state) => expect(activityTime({ start_time: '100', end_time: 200 }, now).state).toBe(state))
+  ])('at %i it is %s', (now, state) => expect(activityTime({ start_time: '100', end_time: '200' }, now).state).toBe(state))
 
   test.each([
-    ['', 1, 'nobody'],
+    ['', '1', 'nobody'],
     ['7', '1', 'owner'],
-    ['7', 0, 'visitor']
+    ['7', '0', 'visitor']
   ])('with record "%s" and flag %s it is read by a %s', (recordid, ownflag, role) =>
     expect(helpRole({ ...record(0), ownflag }, recordid)).toBe(role)
   )
 
   test.each([
     [
-      { id: 5, goods_id: 107, goods_plugin: 'rush', orderid: '0' },
+      { id: '5', goods_id: '107', goods_plugin: 'rush', orderid: '0' },
       'submitOrder?goods_id=107&plugin=rush&callid=5&goods_num=1&specid=0&buystatus=0'
     ],
-    [{ id: 5, goods_id: 107, goods_plugin: 'rush', orderid: '9' }, 'orderDetails?orderid=9&plugin=rush'],
-    [{ id: 5, goods_id: '0', orderid: '0' }, undefined]
+    [{ id: '5', goods_id: '107', goods_plugin: 'rush', orderid: '9' }, 'orderDetails?orderid=9&plugin=rush'],
+    [{ id: '5', goods_id: '0', orderid: '0' }, undefined]
   ])('the prize %o leads to %s', (prize, link) => expect(prizeLink(prize)?.split('/').at(-1)).toBe(link))
 })
 
@@ -87,7 +87,14 @@ describe('shared packets', () => {
     [4, 1, false, '自己组队'],
     [5, 1, false, '组团失败']
   ])('state %i, member %i, time left %s: %s', (status, aljoin, hasTime, shown) =>
-    expect(texts(splitButtons({ status, recordinfo: { id: 1, lacknum: 1, aljoin, failtime: 0 } } as SplitPageRecord, hasTime))).toBe(shown)
+    expect(
+      texts(
+        splitButtons(
+          { status: String(status), recordinfo: { id: '1', lacknum: '1', aljoin: String(aljoin), failtime: '0' } } as SplitPageRecord,
+          hasTime
+        )
+      )
+    ).toBe(shown)
   )
   test('whole days are told', () => expect([93_784, 3_600, 0].map(leftText)).toEqual(['1天 02:03:04', '01:00:00', '00:00:00']))
 })

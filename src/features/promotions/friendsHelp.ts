@@ -80,7 +80,7 @@ export type HelpRole = 'nobody' | 'owner' | 'visitor'
 
 /** Who looks at it: someone without a record, its owner, or a friend. */
 export function helpRole({ ownflag }: HelpPageRecord, recordid: Id | undefined): HelpRole {
-  if (!recordid) return 'nobody'
+  if (!isGiven(recordid)) return 'nobody'
   return isOn(ownflag) ? 'owner' : 'visitor'
 }
 

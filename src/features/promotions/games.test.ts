@@ -7,9 +7,9 @@ import { dayMark, rewardText, signsInByItself } from './signIn'
 test.each([
   [{ onecodenum: 1 }, ['一等奖']],
   [{ onecodenum: '1', twocodenum: '0', thrcodenum: '5', thrcodes: { 0: 7 } }, ['一等奖', '三等奖']],
-  [{ twocodenum: 2, thrcodenum: '' }, ['一等奖', '二等奖']]
+  [{ twocodenum: '2', thrcodenum: '' }, ['一等奖', '二等奖']]
 ])('a lottery without a second prize goes on with the third', (record, names) => {
-  const prizes = prizesOf({ recordid: 1, ...record } as LotteryRecord)
+  const prizes = prizesOf({ recordid: '1', ...record } as LotteryRecord)
   expect(prizes.map(({ text }) => text)).toEqual(names)
   if ('thrcodes' in record) expect(prizes[1]!.codes).toEqual([7])
 })
@@ -18,37 +18,37 @@ test.each([
   ['', 'pages/subPages2/lottery/lotteryIndex/lotteryIndex?recordid=9&id=3'],
   ['pages/mainPages/index/index', 'pages/mainPages/index/index?recordid=9&id=3'],
   ['a/b?id=3&recordid=1&aid=2', 'a/b?id=3&recordid=9&aid=2']
-])('the shared link of %j names the round once', (link, shared) => expect(sharedLink(link, 3, 9)).toBe(shared))
+])('the shared link of %j names the round once', (link, shared) => expect(sharedLink(link, '3', '9')).toBe(shared))
 
 test('goods lead to their page, and codes that no shop gives lead nowhere', () => {
-  expect(itemLink({ plugin: 'fightgroup', id: 5 })).toBe('pages/subPages/goods/index?id=5&type=3')
-  expect(itemLink({ plugin: 'drawshare', id: 5 })).toBeUndefined()
+  expect(itemLink({ plugin: 'fightgroup', id: '5' })).toBe('pages/subPages/goods/index?id=5&type=3')
+  expect(itemLink({ plugin: 'drawshare', id: '5' })).toBeUndefined()
   expect([lotteryTag('nkfightgroup'), lotteryTag('other'), lotteryTag(undefined)]).toEqual(['拼团', undefined, undefined])
-  expect([holdsPrize({ recordid: 1, mycodeid: '0' }), holdsPrize({ recordid: 1, mycodeid: '12' })]).toEqual([false, true])
+  expect([holdsPrize({ recordid: '1', mycodeid: '0' }), holdsPrize({ recordid: '1', mycodeid: '12' })]).toEqual([false, true])
 })
 
 test.each([
-  [1, [], { text: '立即领取', deed: 'take' }],
+  ['1', [], { text: '立即领取', deed: 'take' }],
   ['1', null, { text: '立即领取', deed: 'take' }],
-  [1, { status: '-1' }, { text: '立即提交', deed: 'send' }],
-  [2, { status: -1 }, undefined],
-  [2, '', undefined],
-  [2, { status: 0 }, { text: '审核中' }],
-  [1, { status: '1' }, { text: '已完成' }],
-  [1, { status: 2 }, { text: '审核失败' }],
-  [1, { status: 7 }, undefined]
+  ['1', { status: '-1' }, { text: '立即提交', deed: 'send' }],
+  ['2', { status: '-1' }, undefined],
+  ['2', '', undefined],
+  ['2', { status: '0' }, { text: '审核中' }],
+  ['1', { status: '1' }, { text: '已完成' }],
+  ['1', { status: '2' }, { text: '审核失败' }],
+  ['1', { status: '7' }, undefined]
 ] as const)('a task (running: %s, taken: %j) offers %j', (status, joinflag, button) =>
   expect(taskButton({ title: '', status, joinflag })).toEqual(button)
 )
 
 test('lists of tasks come bare or in a record, and times may be missing', () => {
   expect([tasksIn([1]), tasksIn({ list: [1] }), tasksIn({ list: '' }), tasksIn<number>(null)]).toEqual([[1], [1], [], []])
-  expect([momentText(''), momentText('0'), momentText(Date.parse('2025-01-05T07:08+08:00') / 1000)]).toEqual([
+  expect([momentText(''), momentText('0'), momentText(String(Date.parse('2025-01-05T07:08+08:00') / 1000))]).toEqual([
     '--',
     '--',
     '2025-01-05 07:08'
   ])
-  expect([stateOf({ tid: 1, status: '2' }).text, stateOf({ tid: 1, status: 9 }).text]).toEqual(['已拒绝', '未知状态'])
+  expect([stateOf({ tid: '1', status: '2' }).text, stateOf({ tid: '1', status: '9' }).text]).toEqual(['已拒绝', '未知状态'])
 })
 
 test('a choice is that option alone, also where one text holds another', () => {
@@ -62,13 +62,12 @@ test('a choice is that option alone, also where one text holds another', () => {
 
 test('marks and the automatic sign-in', () => {
   const auto = [
-    ['1', 0],
-    [0, 0],
     ['1', '0'],
-    ['1', 1]
+    ['0', '0'],
+    ['1', '1']
   ].map(([is_auto, is_sign]) => signsInByItself({ is_auto, is_sign: is_sign! }))
-  expect(auto).toEqual([true, false, true, false])
-  expect([1, 0, '1', ''].map(is_sign => dayMark({ is_sign }))).toEqual(['signed', 'missed', 'signed', undefined])
+  expect(auto).toEqual([true, false, false])
+  expect(['1', '0', '1', ''].map(is_sign => dayMark({ is_sign }))).toEqual(['signed', 'missed', 'signed', undefined])
   expect([rewardText({ times: '连签7天', reward: '50积分' }), rewardText({ times: '', reward: '50积分' }), rewardText({})]).toEqual([
     '连签7天,50积分',
     '50积分',

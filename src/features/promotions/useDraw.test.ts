@@ -37,8 +37,8 @@ function table() {
   home.value = {
     info: { type: '1', use_music: 'roll.wav' },
     prize: [
-      { id: 'a', title: '5 积分', serial_number: '1', draw_goods_id: 1 },
-      { id: 'b', title: '红包', serial_number: '2', draw_goods_id: 2 }
+      { id: 'a', title: '5 积分', serial_number: '1', draw_goods_id: '1' },
+      { id: 'b', title: '红包', serial_number: '2', draw_goods_id: '2' }
     ]
   }
   return { play, page, reload, turnTo, stop: (stands = true) => stops.shift()!(stands) }

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { parseQuery } from '@/platform/pages'
 import { bookingLink, bookingOf, charterOf, fareOf, gapIn, isComplete, type RideForm } from './booking'
 
-const here = { address: 'A&B 座=1', lat: 30.1, lng: 120.1 }
-const there = { address: '机场', lat: 30.2, lng: 120.4 }
+const here = { address: 'A&B 座=1', lat: '30.1', lng: '120.1' }
+const there = { address: '机场', lat: '30.2', lng: '120.4' }
 const form = (more: Partial<RideForm>): RideForm => ({ type: 0, time: '', duration: '50', ...more })
 
 test.each([
@@ -39,11 +39,7 @@ test('the link carries what was chosen, unharmed', () => {
 test('the booking page reads what the link carried, words and white space of other writers too', () => {
   const read = (link: string) => bookingOf(parseQuery(link.split('?')[1] ?? link))
   const ride = form({ departure: here, destination: there, time: '2026-12-25 08:30', duration: '' })
-  expect(read(bookingLink(ride))).toEqual({
-    ...ride,
-    departure: { ...here, lat: '30.1', lng: '120.1' },
-    destination: { ...there, lat: '30.2', lng: '120.4' }
-  })
+  expect(read(bookingLink(ride))).toEqual(ride)
   expect(read('cfaddres=50%店&cflat=1&cflng=2&time=2026-3-5 9:7&type=1\n\t\t\t\t&durationtime=80')).toMatchObject({
     type: 1,
     time: '2026-03-05 09:07',
@@ -56,10 +52,10 @@ test('the booking page reads what the link carried, words and white space of oth
 test.each([
   ['3', 80, '240.00'],
   ['2.50', 12, '30.00'],
-  [6.8, 0, '6.80'],
+  ['6.8', 0, '6.80'],
   [null, 12, '0.00']
 ])('%s a kilometre makes for %i of them %s', (kilfare, kilometres, fare) =>
-  expect(fareOf({ id: 1, kilfare }, kilometres).toFixed(2)).toBe(fare)
+  expect(fareOf({ id: '1', kilfare }, kilometres).toFixed(2)).toBe(fare)
 )
 
 test.each([

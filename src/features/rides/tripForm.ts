@@ -1,7 +1,7 @@
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { formatTime, secondsOf } from '@/app/time'
 import { isAmong } from '@/components/form/choices'
-import { isOn, isSame, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, isSame, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { firstFault } from '@/components/form/faults'
 import type { Place } from './booking'
 import { isDriver, kindOf, tripKinds, type TripDetail, type TripKind, type TripPin } from './trips'
@@ -55,7 +55,7 @@ export const tripForm = (trip: Partial<StoredTrip> = {}) => {
   const place = (address = '', lat?: Id | null, lng?: Id | null): Place => ({ address, lat: lat ?? '', lng: lng ?? '' })
   return {
     kind: kind.id as TripKind,
-    frequency: Number(trip.frequency) || 1,
+    frequency: isGiven(trip.frequency) ? trip.frequency : '1',
     count: String(trip[kind.counts] ?? ''),
     time: Number(trip.start_time) ? formatTime(trip.start_time!, 'rule') : '',
     start: place(trip.start_address, trip.start_lat, trip.start_lng),
@@ -66,7 +66,7 @@ export const tripForm = (trip: Partial<StoredTrip> = {}) => {
     labels: listOf(trip.label_id),
     remarks: trip.remarks ?? '',
     /** Days on top of the board. */
-    day: 0 as Id
+    day: '0'
   }
 }
 export type TripForm = ReturnType<typeof tripForm>

@@ -1,19 +1,19 @@
 import { expect, test } from 'vitest'
 import { tripDeeds, tripState, usefulPins, type KeptTrip, type TripList } from './trips'
 
-const unpaid = { status: 1, order: { orderid: 9, type: 'vehicle' } }
+const unpaid = { status: '1', order: { orderid: '9', type: 'vehicle' } }
 
 test.each<[TripList, Partial<KeptTrip>, state: string, deeds: string]>([
   ['issue', unpaid, '待付款', '删除 编辑 去支付'],
   ['issue', { ...unpaid, already_go: '1' }, '已错过出发', '删除 编辑'],
   ['issue', { ...unpaid, order: [] }, '待付款', '删除 编辑'],
-  ['issue', { status: 4 }, '进行中', '删除 编辑 置顶'],
-  ['issue', { status: 4, already_go: 1 }, '进行中', '删除 编辑'],
-  ['record', { status: 4 }, '进行中', '删除 查看'],
-  ['collect', { status: 4 }, '进行中', '查看'],
+  ['issue', { status: '4' }, '进行中', '删除 编辑 置顶'],
+  ['issue', { status: '4', already_go: '1' }, '进行中', '删除 编辑'],
+  ['record', { status: '4' }, '进行中', '删除 查看'],
+  ['collect', { status: '4' }, '进行中', '查看'],
   ['collect', unpaid, '待付款', '查看']
 ])('in %s, %j is %s and offers %s', (list, more, state, deeds) => {
-  const trip = { id: 1, ...more }
+  const trip = { id: '1', ...more }
   expect(tripState(trip)[0]).toBe(state)
   expect(
     tripDeeds(trip, list, true)
@@ -23,12 +23,12 @@ test.each<[TripList, Partial<KeptTrip>, state: string, deeds: string]>([
 })
 
 test.each([
-  ['leaves in an hour', 1 / 24, 1, [1]],
-  ['leaves in two days', 2, 1, [1, 3]],
-  ['leaves next week', 6.5, '1', [1, 3, 7]],
-  ['goes every day', 0.1, '2', [1, 3, 7]]
+  ['leaves in an hour', 1 / 24, '1', ['1']],
+  ['leaves in two days', 2, '1', ['1', '3']],
+  ['leaves next week', 6.5, '1', ['1', '3', '7']],
+  ['goes every day', 0.1, '2', ['1', '3', '7']]
 ])('a trip that %s is offered no days on top that nobody sees', (_, days, frequency, offered) => {
-  const pins = [1, 3, 7].map(day => ({ day, price: day }))
-  const start_time = Math.round(Date.now() / 1000 + days * 86_400)
+  const pins = ['1', '3', '7'].map(day => ({ day, price: day }))
+  const start_time = String(Math.round(Date.now() / 1000 + days * 86_400))
   expect(usefulPins(pins, { start_time, frequency }).map(({ day }) => day)).toEqual(offered)
 })

@@ -108,7 +108,7 @@ export const tripKinds = [
   }
 ] as const satisfies { id: TripKind; counts: 'people' | 'weight'; [word: string]: unknown }[]
 
-export const kindOf = (code: Value | undefined) => tripKinds.find(({ id }) => id === Number(code)) ?? tripKinds[3]
+export const kindOf = (code: Value | number | undefined) => tripKinds.find(({ id }) => id === Number(code)) ?? tripKinds[3]
 export const isDriver = (kind: TripKind) => kind > 2
 
 /** What a trip's page tells about it, below its way. */

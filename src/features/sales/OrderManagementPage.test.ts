@@ -10,21 +10,26 @@ import OrderManagementPage from './OrderManagementPage.vue'
 const server = vi.hoisted(() => ({ order: {} as ManagedOrder, deeds: [] as unknown[] }))
 vi.mock('@/app/request', () => ({
   ask: vi.fn(async (action: string, fields: object, { query = {} } = {}) => {
-    if (action.endsWith('orderList')) return { data: { orderlist: [{ ...server.order }], pagetotal: 1 } }
+    if (action.endsWith('orderList')) return { data: { orderlist: [{ ...server.order }], pagetotal: '1' } }
     server.deeds.push({ ...fields, ...query })
     return { data: {}, message: '' }
   })
 }))
 
-const asked = { id: 1, plugin: 'rush', status: 1, num: 3, price: '30.00', refundflag: 1 }
+const asked = { id: '1', plugin: 'rush', status: '1', num: '3', price: '30.00', refundflag: '1' }
 
 test.each<[what: string, read: Partial<ManagedOrder>, now: Partial<ManagedOrder>, button: string]>([
-  ['a refund that was granted meanwhile', { afterid: 5, afterstatus: 1, aftertype: 1 }, { num: 2, price: '20.00' }, '退款'],
-  ['a request that was changed', { afterid: 5, afterstatus: 1, aftertype: 3 }, { afterid: 6, afterstatus: 1, aftertype: 3 }, '同意售后']
+  ['a refund that was granted meanwhile', { afterid: '5', afterstatus: '1', aftertype: '1' }, { num: '2', price: '20.00' }, '退款'],
+  [
+    'a request that was changed',
+    { afterid: '5', afterstatus: '1', aftertype: '3' },
+    { afterid: '6', afterstatus: '1', aftertype: '3' },
+    '同意售后'
+  ]
 ])('%s is read anew before it is granted, whatever the server checks', async (_, read, now, button) => {
   server.order = { ...asked, ...read }
   server.deeds = []
-  setStored('checkStoreid', 2)
+  setStored('checkStoreid', '2')
   const events = mitt()
   const page = mount(OrderManagementPage, {
     global: {

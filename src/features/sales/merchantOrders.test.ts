@@ -1,28 +1,28 @@
 import { expect, test } from 'vitest'
 import { deedsOf, linesOf, type ManagedOrder, type OrderSwitches } from './merchantOrders'
 
-const order = (more: Partial<ManagedOrder>): ManagedOrder => ({ id: 1, status: 1, plugin: 'rush', ...more })
+const order = (more: Partial<ManagedOrder>): ManagedOrder => ({ id: '1', status: '1', plugin: 'rush', ...more })
 const food = { plugin: 'citydelivery' }
 const home = { plugin: 'housekeep' }
 
 test.each<[what: string, order: Partial<ManagedOrder>, buttons: string, switches?: OrderSwitches]>([
   ['goods with codes', {}, '去核销'],
   ['a parcel', { status: '8', deliverytype: '1' }, '去发货'],
-  ['a parcel on its way', { status: 4, deliverytype: 0 }, '修改物流'],
-  ['goods brought within the city', { status: 8, deliverytype: '2' }, '接单'],
-  ['those on their way', { status: 4, deliverytype: 2 }, '完成'],
-  ['a delivery of no known kind', { status: 8, deliverytype: '' }, ''],
-  ['food', { ...food, status: 8 }, '接单'],
+  ['a parcel on its way', { status: '4', deliverytype: '0' }, '修改物流'],
+  ['goods brought within the city', { status: '8', deliverytype: '2' }, '接单'],
+  ['those on their way', { status: '4', deliverytype: '2' }, '完成'],
+  ['a delivery of no known kind', { status: '8', deliverytype: '' }, ''],
+  ['food', { ...food, status: '8' }, '接单'],
   ['food that is fetched', food, '完成'],
   ['food whose money is asked back', { ...food, statusname: '退款申请中', refundflag: '1' }, '退款'],
-  ['homemaking', { ...home, status: 4 }, '完成'],
-  ['homemaking finished by others', home, '', { hkhidefish: 1 }],
-  ['but brought within the city', { ...home, status: 4, deliverytype: 2 }, '完成', { hkhidefish: 1 }],
-  ['an exchange that is asked for', { status: 10, afterstatus: '1', aftertype: 2 }, '同意售后'],
-  ['a refund that is asked for', { status: 10, afterstatus: 1, aftertype: 1, refundflag: 1 }, '退款'],
-  ['goods to come back', { status: 10, afterstatus: '5', afterExpresssn: '' }, ''],
-  ['goods on their way back', { status: 10, afterstatus: '5', afterExpresssn: 'FY1' }, '回寄物流'],
-  ['what is done', { status: 3 }, '']
+  ['homemaking', { ...home, status: '4' }, '完成'],
+  ['homemaking finished by others', home, '', { hkhidefish: '1' }],
+  ['but brought within the city', { ...home, status: '4', deliverytype: '2' }, '完成', { hkhidefish: '1' }],
+  ['an exchange that is asked for', { status: '10', afterstatus: '1', aftertype: '2' }, '同意售后'],
+  ['a refund that is asked for', { status: '10', afterstatus: '1', aftertype: '1', refundflag: '1' }, '退款'],
+  ['goods to come back', { status: '10', afterstatus: '5', afterExpresssn: '' }, ''],
+  ['goods on their way back', { status: '10', afterstatus: '5', afterExpresssn: 'FY1' }, '回寄物流'],
+  ['what is done', { status: '3' }, '']
 ])('%s', (_, more, buttons, switches = {}) => {
   const named = (mayChat: boolean) => deedsOf(order(more), switches, mayChat).map(({ text }) => text)
   expect(named(false).join()).toBe(buttons)

@@ -2,11 +2,11 @@ import { expect, test } from 'vitest'
 import { seenLink } from './seen'
 
 test.each([
-  [2, 'pages/subPages/goods/index?id=7&type=2', 'pagesA/HomePageCustomization/ProductDetails/ProductDetails?type=2&id=7'],
+  ['2', 'pages/subPages/goods/index?id=7&type=2', 'pagesA/HomePageCustomization/ProductDetails/ProductDetails?type=2&id=7'],
   ['8', 'pages/subPages/goods/index?id=7&type=integral', 'pagesA/HomePageCustomization/ProductDetails/ProductDetails?type=8&id=7'],
-  [9, 'pagesA/merchantcustomization/merchantcustomization?sid=7', 'pagesA/HomePageCustomization/BusinessDetails/BusinessDetails?sid=7'],
+  ['9', 'pagesA/merchantcustomization/merchantcustomization?sid=7', 'pagesA/HomePageCustomization/BusinessDetails/BusinessDetails?sid=7'],
   ['10', 'pages/mainPages/headline/headlineDetail?headline_id=7', 'pages/mainPages/headline/headlineDetail?headline_id=7'],
-  [4, '', '']
+  ['4', '', '']
 ])('what was seen as kind %s opens again on the platform and on the market', (type, onPlatform, onMarket) => {
-  expect([seenLink({ type, goods_id: 7 }), seenLink({ type, goods_id: 7 }, true)]).toEqual([onPlatform, onMarket])
+  expect([seenLink({ type, goods_id: '7' }), seenLink({ type, goods_id: '7' }, true)]).toEqual([onPlatform, onMarket])
 })

@@ -62,7 +62,7 @@ const isFree = ({ type, is_charge }: StoreGoodsItem) => Number(type) === 5 && St
 function priceOf(item: StoreGoodsItem): CardPrice {
   const { type, price, minprice, maxprice } = item
   if (isFree(item)) return { free: true }
-  if (Number(type) === 8) return { points: item.use_credit1 ?? price, amount: item.use_credit1 == null ? 0 : price }
+  if (Number(type) === 8) return { points: item.use_credit1 ?? price, amount: item.use_credit1 == null ? '0' : price }
   if (Number(type) === 9 && Number(minprice) && Number(maxprice)) return { amount: minprice, upTo: maxprice }
   // Services may be priced in words: "80元/小时".
   if (Number(type) === 10 && Number.isNaN(Number(price))) return { text: String(price) }

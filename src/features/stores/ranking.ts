@@ -42,7 +42,7 @@ export function accountOf({ wxinfo }: RankingActivity) {
 /** The votes of a store after one was given or taken back. */
 export const withVote = (store: RankedStore, change: 1 | -1): RankedStore => ({
   ...store,
-  allnum: Math.max(0, (Number(store.allnum) || 0) + change)
+  allnum: String(Math.max(0, (Number(store.allnum) || 0) + change))
 })
 
 /** The medal of a card among the participants. The third place counts only near the top, as further pages may bring another third. */

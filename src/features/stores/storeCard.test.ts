@@ -10,12 +10,12 @@ import { badgedKinds, foldGoods, tagGoods } from './storeGoods'
 vi.mock('@/app/links', async links => ({ ...(await links<typeof import('@/app/links')>()), navigationTo: vi.fn() }))
 
 const full = {
-  id: 1,
+  id: '1',
   storename: '阿婆家常菜',
   deliverystatus: '1',
-  attestation: { attestation: '2', bondflag: 1 },
-  panorama: 1,
-  videourl: 1
+  attestation: { attestation: '2', bondflag: '1' },
+  panorama: '1',
+  videourl: '1'
 }
 const goods = (...kinds: string[]) =>
   Object.fromEntries(
@@ -37,7 +37,7 @@ test.each<[StoreCardHost | undefined, string[]]>([
 })
 
 test('an address is no flag for a panorama or video', () => {
-  expect(storeMarks({ id: 1, panorama: 'https://example.com/vr', videourl: 'https://example.com/a.mp4' })).toEqual([])
+  expect(storeMarks({ id: '1', panorama: 'https://example.com/vr', videourl: 'https://example.com/a.mp4' })).toEqual([])
 })
 
 test.each([
@@ -54,7 +54,7 @@ test.each([
 
 test('unfolding the goods of one store folds the others, and leaves out what has no badge', async () => {
   const cards = mount(StoreCards, {
-    props: { stores: [1, 2].map(id => ({ id, storename: `店 ${id}`, goods: goods('active', 'coupon', 'activity') })) }
+    props: { stores: ['1', '2'].map(id => ({ id, storename: `店 ${id}`, goods: goods('active', 'coupon', 'activity') })) }
   })
   const lines = () => cards.findAll('.sells').map(area => area.findAll('.line:not(.rest)').length)
   expect(lines()).toEqual([1, 1])
@@ -70,7 +70,7 @@ test('unfolding the goods of one store folds the others, and leaves out what has
 test('a card opens its link or the store’s page; paying and explaining marks open no store', async () => {
   setStored('platformInfor', { style1670: '1' })
   const cards = mount(StoreCards, {
-    props: { on: 'post', stores: { a: full, b: { id: 2, storename: '别处', shop_url: 'https://example.com' } } }
+    props: { on: 'post', stores: { a: full, b: { id: '2', storename: '别处', shop_url: 'https://example.com' } } }
   })
   const opened = () =>
     vi
@@ -97,8 +97,8 @@ test('a store’s goods get their badges in order, and kinds it has none of go',
 })
 
 test('an offer opens its goods, or the store where it has no page of its own', async () => {
-  const offers = { active: { id: 7, name: '秒杀' }, halfcard: { id: 8, name: '周三 8 折' } }
-  const cards = mount(StoreCards, { props: { stores: [{ id: 3, storename: '阿婆家常菜', goods: offers }] } })
+  const offers = { active: { id: '7', name: '秒杀' }, halfcard: { id: '8', name: '周三 8 折' } }
+  const cards = mount(StoreCards, { props: { stores: [{ id: '3', storename: '阿婆家常菜', goods: offers }] } })
   for (const line of cards.findAll('.sells .line')) await line.trigger('click')
   expect(vi.mocked(navigationTo).mock.calls.map(([{ url }]) => url)).toEqual([
     'pages/subPages/goods/index?id=7&type=1',

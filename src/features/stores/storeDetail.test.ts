@@ -14,18 +14,18 @@ import { detailTabs } from './storeTabs'
 
 beforeEach(() => {
   hideToast()
-  setStored('TextSubstitution', { flag074: 1 })
+  setStored('TextSubstitution', { flag074: '1' })
 })
 
 test('the tabs follow the server’s order, without those that are off or unknown; without any the goods show', () => {
   const order = [
     { type: 'photo', title: '环境', status: '1' },
-    { type: 'comment', status: 0 },
-    { type: 'hologram', status: 1 },
-    { type: 'state', status: 1 }
+    { type: 'comment', status: '0' },
+    { type: 'hologram', status: '1' },
+    { type: 'state', status: '1' }
   ]
-  expect(detailTabs({ id: 1, order, album: ['a'] })).toEqual([{ panel: 'album', title: '环境', content: ['a'] }, { panel: 'news' }])
-  expect(detailTabs({ id: 1, order: [{ type: 'comment', status: 2 }] })).toEqual([{ panel: 'goods' }])
+  expect(detailTabs({ id: '1', order, album: ['a'] })).toEqual([{ panel: 'album', title: '环境', content: ['a'] }, { panel: 'news' }])
+  expect(detailTabs({ id: '1', order: [{ type: 'comment', status: '2' }] })).toEqual([{ panel: 'goods' }])
 })
 
 test.each<[string, Partial<StoreGoodsItem>, object]>([
@@ -36,38 +36,38 @@ test.each<[string, Partial<StoreGoodsItem>, object]>([
   ],
   [
     'a group buy tells members nothing in place of the old price',
-    { type: 2, oldprice: '20', discount_price: '0' },
+    { type: '2', oldprice: '20', discount_price: '0' },
     { old: undefined, saving: undefined }
   ],
   [
     'a team buy',
-    { type: '3', peoplenum: 3, buy_num: '8', oldprice: '20' },
+    { type: '3', peoplenum: '3', buy_num: '8', oldprice: '20' },
     { marker: { text: '3人团' }, facts: ['已拼8件'], old: '¥20.00' }
   ],
   [
     'a coupon that costs nothing',
-    { type: '5', is_charge: 0, buy_percentage: 40 },
+    { type: '5', is_charge: '0', buy_percentage: '40' },
     { price: { free: true }, progress: { text: '已领40%' }, button: { text: '领取' } }
   ],
   ['an activity with a range of prices', { type: '9', minprice: '10', maxprice: '30' }, { price: { amount: '10', upTo: '30' } }],
-  ['a service priced in words', { type: 10, title: '保洁', price: '80元/小时' }, { name: '保洁', price: { text: '80元/小时' } }],
-  ['a dish paid in part with points', { type: 11, name: '面', salenum: 5, creditmoney: '1' }, { facts: ['已售5', '积分抵扣¥1.00'] }],
+  ['a service priced in words', { type: '10', title: '保洁', price: '80元/小时' }, { name: '保洁', price: { text: '80元/小时' } }],
+  ['a dish paid in part with points', { type: '11', name: '面', salenum: '5', creditmoney: '1' }, { facts: ['已售5', '积分抵扣¥1.00'] }],
   ['a kind that is new to the app', { type: '42', goods_name: '新' }, { name: '新', button: undefined }]
 ])('%s', (_, item, view) => {
-  expect(storeGoodsView({ id: 1, type: '', ...item })).toMatchObject(view)
+  expect(storeGoodsView({ id: '1', type: '', ...item })).toMatchObject(view)
 })
 
 test.each([
   ['2', 'pages/subPages/goods/index?id=7&type=2'],
   ['9', 'pages/subPages2/coursegoods/coursegoods?id=7&type=9'],
-  [10, 'pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=7'],
+  ['10', 'pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=7'],
   ['11', 'pages/subPages2/businessCenter/foodIntroduced/foodIntroduced?id=7&num=0']
 ])('goods of kind %j open their own page', (type, link) => {
-  expect(storeGoodsLink({ id: 7, type })).toBe(link)
+  expect(storeGoodsLink({ id: '7', type })).toBe(link)
 })
 
 test('a heart turns only with the server’s yes, counts texts as numbers, and follows a record that loads anew', async () => {
-  const store = reactive({ is_collection: 0, pv: '12' })
+  const store = reactive({ is_collection: '0', pv: '12' })
   const asked = vi.fn()
   const { on, count, toggle } = useFavourite(() => ({ on: store.is_collection, count: store.pv }), asked)
   await toggle()
@@ -102,7 +102,7 @@ test('papers show texts, lists of texts and pictures by their label', () => {
 test('a red packet is held out with each new record, but not behind the page on which it is being taken', async () => {
   const page = reactive({ shown: true, events: mitt(), query: {} })
   const wrapper = shallowMount(RedPacketOffer, {
-    props: { sid: 1, offer: { redid: 'r1' } },
+    props: { sid: '1', offer: { redid: 'r1' } },
     global: { provide: { [pageKey as symbol]: page } }
   })
   const envelope = wrapper.findComponent(RedEnvelope)

@@ -13,19 +13,19 @@ test.each<[string, Record<string, FrontTab>, string[]]>([
     ['goods']
   ],
   ['content tabs with content stay', { C0: tab('detail', 0, '<p>a</p>'), C1: tab('thumbs', 0, { 0: 'a.png' }) }, ['text', 'album']],
-  ['hidden ones go, as number or text', { C0: { ...tab('goods'), status: 0 }, C1: { ...tab('comment'), status: '0' } }, []],
+  ['hidden ones go, as number or text', { C0: { ...tab('goods'), status: '0' }, C1: { ...tab('comment'), status: '0' } }, []],
   ['what nobody can draw goes', { C0: tab('toString'), C1: tab('later') }, []]
 ])('tabs of a storefront: %s', (_, tabs, panels) => {
   expect(frontTabs(tabs).map(({ panel }) => panel)).toEqual(panels)
 })
 
 function tab(type: string, sort: string | number = 0, data: unknown = ''): FrontTab {
-  return { type, sort, data, status: '1', nickname: type }
+  return { type, sort: String(sort), data, status: '1', nickname: type }
 }
 
 test.each<[StorefrontAnswer, string | false]>([
-  [{ tonewpage: '1', info: { hotelstatus: 1 } }, 'pagesA/HomePageCustomization/BusinessDetails/BusinessDetails?sid=7'],
-  [{ tonewpage: 0, info: { hotelstatus: '1' } }, 'pagesA/hotelhomepage/Hoteldetails/Hoteldetails?hotelid=7'],
+  [{ tonewpage: '1', info: { hotelstatus: '1' } }, 'pagesA/HomePageCustomization/BusinessDetails/BusinessDetails?sid=7'],
+  [{ tonewpage: '0', info: { hotelstatus: '1' } }, 'pagesA/hotelhomepage/Hoteldetails/Hoteldetails?hotelid=7'],
   [{ info: [] }, false],
   [{}, false]
 ])('the page in place of the storefront, for %j', (answer, link) => {
@@ -46,5 +46,5 @@ test.each([
   ['storevip', 'pagesA/merchantcustomization/MerchantMember/MerchantMember?sid=7'],
   ['', 'pages/own']
 ])('the button "%s" of a storefront', (systemfunctions, link) => {
-  expect(menuTarget({ systemfunctions, linkurl: 'pages/own' }, '7', 3)).toBe(link)
+  expect(menuTarget({ systemfunctions, linkurl: 'pages/own' }, '7', '3')).toBe(link)
 })

@@ -3,9 +3,9 @@ import { billFault, lastBill, phoneSpeeds, type BillForm } from './bills'
 import { offeredSpeeds, operatorOf, orderLine, ownOffers, supplierOffers, typedMobile, type TopUpOrderItem } from './topUps'
 
 test.each([
-  ['13300000000 14900000000 17700000000 18000000000 19900000000', [1, undefined, 1, 1, 1]],
-  ['13400000000 14700000000 15900000000 17800000000 19800000000', [2, 2, 2, 2, 2]],
-  ['13000000000 14500000000 16600000000 17600000000 19600000000', [3, 3, 3, 3, 3]],
+  ['13300000000 14900000000 17700000000 18000000000 19900000000', ['1', undefined, '1', '1', '1']],
+  ['13400000000 14700000000 15900000000 17800000000 19800000000', ['2', '2', '2', '2', '2']],
+  ['13000000000 14500000000 16600000000 17600000000 19600000000', ['3', '3', '3', '3', '3']],
   ['1380000000 138000000001 10000000000 02800000000', [undefined, undefined, undefined, undefined]]
 ])('%s belong to operators %j', (numbers, ids) => {
   expect(numbers.split(' ').map(operatorOf)).toEqual(ids)
@@ -21,7 +21,7 @@ test.each([
 })
 
 test('members pay their price only where there is one', () => {
-  const amounts = { 0: { money: 100, prcie: '99.80', vipprice: '98.00' }, 2: { money: 50, prcie: '49.90', vipprice: '0.00' } }
+  const amounts = { 0: { money: '100', prcie: '99.80', vipprice: '98.00' }, 2: { money: '50', prcie: '49.90', vipprice: '0.00' } }
   const due = (vipflag?: string) => ownOffers({ vipflag }, amounts).map(offer => [offer.due, offer.usual])
   expect(due('1')).toEqual([
     ['98.00', '99.80'],
@@ -30,8 +30,8 @@ test('members pay their price only where there is one', () => {
   expect(due('0')[0]).toEqual(['99.80', undefined])
   expect(due()[0]).toEqual(['99.80', undefined])
 
-  const products = [0, 1, 2].map(vipstatus => ({ id: vipstatus, name: '', norprice: '50', vipprice: '48', vipstatus, discount: 2 }))
-  expect(supplierOffers({ vipflag: 1, list: products }).map(offer => [offer.due, offer.tag])).toEqual([
+  const products = ['0', '1', '2'].map(vipstatus => ({ id: vipstatus, name: '', norprice: '50', vipprice: '48', vipstatus, discount: '2' }))
+  expect(supplierOffers({ vipflag: '1', list: products }).map(offer => [offer.due, offer.tag])).toEqual([
     ['50', ''],
     ['48', '会员减¥2.00'],
     ['50', '会员特供']
@@ -39,7 +39,7 @@ test('members pay their price only where there is one', () => {
 })
 
 test('speeds that are not offered, or have no amounts, do no harm', () => {
-  expect(offeredSpeeds({ slowre: '0', fastre: 1, mostre: '1', pricediv: [] }).map(({ type, amounts }) => [type, amounts])).toEqual([
+  expect(offeredSpeeds({ slowre: '0', fastre: '1', mostre: '1', pricediv: [] }).map(({ type, amounts }) => [type, amounts])).toEqual([
     [2, []],
     [3, []]
   ])
@@ -50,12 +50,20 @@ test('speeds that are not offered, or have no amounts, do no harm', () => {
 })
 
 test.each<[Partial<TopUpOrderItem>, string[]]>([
-  [{ status: '1', classification: 0, operator: '1', type: '2' }, ['充值中', 'zgdx.png', '手机话费充值50元', '快充']],
-  [{ status: 2, classification: '0', operator: 9, type: 3 }, ['已到账', 'hfcz.png', '手机话费充值50元', '特快充']],
-  [{ status: '3', classification: 1, eletype: 'gw' }, ['已退款', 'dianfeigj.png', '电费充值50元', '国网']],
-  [{ status: '2', classification: 1, eletype: 'nw', channel: 3, title: '南网直充' }, ['已到账', 'dianfeinf.png', '南网直充', '南网']]
+  [{ status: '1', classification: '0', operator: '1', type: '2' }, ['充值中', 'zgdx.png', '手机话费充值50元', '快充']],
+  [{ status: '2', classification: '0', operator: '9', type: '3' }, ['已到账', 'hfcz.png', '手机话费充值50元', '特快充']],
+  [{ status: '3', classification: '1', eletype: 'gw' }, ['已退款', 'dianfeigj.png', '电费充值50元', '国网']],
+  [{ status: '2', classification: '1', eletype: 'nw', channel: '3', title: '南网直充' }, ['已到账', 'dianfeinf.png', '南网直充', '南网']]
 ])('the order %j reads %j', (order, texts) => {
-  const { state, logo, title, tag } = orderLine({ orderno: '', classification: 0, money: 50, price: 49, mobile: '', status: 1, ...order })
+  const { state, logo, title, tag } = orderLine({
+    orderno: '',
+    classification: '0',
+    money: '50',
+    price: '49',
+    mobile: '',
+    status: '1',
+    ...order
+  })
   expect([state, logo, title, tag]).toEqual(texts)
 })
 
@@ -78,7 +86,7 @@ test.each([
 
 test('the last bill fills the form, but for regions that are served no more', () => {
   const arealist = [{ city_name: '广东省', city: [{ city_name: '深圳市' }] }]
-  const latsorder = { account: '0312', province: '广东省', city: '汕头市', eletype: 'nw', cardtype: 3, cardnum: '123456', goodsid: 7 }
+  const latsorder = { account: '0312', province: '广东省', city: '汕头市', eletype: 'nw', cardtype: '3', cardnum: '123456', goodsid: '7' }
   expect(lastBill({ rechargePlatform: '3', arealist, latsorder })).toEqual({
     tab: 1,
     account: '0312',

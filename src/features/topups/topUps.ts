@@ -1,7 +1,7 @@
 import { big, priceText } from '@/app/money'
 import { isMobile } from '@/app/people'
 import { settings } from '@/app/settings'
-import { isGiven, isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, isSame, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** An amount that the platform sells itself. */
 interface TopUpDenomination {
@@ -119,15 +119,15 @@ export const supplierOffers = (info: TopUpInfo<unknown>): Offer[] =>
   listOf(info.list).map(({ id, name, norprice, vipprice, vipstatus, discount, descinfo }) => ({
     id: String(id),
     title: name,
-    ...pricesOf(info, norprice, isOn(vipstatus) ? vipprice : 0),
+    ...pricesOf(info, norprice, isOn(vipstatus) ? vipprice : '0'),
     tag: isOn(vipstatus) ? `会员减${priceText(discount)}` : Number(vipstatus) === 2 ? '会员特供' : '',
     notice: descinfo
   }))
 
 export const operators = [
-  { id: 1, title: '中国电信', logo: 'zgdx.png', starts: /^1(33|53|73|77|8[019]|9[0139])/ },
-  { id: 2, title: '中国移动', logo: 'zgyd.png', starts: /^1(3[4-9]|5[012789]|8[23478]|4[478]|7[28]|9[578])/ },
-  { id: 3, title: '中国联通', logo: 'zglt.png', starts: /^1(3[012]|[45]5|[56]6|67|7[156]|8[56]|96)/ }
+  { id: '1', title: '中国电信', logo: 'zgdx.png', starts: /^1(33|53|73|77|8[019]|9[0139])/ },
+  { id: '2', title: '中国移动', logo: 'zgyd.png', starts: /^1(3[4-9]|5[012789]|8[23478]|4[478]|7[28]|9[578])/ },
+  { id: '3', title: '中国联通', logo: 'zglt.png', starts: /^1(3[012]|[45]5|[56]6|67|7[156]|8[56]|96)/ }
 ] as const
 
 /** The operator that a mobile number belongs to by its first digits. */
@@ -173,7 +173,7 @@ export function orderLine({ status, classification, operator, eletype, channel, 
   const speed = speeds.find(one => one.type === Number(type)) ?? speeds[2]
   return {
     state: { 1: '充值中', 2: '已到账' }[Number(status)] ?? '已退款',
-    logo: isPower ? gridLogos[isState ? 'gw' : 'nw'] : (operators.find(({ id }) => id === Number(operator))?.logo ?? 'hfcz.png'),
+    logo: isPower ? gridLogos[isState ? 'gw' : 'nw'] : (operators.find(({ id }) => isSame(id, operator))?.logo ?? 'hfcz.png'),
     title: words.title || `${isPower ? '电费充值' : '手机话费充值'}${isGiven(money) ? `${money}元` : ''}`,
     tag: words.subtitle || (isPower ? (isState ? '国网' : '南网') : speed.title)
   }

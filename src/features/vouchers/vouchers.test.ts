@@ -13,7 +13,7 @@ import { mayBeGiven, scopeOf, type OwnPacket } from './packets'
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 vi.mock('@/app/shareCards', () => ({ sharePage: vi.fn() }))
 
-const packet = (more: Partial<OwnPacket> = {}): OwnPacket => ({ id: 1, title: '', cut_money: '5.00', ...more })
+const packet = (more: Partial<OwnPacket> = {}): OwnPacket => ({ id: '1', title: '', cut_money: '5.00', ...more })
 
 test.each<[PacketScreen, string]>([
   ['wallet', '0 1 4'],
@@ -24,25 +24,25 @@ test.each<[PacketScreen, string]>([
   ['picker', '0 1 4'],
   ['other', '0 1 4 5']
 ])('kinds with the sign of money: %s', (screen, kinds) => {
-  const signed = [0, '1', 4, '5'].filter(redpack_type => isSum(packet({ redpack_type }), screen))
+  const signed = ['0', '1', '4', '5'].filter(redpack_type => isSum(packet({ redpack_type }), screen))
   expect(signed.join(' ')).toBe(kinds)
-  expect([isSum(packet(), screen), isSum(packet({ cut_money: '9折', redpack_type: 1 }), screen)]).toEqual([true, false])
+  expect([isSum(packet(), screen), isSum(packet({ cut_money: '9折', redpack_type: '1' }), screen)]).toEqual([true, false])
 })
 
 test.each([
   [undefined, ''],
   ['30.00', '满30.00可用'],
   ['0.00', '无门槛'],
-  [0, '无门槛'],
+  ['0', '无门槛'],
   ['限指定商家', '限指定商家']
 ])('a condition of %s reads "%s"', (full_money, text) => {
   expect(conditionText(packet({ full_money }))).toBe(text)
 })
 
 test.each([
-  ['everywhere', { use_where: '全平台可用', link: 'a', redpack_type: 5 }],
+  ['everywhere', { use_where: '全平台可用', link: 'a', redpack_type: '5' }],
   [undefined, { use_where: '全平台可用' }],
-  ['link', { use_where: '茶馆', link: 'a', redpack_type: '5', usegoods_type: 1 }],
+  ['link', { use_where: '茶馆', link: 'a', redpack_type: '5', usegoods_type: '1' }],
   ['places', { use_where: '美食', link: 'a', usegoods_type: '2' }],
   [undefined, { use_where: '美食', link: 'a', usegoods_type: '0' }],
   [undefined, { use_where: '全平台可用', link: 'a', status: '6' }]
@@ -51,7 +51,7 @@ test.each([
 })
 
 test('what is on its way to somebody is not given twice', () => {
-  expect([{}, { transferstatus: '1' }, { transferstatus: '1', status: 6 }].map(one => mayBeGiven(packet(one)))).toEqual([
+  expect([{}, { transferstatus: '1' }, { transferstatus: '1', status: '6' }].map(one => mayBeGiven(packet(one)))).toEqual([
     false,
     true,
     false
@@ -59,17 +59,17 @@ test('what is on its way to somebody is not given twice', () => {
 })
 
 test('people of a gift are named as far as they are known', () => {
-  expect(giverLines({ transferflag: 0, oldnickname: '阿飞' })).toEqual([])
+  expect(giverLines({ transferflag: '0', oldnickname: '阿飞' })).toEqual([])
   expect(giverLines({ transferflag: '1', oldnickname: '阿飞', oldmobile: '' })).toEqual([['赠送人', '阿飞']])
   expect(receiverLines({ transfermode: '1', getname: '豆豆妈' })).toEqual([['赠送对象', '豆豆妈']])
-  expect(receiverLines({ transfermode: 2, getname: '豆豆妈' })).toEqual([['领取对象', '豆豆妈']])
+  expect(receiverLines({ transfermode: '2', getname: '豆豆妈' })).toEqual([['领取对象', '豆豆妈']])
 })
 
 const planned: unknown[] = []
 const ShareWays = { props: ['ways'], emits: ['close'], template: '<button v-for="way in ways" @click="way.run()">{{ way.name }}</button>' }
 const sheet = (id: number) =>
   mount(GiftSheet, {
-    props: { type: 2, item: { id } },
+    props: { type: 2, item: { id: String(id) } },
     global: {
       provide: { [pageKey as symbol]: { shown: true, events: mitt(), query: {} } },
       stubs: { PopManager: { template: '<div><slot /></div>' }, ShareWays }
@@ -99,7 +99,7 @@ test('a gift is planned once, however often the share menu is left, and rides on
     removeStored('redItem')
   })
   await share(view)
-  expect([planned, carried, view.emitted('close')?.length]).toEqual([[1], [10, 10], 1])
+  expect([planned, carried, view.emitted('close')?.length]).toEqual([['1'], [10, 10], 1])
 })
 
 test('the answer to a gift that was given up meanwhile is not shared with the next one', async () => {
@@ -108,13 +108,13 @@ test('the answer to a gift that was given up meanwhile is not shared with the ne
   vi.mocked(ask).mockImplementationOnce((() => new Promise(resolve => (answer = resolve))) as never)
   const view = sheet(1)
   await share(view)
-  await view.setProps({ item: { id: 2 } })
-  answer!({ errno: 0, data: { recordid: 10 } })
+  await view.setProps({ item: { id: '2' } })
+  answer!({ errno: 0, data: { recordid: '10' } })
   await flushPromises()
   expect(sharePage).not.toHaveBeenCalled()
-  expect(view.emitted('planned')).toEqual([[{ id: 1 }]])
+  expect(view.emitted('planned')).toEqual([[{ id: '1' }]])
   await share(view)
-  expect(planned).toEqual([2])
+  expect(planned).toEqual(['2'])
 })
 
 test('a gift whose answer was lost is looked up in the list, not planned again', async () => {

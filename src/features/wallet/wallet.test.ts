@@ -4,21 +4,21 @@ import { balanceSettings } from './withdrawalSources'
 import { channelsOf, payoutFault, payoutFields, termsText, wholeSum, withdrawalFault, type WithdrawalSettings } from './withdrawals'
 
 test.each([
-  ['10', 1.5, '0.15', '10.15'],
+  ['10', '1.5', '0.15', '10.15'],
   ['1', '0.5', '0.01', '1.01'],
   ['0.1', '200', '0.2', '0.3'],
   ['12', '', '0', '12'],
-  ['', 1.5, '0', '0']
+  ['', '1.5', '0', '0']
 ])('a gift of %s at %s percent costs %s, together %s', (amount, percent, fee, total) => {
   expect(giftCost(amount, percent)).toEqual({ fee, total })
 })
 
 test('a store pays its fee only where it gives something', () => {
-  expect([transferCost('10', 1.5), transferCost('0.2', '0.1'), transferCost('', 1.5)]).toEqual(['11.5', '0.3', '0'])
+  expect([transferCost('10', '1.5'), transferCost('0.2', '0.1'), transferCost('', '1.5')]).toEqual(['11.5', '0.3', '0'])
 })
 
 test('a gift asks for what it lacks, one after the other', () => {
-  const receiver = { id: 2 }
+  const receiver = { id: '2' }
   expect(giftFault({ amount: '', password: '' }, '请输入转赠积分', true)).toBe('请选中要转赠的对象')
   expect(giftFault({ receiver, amount: '', password: '' }, '请输入转赠积分', true)).toBe('请输入转赠积分')
   expect(giftFault({ receiver, amount: '1', password: '' }, '', true)).toBe('请输入支付密码')
@@ -30,7 +30,7 @@ const offer: WithdrawalSettings = {
   drawPrice: '80.50',
   min_money: '1',
   max_money: '0',
-  payment_set: { we_chat: '0', alipay: '1', bank_card: 1, balance: '0' }
+  payment_set: { we_chat: '0', alipay: '1', bank_card: '1', balance: '0' }
 }
 const [alipay, bank] = channelsOf(offer, words)
 
@@ -60,7 +60,7 @@ test.each([
   ['20', bank, { ...account, card_number: '1'.repeat(26) }, '输入的卡号不合法'],
   ['0', alipay, { alipay: 'a', realname: '林' }, undefined]
 ])('a withdrawal of "%s" %#', (amount, channel, payout, text) => {
-  expect(withdrawalFault(amount, channel, payout, { ...offer, max_money: 50 })?.text).toBe(text)
+  expect(withdrawalFault(amount, channel, payout, { ...offer, max_money: '50' })?.text).toBe(text)
 })
 
 test('what is paid out has its own least sum', () => {
@@ -75,15 +75,15 @@ test('each way is sent with its own account', () => {
 })
 
 test('a balance without a largest sum names none', () => {
-  const record = { nowmoney: '20', lowsetmoney: 5, maxsetmoney: 99999999, syssalepercent: '0' }
+  const record = { nowmoney: '20', lowsetmoney: '5', maxsetmoney: '99999999', syssalepercent: '0' }
   expect(termsText(balanceSettings(record))).toBe('实得金额5元起')
-  expect(termsText(balanceSettings({ ...record, maxsetmoney: 100, syssalepercent: 0.6 }))).toBe(
+  expect(termsText(balanceSettings({ ...record, maxsetmoney: '100', syssalepercent: '0.6' }))).toBe(
     '实得金额5元起，单次最高提现金额100元，提现手续费0.6%'
   )
 })
 
 test('a gift names its fee where there is one', () => {
-  const form = { receiver: { id: 2, nickname: '豆豆妈' }, amount: '10', password: '' }
+  const form = { receiver: { id: '2', nickname: '豆豆妈' }, amount: '10', password: '' }
   expect(giftQuestion(form, '元', '0.10')).toBe('是否确认向豆豆妈转赠10元？另付手续费0.10元。')
   expect(giftQuestion(form, '积分', '0')).toBe('是否确认向豆豆妈转赠10积分？')
 })

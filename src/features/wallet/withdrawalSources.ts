@@ -30,7 +30,7 @@ export const balanceSettings = ({
 }: BalanceCash): WithdrawalSettings => ({
   drawPrice: nowmoney,
   min_money: lowsetmoney,
-  max_money: big(maxsetmoney).eq(99999999) ? 0 : maxsetmoney,
+  max_money: big(maxsetmoney).eq(99999999) ? '0' : maxsetmoney,
   withdrawcharge: syssalepercent,
   payment_set: { we_chat: wechatstatus, alipay: alipaystatus, bank_card: bankcardstatus },
   user_info

@@ -7,7 +7,7 @@ test.each<[string, ControlType, Partial<ListTab>, string | undefined, string]>([
   ['its type', 'options', { type: 'store', goods_type: 'rush' }, undefined, 'store'],
   ['its plugin', 'options5', { goods_type: 'vehicle' }, undefined, 'vehicle'],
   ['new houses', 'options5', { goods_type: 'house', house_type: '1' }, undefined, 'house'],
-  ['rentals', 'options5', { goods_type: 'house', house_type: 3 }, undefined, 'house3'],
+  ['rentals', 'options5', { goods_type: 'house', house_type: '3' }, undefined, 'house3'],
   ['its action', 'options2', { request_link: 'p=house&do=oldHouseList', type: 'store' }, 'house', 'house2'],
   ['what the block is for', 'options2', { request_link: 'p=nkfightgroup&do=homeList' }, 'nkfightgroup', 'fight']
 ])('a tab lists %s', (_, control, fields, goods_type, kind) => {
@@ -16,15 +16,21 @@ test.each<[string, ControlType, Partial<ListTab>, string | undefined, string]>([
 
 test.each<[string, ControlType, Partial<ListTab>, object, object]>([
   ['all rides', 'options5', { goods_type: 'vehicle', status: '99' }, {}, { type: 0, transport_type: 0 }],
-  ['rides that look for people', 'options5', { goods_type: 'vehicle', status: 2 }, {}, { type: 1, transport_type: 2 }],
+  ['rides that look for people', 'options5', { goods_type: 'vehicle', status: '2' }, {}, { type: 1, transport_type: 2 }],
   ['rides that carry goods', 'options5', { goods_type: 'vehicle', status: '3' }, {}, { type: 2, transport_type: 3 }],
   ['posts', 'options', { type: 'pocket' }, {}, { homeflag: 1 }],
   ['one part of the posts', 'options', { type: 'pocket' }, { part: '7' }, { homeflag: 1, id: '7' }],
-  ['providers', 'options', { goods_type: 'housekeep', service_type: 2 }, {}, { status: 2 }],
+  ['providers', 'options', { goods_type: 'housekeep', service_type: '2' }, {}, { status: '2' }],
   ['articles of a category', 'options5', { goods_type: 'headline', classs: '4' }, {}, { cate_id: '4', one_id: '', two_id: '' }],
-  ['approved providers only', 'options2', { request_link: 'p=housekeep&do=getServicelist', status: 3 }, {}, { status: 1, sort: '' }],
-  ['yellow pages without a status', 'options2', { request_link: 'p=yellowpage&do=homeList', status: 3 }, {}, { sort: '', cate_id: '0' }],
-  ['the category that the page was opened with', 'options2', { orders: 2 }, { preset: '5' }, { status: undefined, sort: 2, cate_id: '5' }],
+  ['approved providers only', 'options2', { request_link: 'p=housekeep&do=getServicelist', status: '3' }, {}, { status: 1, sort: '' }],
+  ['yellow pages without a status', 'options2', { request_link: 'p=yellowpage&do=homeList', status: '3' }, {}, { sort: '', cate_id: '0' }],
+  [
+    'the category that the page was opened with',
+    'options2',
+    { orders: '2' },
+    { preset: '5' },
+    { status: undefined, sort: '2', cate_id: '5' }
+  ],
   ['its own category before that', 'options2', { classs: '8' }, { preset: '5' }, { status: undefined, sort: '', cate_id: '8' }],
   [
     'the category tapped before both',
@@ -38,9 +44,9 @@ test.each<[string, ControlType, Partial<ListTab>, object, object]>([
 })
 
 test('the row of categories shows only where the block wants it', () => {
-  const class_list = [{ id: 1, title: '火锅' }]
-  expect(categoriesOf('options2', undefined, { class_list, categoryloading: '' })).toEqual([{ id: 1, title: '火锅', name: '火锅' }])
+  const class_list = [{ id: '1', title: '火锅' }]
+  expect(categoriesOf('options2', undefined, { class_list, categoryloading: '' })).toEqual([{ id: '1', title: '火锅', name: '火锅' }])
   expect(categoriesOf('options2', undefined, { class_list, categoryloading: '1' })).toEqual([])
   expect(categoriesOf('options2', undefined, { class_list })).toEqual([])
-  expect(categoriesOf('options', tab({ catelist: { class_list } }), { categoryloading: 0 })).toHaveLength(1)
+  expect(categoriesOf('options', tab({ catelist: { class_list } }), { categoryloading: '0' })).toHaveLength(1)
 })

@@ -100,10 +100,10 @@ type ListAction = { [A in ActionName]: ActionFields<A> extends ListFields ? A : 
 interface TabRequest {
   /** As the platform's designer chose it. */
   path: ListAction
-  fields: Record<string, Id | undefined>
+  fields: Record<string, Id | number | undefined>
 }
 
-const present = (value: Id | undefined) => value !== undefined && value !== ''
+const present = (value: Id | number | undefined) => value !== undefined && value !== ''
 
 /** The first-page request of a tab, without its page and position. */
 export const tabRequest = (control: ControlType, choice: TabChoice): TabRequest => ({
