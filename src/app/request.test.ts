@@ -188,7 +188,7 @@ describe('the session', () => {
     logInAs(7)
     keepDraft('post', 'typed')
     switchToMergedAccount('merged')
-    setMember(9)
+    setMember('9')
     expect(keptDraft('post')).toBe('typed')
   })
 
