@@ -192,11 +192,11 @@ test.each(seeds)('every cent is accounted for after hundreds of random deeds and
     projectid: '1',
     mobile: '13812345678',
     startaddress: '',
-    startlat: 30,
-    startlng: 120,
+    startlat: '30',
+    startlng: '120',
     endaddress: '',
-    endlat: 30,
-    endlng: 120,
+    endlat: '30',
+    endlng: '120',
     detail: '',
     thumbs: []
   }

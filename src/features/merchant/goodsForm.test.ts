@@ -66,7 +66,7 @@ test.each<[string, string[][], string[], boolean]>([
 ])('merged specs: %s', (_, groups, titles, isFaulty) => {
   const specs = (items: string[][], options: string[]) => ({
     hasSpecs: true,
-    spec: items.map(names => ({ id: 1, title: '组', items: names.map(title => ({ id: 1, title })) })),
+    spec: items.map(names => ({ id: '1', title: '组', items: names.map(title => ({ id: '1', title })) })),
     options: options.map(title => ({ title, price: '1', stock: '1' }))
   })
   expect(!!specsFault(specs(groups, titles), specs([['大']], ['大']))).toBe(isFaulty)
