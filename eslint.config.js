@@ -49,7 +49,7 @@ const wayTo = (from, to, seen = new Set()) => {
 
 const noCircles = {
   create(context) {
-    const own = /src\/features\/(\w+)\//.exec(context.filename)?.[1]
+    const own = /src[\\/]features[\\/](\w+)[\\/]/.exec(context.filename)?.[1]
     const check = ({ source }) => {
       const other = /^@\/features\/(\w+)\b/.exec(source.value)?.[1]
       if (!own || !other || own === other) return

@@ -49,6 +49,31 @@ test('a page that fails to load offers a retry', async () => {
   await phone.at(HOME)
 })
 
+test.each([
+  ['opens by itself', '', true],
+  ['waits for a tap while words stand in a field', '火锅', true],
+  ['doesn’t start again and again where the old build comes back', '', false]
+])('after a new build is published, a page whose file has gone %s', async (_, typed, isServed) => {
+  await phone.open()
+  const search = phone.page.getByPlaceholder('搜服务、商家、好物')
+  await search.waitFor()
+  let starts = 0
+  phone.page.on('request', request => request.isNavigationRequest() && starts++)
+  await phone.page.route(/assets\/SearchPage-.*\.js/, route => (isServed && starts ? route.continue() : route.fulfill({ status: 404 })))
+  await phone.page.route(/version\.json/, route => route.fulfill({ json: { build: 'next' } }))
+  if (typed) await phone.page.evaluate(text => (document.body.appendChild(document.createElement('textarea')).value = text), typed)
+  await search.click()
+  if (typed || !isServed) await phone.page.getByText('新版本已经发布').waitFor()
+  if (typed) {
+    expect(starts).toBe(0)
+    await phone.tap('重新加载')
+  }
+  if (isServed) await phone.page.getByPlaceholder('商品/头条/店铺').waitFor()
+  else await expect.poll(() => starts).toBe(1)
+  await phone.page.waitForTimeout(500)
+  expect(starts).toBe(1)
+})
+
 test('the phone’s back button closes a popup before the page', async () => {
   await phone.open()
   await phone.top().locator('[data-block="menu"]').getByText('附近好店').click()

@@ -17,6 +17,8 @@ export interface AppEvents {
   listingShared: void
   /** The server has answered a request that writes, and has saved nothing. */
   writeRefused: void
+  /** The user tries again to load something. */
+  retried: void
 }
 
 export const events = mitt<AppEvents & Record<string | symbol, unknown>>()

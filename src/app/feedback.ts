@@ -20,6 +20,12 @@ export const noConnection = () => showToast(NO_CONNECTION)
 /** What is said when an answer came that can't be read: the network is not to blame. */
 export const NO_ANSWER = '服务器暂时没有响应，请稍后再试'
 
+/** What is said of a refusal that came without words. */
+export const REFUSED = '操作没有成功，请稍后再试'
+
+/** What stands in place of a list or record whose session has ended. */
+export const SESSION_ENDED = '登录已失效'
+
 /** As `lost` of a request that writes: it may have been done, so what it changes is loaded anew, and the user looks before trying again. */
 export const mayBeDone = (what: string, refresh?: () => unknown) => () => {
   showError(`没有收到回复，${what}可能已经成功。请先查看，以免重复操作。`)

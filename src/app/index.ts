@@ -1,8 +1,19 @@
 import { nowAndOnReturn } from '@/platform/updates'
+import { getStored } from '@/platform/storage'
 import './serverActions'
 import { refreshPosition } from './area'
+import { events } from './events'
 import { setAppRoot, setSiteInfo, watchSession } from './session'
-import { refreshPictures, refreshChatSettings, settings, offerUpdate, refreshPlatform, refreshService, refreshShareCard } from './settings'
+import {
+  refreshPictures,
+  refreshChatSettings,
+  settings,
+  offerUpdate,
+  refreshMember,
+  refreshPlatform,
+  refreshService,
+  refreshShareCard
+} from './settings'
 
 /** Readies the app before the first page opens. */
 export function launchApp() {
@@ -11,13 +22,23 @@ export function launchApp() {
   setAppRoot(settings.area.aid)
 }
 
-/** Asks for what may have changed since the last run. */
-export function refreshApp() {
+function refreshSettings() {
   refreshPlatform()
   refreshService()
   refreshPictures()
   refreshChatSettings()
   refreshShareCard()
+}
+
+/** Asks for what may have changed since the last run. */
+export function refreshApp() {
+  refreshSettings()
+  events.on('retried', () => {
+    if (getStored('platformInfor')) return
+    // The server was out of reach at the very first start.
+    refreshSettings()
+    refreshMember()
+  })
   void refreshPosition()
   nowAndOnReturn(offerUpdate)
 }

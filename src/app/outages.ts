@@ -1,5 +1,5 @@
 import { showToast } from '@/platform/dialogs'
-import { NO_ANSWER, NO_CONNECTION } from './feedback'
+import { NO_ANSWER, NO_CONNECTION, SESSION_ENDED } from './feedback'
 
 let besideRetry: (() => void) | undefined
 let besideRefusal: ((message: string) => void) | undefined
@@ -32,7 +32,8 @@ export function outageListener(quiet = false) {
 export const refusalListener = () => besideRefusal
 
 /** What is gone, forbidden or used up stays so; some refusals only ask for patience, or for something to be done first. */
-export const isFinal = (refusal: string) => !!refusal && !/请先|还没|稍[后候]|再试|重试|繁忙|维护/.test(refusal)
+export const isFinal = (refusal: string) =>
+  !!refusal && refusal !== SESSION_ENDED && !/请先|还没|稍[后候]|再试|重试|繁忙|维护/.test(refusal)
 
 /** What is said beside a retry. After a refusal the network is not to blame. */
 export const failureText = (isOutage = false, what = '没有加载出来') => (isOutage ? `${what}，请检查网络` : what)

@@ -1,10 +1,11 @@
 import { showModal } from '@/platform/dialogs'
 import { backPage, pushPage, relaunchPage, replacePage, topPage } from '@/platform/pages'
 import { getStored } from '@/platform/storage'
-import { showError } from './feedback'
+import { SESSION_ENDED, showError } from './feedback'
 import { isOn, type Flag } from './wire'
 import { navigationTo } from './links'
 import type { Answer, Response } from './request'
+import { logInAgain } from './session'
 import { state } from './store'
 
 export interface RefusalData {
@@ -167,7 +168,8 @@ export const refusalRules: Rule[] = [
   }
 ]
 
-const remedies = [
+const remedies: { asks: RegExp; way: string; to: string | (() => void) }[] = [
+  { asks: new RegExp(`^${SESSION_ENDED}$`), way: '登录', to: logInAgain },
   { asks: /请先(开通|成为).*会员/, way: '去开通会员', to: MEMBERSHIP },
   { asks: /骑手.*请先入驻/, way: '去入驻', to: 'pagesA/Sendexpress/Riderinfo/Riderinfo' }
 ]

@@ -264,6 +264,11 @@ describe('sharing', () => {
 describe('refusals', () => {
   const refusal = (message: string, more: object = {}) => ({ errno: 1, message, data: {}, ...more })
 
+  test.each([{ message: '' }, { message: null }, {}])('one without words (%j) says that nothing was done', async words => {
+    await ask('&do=X', { errno: 1, ...words })
+    expect(dialogState.modals[0]!.content).toBe('操作没有成功，请稍后再试')
+  })
+
   // What the user is asked, where OK leads, and whether `fail` hears of it.
   test.each([
     ['a members’ offer', '&do=X', refusal('该商品会员特供，请先成为会员'), 'pages/mainPages/memberCard/getMembership/getMembership', 0],

@@ -6,6 +6,7 @@ import { getStored, removeStored } from '@/platform/storage'
 import type { ActionName, ActionRecord, AskArguments } from './actions'
 import { isOn, type Flag } from './wire'
 import { events } from './events'
+import { REFUSED, SESSION_ENDED } from './feedback'
 import { formBody, type Fields } from './formBody'
 import { urlEncode } from './links'
 import { outageListener, refusalListener } from './outages'
@@ -52,27 +53,30 @@ interface Sent {
   token: string | undefined
   /** The page on screen when it was sent. */
   page: Page | undefined
+  /** The page itself says that the session has ended. */
+  isToldInPlace?: boolean
 }
 
 /** The server doesn't know the session that was sent. */
 const isLoggedOut = ({ errno, relogin }: Answer) => errno === 2 || isOn(relogin)
 
 /** Does what the answer demands, and hands it over where it is a success. */
-function route(path: string, response: Response, { token, page }: Sent, { fail, quiet }: AskOptions) {
+function route(path: string, response: Response, { token, page, isToldInPlace }: Sent, { fail, quiet }: AskOptions) {
   const answer = response.data
   if (isLoggedOut(answer)) {
     // The member may have a new session by now, which the end of an older one leaves alone.
     const hasEnded = token && token === getStored('norvak_user_token')
     if (hasEnded) removeStored('norvak_user_token')
     if (!page) doLogin()
-    else if (hasEnded) showToast('登录已失效，请重试')
+    else if (hasEnded && !isToldInPlace) showToast('登录已失效，请重试')
   } else if (answer.errno === 0) {
     return answer
   } else if (answer.errno === 1) {
+    answer.message ||= REFUSED
     const refusal = {
       action: path.split('&do=')[1] ?? '',
       path,
-      message: answer.message ?? '',
+      message: answer.message,
       data: (answer.data ?? {}) as RefusalData,
       answer,
       quiet,
@@ -127,7 +131,7 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
   const mayArrive = navigator.onLine
   const tellOutage = outageListener(quiet)
   const tellRefusal = refusalListener()
-  const sent = { token: options.token ?? getStored('norvak_user_token'), page: topPage() }
+  const sent: Sent = { token: options.token ?? getStored('norvak_user_token'), page: topPage() }
   const changes = memberChanges()
   let response = await sendHttp(...question(path, fields, sent.token))
   // The member has changed. The new one must not see this answer, and the caller must not continue with the new session.
@@ -140,7 +144,10 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
     }
     if (isUnderstood(response)) {
       if (lost && response.data.errno !== 0) events.emit('writeRefused')
-      if (response.data.errno === 1) tellRefusal?.(response.data.message ?? '')
+      if (sent.token && isLoggedOut(response.data)) {
+        tellRefusal?.(SESSION_ENDED)
+        sent.isToldInPlace = !!tellRefusal
+      } else if (response.data.errno === 1) tellRefusal?.(response.data.message ?? '')
       const answer = route(path, response, sent, options)
       if (!answer || !needsData || hasNeeded(answer.data, needsData)) return answer
     }

@@ -129,8 +129,20 @@ export function demandLogin(asker?: Page) {
   // A page that was touched asked because of that, and has more to show.
   const isEmpty = asker && asker === topPage() && !asker.touched && ![HOME, LOGIN].includes(asker.route)
   doLogin()
-  if (!isEmpty) return
-  asker.needs = session
+  if (isEmpty) closeWithoutLogin(asker)
+}
+
+/** Opens the login page for what could not be loaded because the session has ended. */
+export function logInAgain() {
+  const page = topPage()
+  doLogin()
+  // It would only ask for a login once more.
+  if (page?.entry?.isPrivate) closeWithoutLogin(page)
+}
+
+/** Whoever leaves the login page as a guest leaves this page too. */
+function closeWithoutLogin(page: Page) {
+  page.needs = session
   setStored('currentPage', { ...getStored('currentPage')!, demanded: true })
 }
 

@@ -6,6 +6,8 @@ import { ask as askTyped } from '@/app/request'
 import { usePagedList } from '@/composables/usePagedList'
 import { useRecord } from '@/composables/useRecord'
 import { dialogState } from '@/platform/dialogs'
+import { startPages, topPage } from '@/platform/pages'
+import { setStored } from '@/platform/storage'
 import ListEnd from './ListEnd.vue'
 import RecordState from './RecordState.vue'
 
@@ -57,6 +59,20 @@ test('what must be done first leads there', async () => {
   reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 1, message, data: {} }))))
   const view = mount({ setup: shown.record })
   await vi.waitFor(() => expect(view.text()).toBe(`${message}去开通会员`))
+})
+
+test.each([
+  ['record', '登录已失效登录', '.van-button'],
+  ['list', '登录已失效，点按登录', '.retry']
+] as const)('a %s whose session has ended leads to the login', async (kind, text, button) => {
+  startPages()
+  setStored('norvak_user_token', 'old')
+  reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 0, relogin: 1, data: {} }))))
+  const view = mount({ setup: shown[kind] })
+  await vi.waitFor(() => expect(view.text()).toBe(text))
+  expect(dialogState.toast.value).toBeUndefined()
+  await view.get(button).trigger('click')
+  expect(topPage()!.route).toBe('pages/mainPages/login/login')
 })
 
 test('what a guest was refused is loaded with the login', async () => {

@@ -1,6 +1,8 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, nextTick, reactive } from 'vue'
+import { outageListener } from '@/app/outages'
+import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
 import { removeStored, setStored } from '@/platform/storage'
 import { usePagedList } from './usePagedList'
@@ -18,23 +20,62 @@ test.each([
   expect([list.items.value, list.failed.value, list.ended.value]).toEqual([items, false, true])
 })
 
-test('a list of several pages is loaded anew as a whole, or stays as it is', async () => {
-  let edition = 1
-  let isBroken = false
-  const list = usePagedList<string>(page =>
-    isBroken && page === 2 ? Promise.resolve(undefined) : answer({ list: [`${page}.${edition}`], total: 3 })
-  )
-  await list.reload()
-  await list.more()
-  edition = 2
-  isBroken = true
+/** A server with these items, three a page, that loses the next answers for some pages. */
+function serverOf(names: string[]) {
+  const server = { names, states: {} as Record<string, string>, losses: {} as Record<number, number>, asked: [] as number[], atOnce: 0 }
+  let running = 0
+  const ask = async (page: number) => {
+    server.asked.push(page)
+    server.atOnce = Math.max(server.atOnce, ++running)
+    // As a request without an answer does.
+    const tellOutage = outageListener()
+    await nextTick()
+    running--
+    if (server.losses[page]) {
+      server.losses[page]--
+      return void tellOutage(false)
+    }
+    const list = server.names.slice(page * 3 - 3, page * 3).map(id => ({ id, state: server.states[id] ?? 'unpaid' }))
+    return { errno: 0, message: '', data: { list, total: Math.ceil(server.names.length / 3) } }
+  }
+  return { server, list: usePagedList<{ id: string; state: string }>(ask) }
+}
+const letters = [...'abcdefghijklmnopqr']
+
+test.each([
+  ['loses nothing', {}, false, 'ABCDEFGHIJKLMNO'],
+  ['loses an answer once', { 1: 1, 3: 1 }, false, 'ABCDEFGHIJKLMNO'],
+  ['gives no answer for a page', { 2: 2 }, true, 'ABCdefGHIJKLMNO'],
+  ['cannot be reached', { 1: 2, 2: 2, 3: 2 }, true, 'abcdefghijklmno']
+])('a list of five pages that is renewed shows what is true now, where the server %s', async (_, losses, isTold, expected) => {
+  dialogState.toast.value = undefined
+  const { server, list } = serverOf(letters)
+  for (let page = 1; page <= 5; page++) await list.more()
+  const unpaid = list.items.value
+  for (const name of letters) server.states[name] = 'paid'
+  server.losses = losses
+  server.atOnce = 0
   await list.renew()
-  expect(list.items.value).toEqual(['1.1', '2.1'])
-  isBroken = false
+  expect(list.items.value.map(({ id, state }) => (state === 'paid' ? id.toUpperCase() : id)).join('')).toBe(expected)
+  expect([server.atOnce, !!dialogState.toast.value, list.loading.value]).toEqual([3, isTold, false])
+  // Nothing has changed since: no card need be drawn again.
+  const shown = list.items.value
   await list.renew()
-  expect(list.items.value).toEqual(['1.2', '2.2'])
+  if (!isTold) expect(list.items.value.every((item, index) => item === shown[index] && item !== unpaid[index])).toBe(true)
   await list.more()
-  expect([list.items.value, list.ended.value]).toEqual([['1.2', '2.2', '3.2'], true])
+  expect([list.items.value.length, list.ended.value]).toEqual([18, true])
+})
+
+test('nothing stands twice when a deletion moves items onto another page, also beside a page that was lost', async () => {
+  const { server, list } = serverOf(letters.slice(0, 10))
+  for (let page = 1; page <= 4; page++) await list.more()
+  server.names = [...'acdefghij']
+  server.losses = { 2: 2 }
+  await list.renew()
+  expect(list.items.value.map(({ id }) => id).join('')).toBe('acdefhij')
+  expect([list.page.value, list.ended.value]).toEqual([3, true])
+  await list.renew()
+  expect(list.items.value.map(({ id }) => id).join('')).toBe('acdefghij')
 })
 
 test('an answer that cannot be read leaves another try', async () => {

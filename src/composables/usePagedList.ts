@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, triggerRef } from 'vue'
-import { attempt, readable } from '@/app/outages'
+import { attempt, readable, withRetry } from '@/app/outages'
 import type { Answer } from '@/app/request'
 import { listOf, type Id, type List } from '@/app/wire'
 import { useReader } from './useReader'
@@ -16,6 +16,8 @@ interface PagedListOptions<T, D> {
   /** Where the answer keeps its list and its number of pages, when that is not `list` and `total`. */
   read?: (data: D) => { list?: List<T>; total?: Id | number | null }
 }
+
+const PAGES_AT_ONCE = 3
 
 /** The number of pages has several names. */
 const readUsual = <T>({ list, total, pagetotal, totalpage, page_number }: PagedData<T>) => ({
@@ -42,6 +44,8 @@ export function usePagedList<T, D = PagedData<T>>(
   /** True once a first answer or failure has come. */
   const loaded = ref(false)
   let round = 0
+  /** How many items each page has brought. */
+  let sizes: number[] = []
 
   async function find(number: number) {
     const answer = await ask(number)
@@ -65,23 +69,61 @@ export function usePagedList<T, D = PagedData<T>>(
     refusal.value = failure.refusal
     if (!answer) return
     items.value = next === 1 ? answer.found : [...items.value, ...answer.found]
+    sizes = [...(next === 1 ? [] : sizes), answer.found.length]
     page.value = next
     ended.value = answer.isLast
   }
 
-  /** Loads all that is shown anew, so that the reader stays where they are. What fails changes nothing. */
+  /** Asks for a page, and once more when no answer came. */
+  async function findTwice(number: number) {
+    let isLost = false
+    const found = await readable(() =>
+      withRetry(
+        () => find(number),
+        () => (isLost = true)
+      )
+    )
+    return isLost ? readable(() => find(number)) : found
+  }
+
+  /**
+   * Loads all pages that are shown again, a few at a time, so that the reader stays where they are.
+   * Each page is shown as soon as it has come. A page that doesn't come stays as it was.
+   */
   async function renew() {
-    const last = page.value
-    if (last < 2) return load(1)
+    if (!items.value.length) return load(1)
     const mine = ++round
     hasReader()
     loading.value = true
-    const answers = await Promise.all(Array.from({ length: last }, (_, index) => readable(() => find(index + 1))))
-    if (mine !== round) return
+    let start = 0
+    const pages = sizes.map(size => items.value.slice(start, (start += size)))
+    // An unchanged item stays the same object, so its card isn't drawn again.
+    const known = new Map(items.value.map(item => [JSON.stringify(item), item]))
+    const renewed = new Map<number, T[]>()
+    for (let first = 0; first < pages.length; first += PAGES_AT_ONCE) {
+      const numbers = pages.slice(first, first + PAGES_AT_ONCE).map((_, index) => first + index + 1)
+      const answers = await Promise.all(numbers.map(findTwice))
+      if (mine !== round) return
+      if (answers.every(answer => !answer)) break
+      answers.forEach((answer, index) => {
+        const number = numbers[index]!
+        if (!answer || number > pages.length) return
+        renewed.set(
+          number,
+          answer.found.map(item => known.get(JSON.stringify(item)) ?? item)
+        )
+        if (answer.isLast) pages.length = number
+        if (number === pages.length) ended.value = answer.isLast
+      })
+      // Something deleted or added moves items from page to page: none may stand twice.
+      const moved = new Set([...renewed.values()].flat())
+      const shown = pages.map((old, index) => renewed.get(index + 1) ?? old.filter(item => !moved.has(item)))
+      sizes = shown.map(({ length }) => length)
+      items.value = shown.flat()
+      page.value = pages.length
+      failed.value = false
+    }
     loading.value = false
-    if (!answers.every(answer => answer !== undefined)) return
-    items.value = answers.flatMap(({ found }) => found)
-    ended.value = answers[last - 1]!.isLast
   }
   const hasReader = useReader(renew)
 

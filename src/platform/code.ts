@@ -1,5 +1,8 @@
 import { showModal } from './dialogs'
-import { restartApp } from './updates'
+import { hasNewBuild, restartApp } from './updates'
+
+/** A new build on the web server takes the place of the files that the running app still asks for. */
+export const NEW_BUILD = '新版本已经发布，重新加载后就能继续'
 
 const expected = new WeakSet<object>()
 let asking = false
@@ -23,7 +26,7 @@ export function watchMissingCode() {
       asking = true
       const { confirm } = await showModal({
         title: '友情提示',
-        content: '有内容没有加载出来，请检查网络后重新加载',
+        content: (await hasNewBuild()) ? NEW_BUILD : '有内容没有加载出来，请检查网络后重新加载',
         confirmText: '重新加载',
         cancelText: '以后再说'
       })

@@ -6,7 +6,7 @@ declare const __BUILD__: string
 export async function hasNewBuild(): Promise<boolean> {
   if (import.meta.env.DEV) return false
   try {
-    const { build } = await (await fetch('./version.json', { cache: 'no-store' })).json()
+    const { build } = await (await fetch('./version.json', { cache: 'no-store', signal: AbortSignal.timeout(5000) })).json()
     return !!build && build !== __BUILD__
   } catch (error) {
     console.info('no update information', error)
@@ -30,6 +30,17 @@ export function nowAndOnReturn(run: () => Promise<unknown>) {
   }
   document.addEventListener('visibilitychange', look)
   void look()
+}
+
+const TEXT_FIELDS = 'textarea, input:not([type=checkbox], [type=radio], [type=file])'
+
+/**
+ * Whether the app may start the new build without asking. It may not when text stands in a field, because not all of that outlives
+ * a reload. Nor may it right after a reload: that one brought the old build again.
+ */
+export function canRestartUnasked() {
+  const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
+  return start?.type !== 'reload' && ![...document.querySelectorAll<HTMLInputElement>(TEXT_FIELDS)].some(field => field.value)
 }
 
 /** Starts the app anew, on the pages that are open, unless the web server is out of reach: then nothing would be left. */
