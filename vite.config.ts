@@ -26,6 +26,7 @@ export default defineConfig({
   optimizeDeps: { exclude: ['vant'], include: ['vue', 'dompurify', 'js-base64', 'dayjs', 'dayjs/plugin/utc', 'big.js', 'mitt', 'leaflet'] },
   build: {
     target: 'es2022',
+    license: { fileName: 'licenses.md' },
     chunkSizeWarningLimit: 900,
     // The home page is a page like all others, but comes with the first file.
     rolldownOptions: { checks: { ineffectiveDynamicImport: false } }

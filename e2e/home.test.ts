@@ -42,16 +42,18 @@ test('a covered page keeps its scroll position', async () => {
 /** Deletes the stored home page. */
 const forgetHome = () => phone.page.addInitScript(() => localStorage.removeItem('lastHome'))
 
-test('without a connection the home page offers a retry and recovers', async () => {
+test('a first start without a connection offers another try, which brings the home page, its menu and the settings', async () => {
   await phone.open()
   await phone.page.getByText('美食外卖').waitFor()
-  await forgetHome()
+  await phone.page.addInitScript(() => ['lastHome', 'lastMenus', 'platformInfor'].forEach(key => localStorage.removeItem(key)))
   await phone.page.route('**/uniapp.php**', route => route.abort())
   await phone.page.reload()
   await phone.page.getByText('首页没有加载出来').waitFor()
   await phone.page.unroute('**/uniapp.php**')
   await phone.tap('重试')
   await phone.page.getByText('美食外卖').waitFor()
+  await phone.top().locator('.tab-bars').getByText('我的').waitFor()
+  await expect.poll(() => phone.page.evaluate(() => localStorage.platformInfor)).toContain('湖畔同城')
 })
 
 test('a returning user sees the stored home page, and pulling it down offline shows a message', async () => {

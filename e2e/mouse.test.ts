@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { chromium } from 'playwright-core'
-import { chromiumPath, serveBuilt } from './phone'
+import { ownBrowser, serveBuilt } from './phone'
 
 test('on a desktop the mouse drags the banners, and a click still opens them', async () => {
   const server = await serveBuilt()
-  const browser = await chromium.launch({ executablePath: chromiumPath() })
+  const browser = await chromium.launch(ownBrowser())
   const page = await browser.newPage({ viewport: { width: 1000, height: 844 }, locale: 'zh-CN' })
   await page.addInitScript(() => {
     localStorage.privacyConsent = '1'

@@ -2,20 +2,19 @@ import { existsSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { serve as listen, type ServerType } from '@hono/node-server'
 import { serveStatic } from '@hono/node-server/serve-static'
-import { chromium, type Browser, type Page } from 'playwright-core'
+import { chromium, type Browser, type LaunchOptions, type Page } from 'playwright-core'
 import { createServer as createVite } from 'vite'
 import { createServer } from '../server'
 import { createCity } from '../server/data/city'
 import { demoFolder } from './build'
 
-/** The path of Chromium, from `CHROMIUM` or the PATH. */
-export function chromiumPath(): string {
+/** The machine's own browser: `CHROMIUM` names it, or it is on the PATH, or it is Chrome where its installer puts it. */
+export function ownBrowser(): LaunchOptions {
   const folders = (process.env.PATH ?? '').split(delimiter)
   const found =
     process.env.CHROMIUM ??
     ['chromium', 'chromium-browser', 'google-chrome'].flatMap(name => folders.map(folder => join(folder, name))).find(existsSync)
-  if (!found) throw new Error('No Chromium on this machine. Install one, or name it in CHROMIUM.')
-  return found
+  return found ? { executablePath: found } : { channel: 'chrome' }
 }
 
 /** A browser that behaves like a phone's. `density` 1 also turns off animations, which makes journeys faster. */
@@ -23,7 +22,7 @@ export async function openPhone(browser?: Browser, density = 2, timezoneId?: str
   const own =
     browser ??
     (await chromium.launch({
-      executablePath: chromiumPath(),
+      ...ownBrowser(),
       args: [
         '--disable-gpu',
         '--disable-quic',

@@ -19,7 +19,8 @@ export function run(command, args, options = {}) {
 
 export function installPackages() {
   const [major, minor] = process.versions.node.split('.').map(Number)
-  if (major < 20 || (major === 20 && minor < 19)) stop(`Tovimo needs Node 20.19 or newer; this is ${process.version}.`)
+  const isSupported = major >= 24 || (major === 22 && minor >= 13) || (major === 20 && minor >= 19)
+  if (!isSupported) stop(`Tovimo needs Node 20.19, 22.13, 24 or newer; this is ${process.version}.`)
   const lock = readFileSync(join(root, 'package-lock.json'), 'utf8')
   const stamp = join(root, 'node_modules', '.installed-lock')
   if (existsSync(stamp) && readFileSync(stamp, 'utf8') === lock) return
@@ -30,9 +31,19 @@ export function installPackages() {
 
 const onPath = name => (process.env.PATH ?? '').split(delimiter).some(folder => existsSync(join(folder, name)))
 
-export function installBrowser() {
-  if (process.env.CHROMIUM || ['chromium', 'chromium-browser', 'google-chrome'].some(onPath)) return
-  if (process.getuid?.() !== 0 || !onPath('apt-get')) stop('The browser journeys need Chromium: install it, or name its path in CHROMIUM.')
+/** On macOS and Windows Chrome isn't on the PATH. Playwright knows where its installer puts it. */
+async function hasChrome() {
+  const { chromium } = await import('playwright-core')
+  return chromium.launch({ channel: 'chrome' }).then(
+    browser => browser.close().then(() => true),
+    () => false
+  )
+}
+
+export async function installBrowser() {
+  if (process.env.CHROMIUM || ['chromium', 'chromium-browser', 'google-chrome'].some(onPath) || (await hasChrome())) return
+  if (process.getuid?.() !== 0 || !onPath('apt-get'))
+    stop('The browser journeys need Chrome or Chromium: install it, or name its path in CHROMIUM.')
   console.log('Installing Chromium …')
   run('apt-get', ['update', '-qq'], { stdio: ['ignore', 'ignore', 'inherit'] })
   run('apt-get', ['install', '-y', '-qq', 'chromium', 'fonts-noto-cjk', 'fonts-noto-color-emoji'], {
@@ -42,5 +53,5 @@ export function installBrowser() {
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
   installPackages()
-  if (process.argv.includes('--browser')) installBrowser()
+  if (process.argv.includes('--browser')) await installBrowser()
 }

@@ -4,7 +4,7 @@ import { installBrowser, installPackages, root } from './install.js'
 
 installPackages()
 const quick = process.argv.includes('--quick')
-if (!quick) installBrowser()
+if (!quick) await installBrowser()
 
 const steps = {
   types: ['node_modules/vue-tsc/bin/vue-tsc.js', '--noEmit'],

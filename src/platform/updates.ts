@@ -32,7 +32,7 @@ export function nowAndOnReturn(run: () => Promise<unknown>) {
   void look()
 }
 
-const TEXT_FIELDS = 'textarea, input:not([type=checkbox], [type=radio], [type=file])'
+const TEXT_FIELDS = 'textarea, input:not([type=checkbox], [type=radio], [type=file]), [contenteditable=true]'
 
 /**
  * Whether the app may start the new build without asking. It may not when text stands in a field, because not all of that outlives
@@ -40,7 +40,10 @@ const TEXT_FIELDS = 'textarea, input:not([type=checkbox], [type=radio], [type=fi
  */
 export function canRestartUnasked() {
   const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
-  return start?.type !== 'reload' && ![...document.querySelectorAll<HTMLInputElement>(TEXT_FIELDS)].some(field => field.value)
+  return (
+    start?.type !== 'reload' &&
+    ![...document.querySelectorAll<HTMLInputElement>(TEXT_FIELDS)].some(field => field.value ?? field.textContent)
+  )
 }
 
 /** Starts the app anew, on the pages that are open, unless the web server is out of reach: then nothing would be left. */
