@@ -66,6 +66,18 @@ test.each([
   expect([list.items.value.length, list.ended.value]).toEqual([18, true])
 })
 
+test('the item that the user has changed is shown first as it is now', async () => {
+  const { server, list } = serverOf(letters)
+  for (let page = 1; page <= 6; page++) await list.more()
+  server.states.n = 'cancelled'
+  server.asked = []
+  const renewing = list.renew(list.items.value.find(({ id }) => id === 'n'))
+  await vi.waitFor(() => expect(list.items.value.find(({ id }) => id === 'n')!.state).toBe('cancelled'))
+  expect(server.asked.slice(0, 3)).toEqual([5, 1, 2])
+  await renewing
+  expect(list.items.value.map(({ id }) => id).join('')).toBe(letters.join(''))
+})
+
 test('nothing stands twice when a deletion moves items onto another page, also beside a page that was lost', async () => {
   const { server, list } = serverOf(letters.slice(0, 10))
   for (let page = 1; page <= 4; page++) await list.more()

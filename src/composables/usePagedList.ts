@@ -89,8 +89,9 @@ export function usePagedList<T, D = PagedData<T>>(
   /**
    * Loads all pages that are shown again, a few at a time, so that the reader stays where they are.
    * Each page is shown as soon as it has come. A page that doesn't come stays as it was.
+   * The page of `changed`, the item that the user has just dealt with, is asked for first.
    */
-  async function renew() {
+  async function renew(changed?: unknown) {
     if (!items.value.length) return load(1)
     const mine = ++round
     hasReader()
@@ -100,11 +101,14 @@ export function usePagedList<T, D = PagedData<T>>(
     // An unchanged item stays the same object, so its card isn't drawn again.
     const known = new Map(items.value.map(item => [JSON.stringify(item), item]))
     const renewed = new Map<number, T[]>()
-    for (let first = 0; first < pages.length; first += PAGES_AT_ONCE) {
-      const numbers = pages.slice(first, first + PAGES_AT_ONCE).map((_, index) => first + index + 1)
+    const waiting = pages.map((_, index) => index + 1)
+    const urgent = pages.findIndex(one => one.includes(changed as T))
+    if (urgent > 0) waiting.unshift(...waiting.splice(urgent, 1))
+    while (waiting.length) {
+      const numbers = waiting.splice(0, PAGES_AT_ONCE).filter(number => number <= pages.length)
       const answers = await Promise.all(numbers.map(findTwice))
       if (mine !== round) return
-      if (answers.every(answer => !answer)) break
+      if (!answers.some(Boolean)) break
       answers.forEach((answer, index) => {
         const number = numbers[index]!
         if (!answer || number > pages.length) return
@@ -119,7 +123,8 @@ export function usePagedList<T, D = PagedData<T>>(
       const moved = new Set([...renewed.values()].flat())
       const shown = pages.map((old, index) => renewed.get(index + 1) ?? old.filter(item => !moved.has(item)))
       sizes = shown.map(({ length }) => length)
-      items.value = shown.flat()
+      const all = shown.flat()
+      if (all.length !== items.value.length || all.some((item, index) => item !== items.value[index])) items.value = all
       page.value = pages.length
       failed.value = false
     }
