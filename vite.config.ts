@@ -51,7 +51,7 @@ export default defineConfig({
         }
       },
       // Every test plays a city of its own, so that the files can share all modules.
-      { extends: true, test: { name: 'server', include: ['server/**/*.test.ts'], isolate: false } }
+      { extends: true, test: { name: 'server', environment: 'node', include: ['server/**/*.test.ts'], isolate: false } }
     ]
   }
 })

@@ -1,3 +1,5 @@
+// @vitest-environment jsdom
+// The app code below needs a browser.
 import { expect, test } from 'vitest'
 import { blankApplication } from '@/features/matchmakers/matchmakers'
 import { blankMoment } from '@/features/dating/moments'

@@ -183,7 +183,7 @@ test('the server answers GET requests, sends video paths in Base64 and refuses d
   expect(((await info.json()) as { data: { name: string } }).data.name).toBe('湖畔同城')
 
   const part = (head: string, value: string) => `--cut\r\nContent-Disposition: form-data; ${head}\r\n\r\n${value}\r\n`
-  const body = `${part('name="file"; filename="a.mp4"\r\nContent-Type: video/mp4', 'film')}${part('name="is_base"', '1')}--cut--\r\n`
+  const body = `${part('name="file"; filename="a.mp4"\r\nContent-Type: video/mp4', 'film')}${part('name="is_base"', '1')}--cut--`
   const headers = { 'content-type': 'multipart/form-data; boundary=cut' }
   const sent = (await (await server.request(`${SCRIPT}?i=2&do=uploadFiles`, { method: 'POST', body, headers })).json()) as {
     data: { img: string }

@@ -1,3 +1,5 @@
+// @vitest-environment jsdom
+// The app code below needs a browser.
 import { expect, test } from 'vitest'
 import { blankProfile } from '@/features/dating/profile'
 import { freshServer } from '../../asking'

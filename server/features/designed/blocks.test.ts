@@ -1,3 +1,5 @@
+// @vitest-environment jsdom
+// The app code below needs a browser.
 import { expect, test } from 'vitest'
 import { featureBlocks } from '@/features/blocks'
 import { blockComponents } from '@/features/designed/blocks'

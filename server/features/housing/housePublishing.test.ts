@@ -1,3 +1,5 @@
+// @vitest-environment jsdom
+// The app code below needs a browser.
 import { expect, test } from 'vitest'
 import { houseFields, houseForm } from '@/features/housing/publishing'
 import type { HouseKind } from '@/features/housing/houses'
