@@ -1,3 +1,5 @@
+// @vitest-environment jsdom
+// The app code below needs a browser.
 import { expect, test } from 'vitest'
 import { base64Json } from '@/app/text'
 import { goodsFields, goodsForm, type GoodsForm } from '@/features/merchant/goodsForm'
