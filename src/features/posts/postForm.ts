@@ -3,7 +3,7 @@ import { say } from '@/app/say'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { setUpFields, type AnswerValue, type CustomFormAnswer, type CustomFormRecord } from '@/components/form/customForm'
-import { firstFault } from '@/components/form/faults'
+import { firstFault, type Fault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 /** Goods, a store or the like that a post can lead to. */
@@ -208,16 +208,26 @@ export function uploadLimits(set: PostFormSettings['set']): string {
 
 const isLandline = (text: string) => /^(0\d{2,3}-)?\d{7,8}$/.test(text)
 
-/** What keeps the post from being sent. All else is the server's to judge. */
-export function postFault(form: PostForm, settings: PostFormSettings, unchecked?: Flag) {
+/**
+ * The first fault from the top of the form. `others` are the faults of sections that check themselves.
+ * The server judges everything else.
+ */
+export function postFault(form: PostForm, settings: PostFormSettings, unchecked?: Flag, others: Partial<Record<SectionKey, Fault>> = {}) {
   const isSold = form.transferstatus === 1
   const mustCall = needsPhone(settings, unchecked)
-  return firstFault([
-    [isSold && !form.transferom, '请填写原价', 'transferom'],
-    [isSold && !form.transfermoney, '请填写转让费', 'transfermoney'],
+  const phone = firstFault([
     [mustCall && !form.phone, '请填写手机号', 'phone'],
     [mustCall && !isMobile(form.phone) && !isLandline(form.phone), '电话格式不正确', 'phone']
   ])
+  const price = firstFault([
+    [isSold && !form.transferom, '请填写原价', 'transferom'],
+    [isSold && !form.transfermoney, '请填写转让费', 'transfermoney']
+  ])
+  const inSections = formSections(settings, !!others.qtxxorder, unchecked).map(({ key, title }) => {
+    if (key === 'nrmsorder') return firstFault([[!form.content.trim(), `请填写${title}`, 'content']])
+    return key === 'txxxorder' ? phone : others[key]
+  })
+  return [...inSections, price, phone].find(fault => fault)
 }
 
 interface Release {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { contactLines, formSections, postFault, postFields, postForm, type PostForm, type PostFormSettings } from './postForm'
 import { categoryStep, type PostCategory } from './publishing'
 
-const form = (changes: Partial<PostForm> = {}) => ({ ...postForm(), ...changes })
+const form = (changes: Partial<PostForm> = {}) => ({ ...postForm(), content: '旧沙发', ...changes })
 const sections = ['qtxxorder', 'nrmsorder', 'imgorder', 'txxxorder', 'qxzorder', 'later'].map(key => ({ key }))
 
 test.each<[string, Partial<PostCategory>, object]>([
@@ -25,6 +25,7 @@ test.each<[string, Partial<PostForm>, PostFormSettings, string | undefined]>([
   ['no phone where none is needed', {}, { set: { mobileSwitch: '0' } }, undefined],
   ['a price without its remark, before the phone', { transferstatus: 1, transfermoney: '5' }, needed, '请填写原价'],
   ['a remark without its price', { transferstatus: 1, transferom: '10' }, needed, '请填写转让费'],
+  ['nothing at all', { content: '' }, { ...needed, orderlist: sections }, '请填写内容描述'],
   ['something sold long ago', { transferstatus: 2, phone: '13812345678' }, needed, undefined]
 ])('%s', (_, changes, settings, fault) => {
   expect(postFault(form(changes), settings)?.text).toBe(fault)
