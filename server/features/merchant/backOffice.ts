@@ -94,7 +94,9 @@ export const backOffice: Feature<OverviewActions> = world => ({
     const span = spanOf(world, call.fields) ?? { from: earliest, until: dayjs(world.clock.now).startOf('day').add(1, 'day') }
     const counted = salesOf(world, store, span).filter(order => !plugin || plugin === '0' || order.plugin === plugin)
     const parts = partsOf(span)
-    const values = parts.map(part => {
+    // Hours and days to come have no value yet, so the line ends at the present.
+    const begun = parts.filter(({ from }) => from.valueOf() <= world.clock.now)
+    const values = begun.map(part => {
       const sold = counted.filter(({ paidAt }) => isIn(part, paidAt!))
       return type === '2' ? sold.length : takings(sold) / 100
     })
