@@ -9,15 +9,6 @@ import { isTransportError, sendHttp } from '@/platform/http'
 import { getStored } from '@/platform/storage'
 import type { TaskActions } from './promotionTasks'
 
-declare module '@/platform/storage' {
-  interface StoredRecords {
-    /** A session for the promotion tasks alone, which goes before the app's own. */
-    token: string
-  }
-}
-
-export const taskToken = () => getStored('token') || getStored('norvak_user_token')
-
 interface TaskOptions {
   /** Said of a refusal that has no words. */
   failure: string
@@ -34,7 +25,7 @@ export async function askTasks<A extends keyof TaskActions>(
 ): Promise<Answer<ReturnType<TaskActions[A]>> | undefined> {
   const tellOutage = outageListener()
   const mayArrive = navigator.onLine
-  const token = taskToken()
+  const token = getStored('norvak_user_token')
   const pairs = formBody({ i: 2, p: 'treasure', do: action.split('&do=')[1], ...fields, ...(token && { token }) })
   const url = `${site.siteInfo.siteroot}${site.siteInfo.routers}uniapp.php`
   const timeout = appConfig.networkTimeout.request
