@@ -17,14 +17,14 @@ const noImport = (files, ...folders) => ({
   }
 })
 
-/** The phone may be in another time zone than the city. */
+/** Dates must use the city's time zone, and the phone may be in another one. */
 const phoneTime = {
   selector:
     'NewExpression[callee.name="Date"], ImportDeclaration[source.value=/^dayjs/], MemberExpression[object.name="Date"][property.name="parse"]',
   message: "Dates and times are the city's: read, show and send them with `app/time.ts`."
 }
 
-/** The local server's rooms lie on each other: features → data → world. Tests stand above them all. */
+/** The folders of the local server import one way: features → data → world. Tests may import from all of them. */
 const layer = (room, above) => ({
   files: [`server/${room}/**/*.ts`],
   ignores: ['**/*.test.ts'],
@@ -36,7 +36,7 @@ const layer = (room, above) => ({
   }
 })
 
-/** Which features each feature imports from, as far as the files have been read. */
+/** The features that each feature imports from, in the files linted so far. */
 const uses = new Map()
 const wayTo = (from, to, seen = new Set()) => {
   if (from === to) return [to]
@@ -74,7 +74,7 @@ export default ts.config(
       'no-undef': 'off',
       'no-console': ['error', { allow: ['warn', 'error', 'info'] }],
       '@typescript-eslint/no-unused-expressions': 'off',
-      // Features add their actions to `ServerActions` so.
+      // Features add their actions to `ServerActions` with empty interfaces that extend theirs.
       '@typescript-eslint/no-empty-object-type': ['error', { allowInterfaces: 'with-single-extends' }]
     }
   },

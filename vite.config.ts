@@ -22,23 +22,23 @@ export default defineConfig({
   ],
   resolve: { alias: { '@': fileURLToPath(new URL('./src', import.meta.url)) } },
   css: { postcss: { plugins: [rpx(), fonts()] } },
-  // Served as they are, or each newly met component would reload the page.
+  // Without this exclusion, the dev server would reload the page for each newly used Vant component.
   optimizeDeps: { exclude: ['vant'], include: ['vue', 'dompurify', 'js-base64', 'dayjs', 'dayjs/plugin/utc', 'big.js', 'mitt', 'leaflet'] },
   build: {
     target: 'es2022',
     license: { fileName: 'licenses.md' },
     chunkSizeWarningLimit: 900,
-    // The home page is a page like all others, but comes with the first file.
+    // The home page is also imported statically, as part of the main bundle.
     rolldownOptions: { checks: { ineffectiveDynamicImport: false } }
   },
   test: {
-    // Some play hundreds of orders, on machines that are busy with more than that.
+    // Some tests place hundreds of orders, and the machine may be busy.
     testTimeout: 30_000,
     environment: 'jsdom',
     environmentOptions: { jsdom: { url: 'http://localhost/' } },
     server: { deps: { inline: ['vant'] } },
     projects: [
-      // A process is shared, the simulated browser is not.
+      // The tests share processes, but each file gets its own jsdom window.
       {
         extends: true,
         test: {
@@ -46,11 +46,11 @@ export default defineConfig({
           include: ['src/**/*.test.ts'],
           setupFiles: 'src/testSetup.ts',
           pool: 'vmForks',
-          // A phone far from the city shows where the app forgets whose time counts.
+          // A phone in another time zone than the city reveals code that uses the phone's time.
           env: { TZ: process.env.TZ || 'America/New_York' }
         }
       },
-      // Every test plays a city of its own, so that the files can share all modules.
+      // Each test creates its own server data, so test files can share modules.
       { extends: true, test: { name: 'server', environment: 'node', include: ['server/**/*.test.ts'], isolate: false } }
     ]
   }

@@ -5,9 +5,9 @@ export default defineConfig({
   test: {
     include: ['e2e/**/*.test.ts'],
     globalSetup: 'e2e/build.ts',
-    // Each file drives a browser of its own; more than four only wait for each other.
+    // Each file starts its own browser. More than four at once would slow each other down.
     maxWorkers: Math.max(1, Math.min(4, Math.floor(availableParallelism() / 2))),
-    // Every file has a phone and a city of its own, so that they can share all modules.
+    // Each file has its own browser and server data, so test files can share modules.
     isolate: false,
     testTimeout: 120_000,
     hookTimeout: 60_000

@@ -13,7 +13,7 @@ export function early(): Plugin {
     apply: 'build',
     configResolved: config => void ({ root, mode } = config),
     transformIndexHtml: {
-      // Before the stylesheets, because a script waits for the stylesheets above it.
+      // Inserts the script before the stylesheets, because scripts wait for the stylesheets above them.
       order: 'pre',
       async handler() {
         const [built] = (await build({

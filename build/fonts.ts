@@ -5,7 +5,7 @@ import type { Plugin } from 'postcss'
 
 const FOLDER = join(import.meta.dirname, '../node_modules/.fonts')
 
-/** Moves a font that a package embeds in its stylesheet into a file, so that the first paint doesn't wait for the font. */
+/** Moves fonts that packages embed in their stylesheets into files, so that the first paint doesn't wait for the fonts. */
 export function fonts(): Plugin {
   return {
     postcssPlugin: 'fonts',

@@ -5,20 +5,20 @@ import { normalizePath, runnerImport, type Plugin, type PreviewServer, type Vite
 
 const ENTRY = normalizePath(join(import.meta.dirname, '../server/index.ts'))
 
-/** Mounts the local platform server in Vite's dev and preview server, so that one process runs all. */
+/** Runs the local platform server inside Vite's dev and preview servers. */
 export function localServer(): Plugin {
   let listener: Promise<ReturnType<typeof getRequestListener>> | undefined
-  /** Files that restart the dev server when they change. */
+  /** Vite restarts the dev server when one of these files changes. */
   let watched: string[]
   let timeZone: string | undefined
   async function load() {
-    // Vite keeps the values of .env files to itself, and the server reads this variable.
+    // Vite doesn't copy .env files into `process.env`, where the local server reads the time zone.
     if (timeZone) process.env.VITE_TIME_ZONE = timeZone
     const { module, dependencies } = await runnerImport<typeof import('../server')>(ENTRY)
     watched.push(ENTRY, ...dependencies)
     return getRequestListener(module.createServer().fetch)
   }
-  /** After a failed start, the next request tries again. */
+  /** Starts the local server once. After a failure, the next request tries again. */
   const started = () =>
     (listener ??= load().catch(error => {
       listener = undefined
@@ -32,7 +32,7 @@ export function localServer(): Plugin {
   }
   function mount({ middlewares, httpServer }: ViteDevServer | PreviewServer) {
     middlewares.use(handle)
-    // Starts early, to be ready when the browser opens. The requests report a failed start.
+    // Starts the local server before the browser opens. Errors are ignored here, because the requests report them.
     httpServer?.once('listening', () => void started().catch(() => {}))
   }
   return {

@@ -1,6 +1,6 @@
 import type { Plugin } from 'postcss'
 
-/** Turns rpx (750 to the width of the phone frame) into container units of that frame. */
+/** Converts rpx, of which the phone frame is 750 wide, to container query units of the frame. */
 export function rpx(): Plugin {
   return {
     postcssPlugin: 'rpx',

@@ -1,4 +1,4 @@
-// Installs what a fresh checkout lacks. It needs nothing but Node, and says in one line what it cannot install itself.
+// Installs missing packages, and a browser for the end-to-end tests. Uses only Node's own modules, because it runs before `npm ci`.
 import { spawnSync } from 'node:child_process'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
@@ -31,7 +31,7 @@ export function installPackages() {
 
 const onPath = name => (process.env.PATH ?? '').split(delimiter).some(folder => existsSync(join(folder, name)))
 
-/** On macOS and Windows Chrome isn't on the PATH. Playwright knows where its installer puts it. */
+/** On macOS and Windows, Chrome isn't on the PATH, but Playwright knows where it is installed. */
 async function hasChrome() {
   const { chromium } = await import('playwright-core')
   return chromium.launch({ channel: 'chrome' }).then(

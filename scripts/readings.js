@@ -1,6 +1,6 @@
-// Numbers arrive from the server as text: "0" is yes to a condition, "2" + 1 is "21", and "10" is less than "9". To the compiler they are
-// texts like any other. So this reads the pages, their templates too, with the figures of `src/app/wire.ts` as types of their own, and
-// names each place that takes one for a number.
+// The server sends numbers as text: "0" is truthy, "2" + 1 is "21", and "10" is less than "9". The compiler accepts all of these.
+// This check gives `Flag`, `Id` and `Amount` from `src/app/wire.ts` a type of their own. Then it reports all code, also in templates,
+// that uses such a value like a number or boolean.
 import { proxyCreateProgram } from '@volar/typescript'
 import { createParsedCommandLine, createVueLanguagePlugin } from '@vue/language-core'
 import path from 'node:path'
@@ -36,7 +36,7 @@ const source = path.join(root, 'src/').replaceAll('\\', '/')
 const faults = new Set()
 const report = (node, advice) => {
   const file = node.getSourceFile()
-  // What the compiler of templates puts around a name.
+  // Removes the code that the template compiler adds around names.
   const text = node.getText(file).replace(/__VLS_ctx\.|__VLS_unwrap\((\w+),.*?\)\[0\]/g, '$1')
   faults.add(`${path.relative(root, file.fileName)}: ${text.replace(/\s+/g, ' ').slice(0, 120)} — ${advice}`)
 }
@@ -46,7 +46,7 @@ const isFigure = node => members(checker.getTypeAtLocation(node)).some(type => t
 const { BooleanLike, Null, NumberLike, Undefined } = ts.TypeFlags
 const isNumber = node => members(checker.getTypeAtLocation(node)).some(({ flags }) => flags & NumberLike)
 
-/** The fields of all records that the server answers. */
+/** The fields of all records in server responses. */
 const fields = new Set()
 const seen = new Set()
 function collect(type) {
@@ -73,7 +73,7 @@ for (const action of checker.getTypeAtLocation(actions).getProperties()) {
   for (const signature of checker.getTypeOfSymbol(action).getCallSignatures()) collect(signature.getReturnType())
 }
 
-/** Whether an expression reads such a field, also by way of a destructured name. */
+/** Whether an expression reads a field of a response, directly or through a destructured name. */
 function isField(node) {
   const symbol = checker.getSymbolAtLocation(ts.isPropertyAccessExpression(node) ? node.name : node)
   const declared = symbol?.declarations?.[0]
@@ -82,7 +82,7 @@ function isField(node) {
   return fields.has(checker.getPropertyOfType(checker.getTypeAtLocation(declared.parent), name)?.declarations?.[0])
 }
 
-/** What stands in for "0" as well as for nothing. */
+/** Whether an expression is a zero or empty text. `value || 0` treats "0" and missing values alike. */
 const isZero = node => /^'?[0.]*'?$/.test(node.getText())
 const {
   AmpersandAmpersandToken,

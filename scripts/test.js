@@ -1,4 +1,4 @@
-// Types, lint, unit tests and the journeys in a real browser. `npm test -- --quick` leaves out the journeys.
+// Runs the type check, linters, unit tests and end-to-end tests. `npm test -- --quick` leaves out the end-to-end tests.
 import { spawn } from 'node:child_process'
 import { installBrowser, installPackages, root } from './install.js'
 
@@ -15,7 +15,7 @@ const steps = {
   ...(quick ? {} : { journeys: ['node_modules/vitest/vitest.mjs', 'run', '--config', 'vitest.e2e.config.ts'] })
 }
 
-/** Runs one step, and prints its output when it ends. */
+/** Runs a step and prints its output at the end. */
 const run = ([name, args]) =>
   new Promise(resolve => {
     const started = Date.now()

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 
-/** What the server was asked, by action with what it was about. */
+/** The requests that the server has received: action, area or block, and token. */
 let asked: string[]
-/** Answers by action; the others are answered as below. */
+/** Responses by action. Other actions return `data`. */
 let replies: Record<string, (fields: URLSearchParams) => unknown>
-/** Milliseconds that each answer takes. */
+/** Response time in milliseconds. */
 let latency: number
 
 const data: typeof replies = {
@@ -24,7 +24,7 @@ vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
 const store = (key: string, value: unknown) => localStorage.setItem(key, JSON.stringify(value))
 const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
 
-/** Runs the script in the head of the page; it shares no record with the app. */
+/** Runs the inline script. It shares no modules with the app. */
 async function openPage(hash = '') {
   location.hash = hash
   vi.resetModules()
@@ -32,7 +32,7 @@ async function openPage(hash = '') {
   vi.resetModules()
 }
 
-/** The app arrives and loads its home page. */
+/** Starts the app and loads its home page. Returns the title and the number of blocks. */
 async function startApp() {
   const { launchApp } = await import('@/app')
   const { startPages } = await import('@/platform/pages')
@@ -58,9 +58,9 @@ const BLOCKS = ['a', 'b', 'c', 'd', 'e'].map(key => `getItemParams ${key}`)
 const FIRST = ['GetAid', 'newHomePage 2', ...BLOCKS]
 
 test.each([
-  ['all answers are there', 1, 100],
-  ['answers are still on their way', 60, 0]
-])('the app asks nothing again: %s', async (_, answersTake, appTakes) => {
+  ['all responses have arrived', 1, 100],
+  ['responses are still pending', 60, 0]
+])('the app repeats no request when %s', async (_, answersTake, appTakes) => {
   latency = answersTake
   await openPage()
   await pause(appTakes)
@@ -70,7 +70,7 @@ test.each([
   expect(window.early!.size).toBe(0)
 })
 
-test('who has moved on gets the page of the new area', async () => {
+test('a user who has moved to another area gets the page of the new area', async () => {
   store('agencyData', { aid: '1', areaname: '山前' })
   await openPage()
   await pause(100)
@@ -78,7 +78,7 @@ test('who has moved on gets the page of the new area', async () => {
   expect(asked).toEqual(['newHomePage 1', ...FIRST])
 })
 
-test('an ended session costs a visitor nothing', async () => {
+test('a user whose session has expired still gets the home page', async () => {
   store('norvak_user_token', 'old')
   store('agencyData', { aid: '2', areaname: '湖畔' })
   replies.newHomePage = fields => (fields.get('token') ? { errno: 2 } : undefined)
@@ -88,7 +88,7 @@ test('an ended session costs a visitor nothing', async () => {
   expect(asked.filter(one => one.startsWith('newHomePage'))).toEqual(['newHomePage 2 old', 'newHomePage 2'])
 })
 
-test('a refusal is taken for an answer, a lost one is asked for again', async () => {
+test('the app uses an early refusal, and repeats a request that was lost', async () => {
   replies.newHomePage = () => ({ errno: 1, message: '维护中' })
   await openPage()
   await pause(50)
@@ -107,7 +107,7 @@ test('a refusal is taken for an answer, a lost one is asked for again', async ()
   expect(asked).toEqual(['GetAid', ...FIRST])
 })
 
-test('nothing is asked before the terms are accepted, nor for another page', async () => {
+test('no early requests are sent before the terms are accepted or for other pages', async () => {
   await openPage('#/pages/mainPages/store/list')
   localStorage.removeItem('privacyConsent')
   await openPage()

@@ -11,8 +11,8 @@ import { isTransportError, sendEarly } from '@/platform/http'
 import { getStored } from '@/platform/storage'
 
 /*
- * Stands in the head of the page and asks for the first blocks of the home page while the app is still on its way. The app asks the same
- * questions as ever and finds them answered; one that differs by a letter is simply asked anew.
+ * This inline script requests the first blocks of the home page while the app is still loading. When the app sends the same requests,
+ * it gets these responses. A request that differs in any way is sent normally.
  */
 
 async function tell<T>(path: string, fields: Fields) {
@@ -38,6 +38,6 @@ if (getStored('privacyConsent') && ['', `#/${HOME}`].includes(location.hash)) {
   setSiteInfo()
   setAppRoot(settings.area.aid)
   void askFirst()
-  // What the app has not asked by then was for another area.
+  // Responses that the app hasn't used by then belong to another area.
   setTimeout(() => window.early?.clear(), 30_000)
 }

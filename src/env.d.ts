@@ -11,13 +11,13 @@ interface ImportMetaEnv {
   readonly VITE_SERVICE_PAGES?: string
   readonly VITE_PARTNER_KEY?: string
   readonly VITE_LOCAL_SERVER?: string
-  /** Map service: addresses of its two look-ups, and its key. Without them the platform server tells the places. */
+  /** URLs of the map service for geocoding and for suggestions, and its API key. By default, places come from the platform server. */
   readonly VITE_MAP_GEOCODER?: string
   readonly VITE_MAP_SUGGESTION?: string
   readonly VITE_MAP_KEY?: string
-  /** Map pictures, with {z}, {x} and {y} in their address, and whom to credit. Without them the app draws a plain map. */
+  /** URL of the map tiles, with {z}, {x} and {y}, and their attribution. By default, the app draws a plain map. */
   readonly VITE_MAP_TILES?: string
   readonly VITE_MAP_CREDIT?: string
-  /** Where maps start when no position is known: latitude,longitude. */
+  /** Centre of maps if no position is known: latitude,longitude. */
   readonly VITE_MAP_CENTRE?: string
 }

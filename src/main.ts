@@ -11,7 +11,7 @@ import { watchTextSize } from '@/platform/window'
 import App from './App.vue'
 import { featureBlocks } from './features/blocks'
 import { addBlocks } from './features/designed/blocks'
-// What people wait for comes with the first file.
+// The home page is part of the main bundle, because most users see it first.
 import './features/home/HomePage.vue'
 import './styles/tokens.css'
 import './styles/base.css'
@@ -28,5 +28,5 @@ markLostPictures()
 serveMouse()
 watchTextSize()
 createApp(App).mount('#frame')
-// What is on the screen comes first.
+// The requests of the visible page go first.
 setTimeout(refreshApp)

@@ -1,9 +1,9 @@
 import type { Component } from 'vue'
 
-/** The window settings of a page, laid over `appConfig.window`. */
+/** Window settings of a page. They override `appConfig.window`. */
 export interface PageWindow {
   enablePullDownRefresh?: boolean
-  /** false: the page scrolls in areas of its own, which report reaching their bottom. */
+  /** false: the page contains its own scroll areas, which emit `reachBottom`. */
   enableScroll?: boolean
   navigationStyle?: 'custom'
   onReachBottomDistance?: number
@@ -12,12 +12,12 @@ export interface PageWindow {
 export interface RouteEntry {
   path: string
   title: string
-  /** The phone's back action on this page leaves the app. */
+  /** The phone's back button leaves the app on this page. */
   isQuit?: boolean
-  /** It shows money, orders, addresses or messages of whoever opens it: a link to it is of no use to others. */
+  /** The page shows the member's own money, orders, addresses or messages, so it can't be shared. */
   isPrivate?: boolean
   window?: PageWindow
-  /** Its component, below `features`. Absent while the page is still to come. */
+  /** Path of the component below `features`, without `.vue`. Missing if the page isn't built yet. */
   page?: string
 }
 
@@ -32,7 +32,7 @@ export const appConfig = {
   networkTimeout: { request: 15_000, uploadFile: 60_000, downloadFile: 60_000 }
 } as const
 
-// Every path is an interface: the server and other pages name it letter for letter, odd spellings included.
+// Never change a path: the server and stored links contain it, odd spellings included.
 // prettier-ignore
 export const routes = [
   { path: 'pages/mainPages/index/index', title: '首页', isQuit: true, window: { enablePullDownRefresh: true }, page: 'home/HomePage' },
@@ -382,7 +382,7 @@ export const routes = [
 /** The paths of all pages. */
 export type Route = (typeof routes)[number]['path']
 
-/** The list of all pages' files is long, and the home page shows sooner without it. */
+/** Loads the long list of page files separately, so that the home page appears sooner. */
 export const loadPageFiles = () => import('./pageFiles')
 
 /** Loads the component that a route names. */

@@ -2,7 +2,7 @@ import { beforeEach } from 'vitest'
 
 beforeEach(() => localStorage.clear())
 
-// The simulated browser lays nothing out.
+// jsdom has no layout, so elements never change their size.
 globalThis.ResizeObserver ??= class {
   observe() {}
   unobserve() {}

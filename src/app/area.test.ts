@@ -7,7 +7,7 @@ beforeEach(() => {
   removeStored('agencyData')
 })
 
-test('how far a place is goes by where the user is, and by the middle of the area only until that is known', () => {
+test('distances start from the user, or from the middle of the area while the position is unknown', () => {
   expect(placeFields()).toEqual({ lat: undefined, lng: undefined })
   setStored('agencyData', { lat: '30.2', lng: '120.1' })
   expect(placeFields()).toEqual({ lat: '30.2', lng: '120.1' })

@@ -22,8 +22,8 @@ export interface PositionSource {
 const firstOf = (...values: Coordinate[]) => values.find(value => value !== undefined && value !== '') ?? ''
 
 /**
- * Resolves the city-agent area of a position or a chosen city. `callback` runs only for a served area:
- * otherwise the city-not-served page or the city list opens. `complete` always runs.
+ * Finds the area of a position or a chosen city. `callback` runs only if the platform serves that area.
+ * Otherwise the "not open yet" page or the city list opens. `complete` always runs.
  */
 export function findArea(
   position?: PositionSource | '' | null,
@@ -41,7 +41,7 @@ export function findArea(
 export function areaQuestion(position?: PositionSource | '' | null, cityname?: string, areaid?: Id | number) {
   const given = position || {}
   const area = getStored('agencyData')
-  // An area known by nothing but its id came with a shared link: the user's own position must not replace it.
+  // An area with nothing but an id came from a shared link. The user's position must not replace it.
   if (isGiven(area?.aid) && !area.areaname && given === area) return { lat: '', lng: '', cityname: '', areaid: '' }
   const here = getStored('curLoction')
   return {
@@ -79,7 +79,7 @@ function enterArea(answer: Answer<AgencyArea>, hadPosition: boolean, callback?: 
   callback?.(answer)
 }
 
-/** Always resolves; without a position both fields are empty. */
+/** Never rejects. Both fields are empty if the position is unknown. */
 export async function getLocation(): Promise<CurrentLocation> {
   const nowhere = { latitude: '', longitude: '' }
   if (isOn(getStored('platformInfor')?.closegps)) return nowhere
@@ -89,7 +89,7 @@ export async function getLocation(): Promise<CurrentLocation> {
   return position
 }
 
-/** The last known position. Without one the phone asks for it, and `tellWhy` runs just before that. */
+/** Returns the last known position, or asks the phone for one. `tellWhy` runs just before the phone asks for permission. */
 export function knownPosition(tellWhy: () => void): Promise<CurrentLocation> {
   const stored = getStored('curLoction')
   if (stored?.latitude && stored.longitude) return Promise.resolve(stored)
@@ -97,31 +97,31 @@ export function knownPosition(tellWhy: () => void): Promise<CurrentLocation> {
   return getLocation()
 }
 
-/** Where the user is, as lists ask for it. Both fields are missing until the position is known. */
+/** The user's position as request fields. Both are undefined until the position is known. */
 export function positionFields() {
   const here = getStored('curLoction')
   return { lat: here?.latitude, lng: here?.longitude }
 }
 
-/** The same for pages about one place. Until the position is known, they tell how far it is from the middle of the area. */
+/** Like `positionFields`, with the middle of the area as the fallback. For pages that show the distance to one place. */
 export function placeFields() {
   const { lat, lng } = settings.area
   return positionFields().lat ? positionFields() : { lat, lng }
 }
 
-/** Where the user has allowed it already, the first lists know distances. Nobody is asked here. */
+/** Updates the position if the user has already granted the permission. Never asks for it. */
 export async function refreshPosition() {
   if (await permissionGranted('geolocation')) await getLocation()
 }
 
 const DECLINED = 2 * 60_000
 
-/** Refreshes the position and, for the home page's route, offers to switch to the area where the user is. */
+/** Updates the position. On the home page, also offers to switch to the area where the user is. */
 export async function updatePosition(route?: string) {
   removeStored('memberCityAreaid')
   const { latitude, longitude } = await getLocation()
   const since = Date.now() - (getStored('locationGetTime') ?? 0)
-  // A clock that was set back meanwhile must not silence the question.
+  // A negative value means that the phone's clock was set back: ask then, too.
   if (since >= 0 && since < DECLINED) return
   if (route !== HOME || latitude === '') return
   const answer = await ask('&do=Aidtip', { aid: site.aid, lat: latitude, lng: longitude }, { quiet: true, needsData: true })

@@ -6,24 +6,24 @@ import { isOn, type Id } from './wire'
 const parties = { member: 1, store: 2 }
 type Party = keyof typeof parties
 
-/** What somebody asks about: in the chat it can be sent with one tap. */
+/** The subject of a chat, such as an item for sale. The chat page offers to send it with one tap. */
 export interface ChatTopic {
   title: string
   price: string
   picture?: string
-  /** Its page. */
+  /** Link to the page of the subject. */
   link: string
 }
 
 export const MESSENGER = 'pagesA/instantMessenger/instantMessenger'
-/** The platform chooses between its two chat pages. */
+/** The platform's settings select one of two chat pages. */
 const chatPage = () => (isOn(settings.chat.type) ? MESSENGER : 'pages/subPages/homepage/chat/chat')
 
-/** The chat in which a store speaks, with a member (1) or another store (2). */
+/** Link to a chat in which the user writes as a store. `other_party_type`: 1 for a member, 2 for another store. */
 export const storeChatLink = (storeid: Id, other_party_id: Id | undefined, other_party_type: Id | number = 1, page: Route = chatPage()) =>
   pageLink(page, { other_party_id, other_party_type, type: 2, id: storeid })
 
-/** The chat with a member or a store. */
+/** Link to a chat in which the user writes as a member. */
 export const chatLink = (party: Party, id: Id | undefined, topic?: ChatTopic) =>
   pageLink(chatPage(), {
     other_party_id: id,
@@ -34,5 +34,5 @@ export const chatLink = (party: Party, id: Id | undefined, topic?: ChatTopic) =>
   })
 export const openChat = (party: Party, id: Id | undefined, topic?: ChatTopic) => navigationTo({ url: chatLink(party, id, topic) })
 
-/** The platform can close its chats; then nothing leads to them. */
+/** Whether the platform offers chats. If not, hide everything that opens one. */
 export const chatIsOpen = () => !isOn(settings.platform.privatestatus)

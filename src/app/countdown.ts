@@ -1,4 +1,4 @@
-/** Parts of a span of time, two digits each: days, hours, minutes, seconds. */
+/** Days, hours, minutes and seconds, with at least two digits each. */
 export interface TimeLeft {
   tt: string
   hh: string
@@ -8,7 +8,7 @@ export interface TimeLeft {
 
 const two = (value: number) => String(value).padStart(2, '0')
 
-/** Whole seconds until a deadline in Unix seconds; 0 once it has passed. */
+/** Whole seconds until a deadline, or 0 after it. `deadline` is in Unix seconds, `now` in milliseconds. */
 export const secondsUntil = (deadline: string | number | null | undefined, now: number) =>
   Math.max(0, Math.trunc(Number(deadline ?? 0) - now / 1000)) || 0
 
@@ -17,12 +17,12 @@ export function splitSeconds(seconds: number): TimeLeft {
   return { tt: two(Math.trunc(hours / 24)), hh: two(hours % 24), mm: two(Math.trunc(seconds / 60) % 60), ss: two(seconds % 60) }
 }
 
-/** "29天23小时"; nothing for what lasts less than two days, where every second is told. */
+/** Text like "29天23小时", or undefined for less than two days. */
 export function daysText(seconds: number) {
   const hours = Math.trunc(seconds / 3600)
   return hours < 48 ? undefined : `${Math.trunc(hours / 24)}天${hours % 24 ? `${hours % 24}小时` : ''}`
 }
 
-/** "25:01:00", or the days where there are many. */
+/** Text like "25:01:00", or like "29天23小时" from two days on. */
 export const hoursText = (seconds: number) =>
   daysText(seconds) ?? [Math.trunc(seconds / 3600), Math.trunc(seconds / 60) % 60, seconds % 60].map(two).join(':')

@@ -1,12 +1,12 @@
 /**
- * What was typed into forms and not sent yet, as JSON text. A draft outlives a reload of the app, but not its window.
- * Each member finds only their own drafts.
+ * Drafts of forms that were not sent yet, as JSON text. A draft survives a reload of the app, but not the closing of its window.
+ * Members see only their own drafts.
  */
 const CURRENT = 'formDraft:'
 const OWNER = 'formDraftOwner'
 const setAsideFor = (member: string) => `formDraftOf:${member}:`
 
-/** Texts that the browser refused to store. They live as long as the run. */
+/** Drafts that the browser refused to store. They are lost on a reload. */
 const unstored = new Map<string, string>()
 
 function read(name: string): string | null {
@@ -33,7 +33,7 @@ function namesFrom(prefix: string): string[] {
   try {
     stored = Object.keys(sessionStorage)
   } catch {
-    // The browser stores nothing.
+    // The browser blocks the storage.
   }
   return [...stored, ...unstored.keys()].filter(name => name.startsWith(prefix))
 }
@@ -62,8 +62,8 @@ function move(from: string, to: string) {
 }
 
 /**
- * Sets the owner's drafts aside and brings back those of `member`. What a guest typed goes to the member who logs in.
- * Returns whether drafts came back.
+ * Puts the owner's drafts away and restores those of `member`. A guest's drafts go to the member who logs in.
+ * Returns whether any drafts were restored.
  */
 export function switchDrafts(member: string): boolean {
   const owner = draftOwner()

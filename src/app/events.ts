@@ -3,27 +3,29 @@ import { backPage, getPages } from '@/platform/pages'
 
 /** Events between features. Each feature declares its own: `declare module '@/app/events' { interface AppEvents { … } }` */
 export interface AppEvents {
-  /** A page with paged blocks has reached its bottom. */
+  /** The user has scrolled a page to its bottom. Blocks with lists load their next page. */
   pageBottom: void
   tabsBottom: void
-  /** A member has logged in. */
   loggedIn: void
-  /** The phone binding has closed; true: a number is bound now. */
+  /** The user has closed the phone binding. True: a number is bound now. */
   phoneBinding: boolean
-  /** The member has completed the profile that an action asked for. */
+  /** The member has saved the name and picture that an action required. */
   profileCompleted: void
-  /** The member has put the profile off. */
+  /** The member has declined to complete the profile. */
   profilePutOff: void
   listingShared: void
-  /** The server has answered a request that writes, and has saved nothing. */
+  /** The server has refused a write request and saved nothing. */
   writeRefused: void
-  /** The user tries again to load something. */
+  /** The user has tapped "retry". */
   retried: void
 }
 
 export const events = mitt<AppEvents & Record<string | symbol, unknown>>()
 
-/** Closes the page and tells the one below what was chosen. After a reload that one begins to listen only once it shows. */
+/**
+ * Closes the page and emits an event with the user's choice for the page below.
+ * After a reload, the page below starts to listen only when it is shown, so the event waits for that.
+ */
 export function backWith<Name extends keyof AppEvents>(name: Name, said: AppEvents[Name]) {
   const below = getPages().at(-2)
   const tell = () => {

@@ -6,16 +6,19 @@ import { site } from './site'
 
 const BIND_PHONE = 'pages/subPages2/cleanCustom/bindingPhone'
 
-/** What all pages have in common: name, language and colours, fresh settings half a second after each show, the share card. */
+/**
+ * Gives all pages the platform's name, language and colours, and a share card.
+ * Refreshes the settings half a second after a page is shown.
+ */
 export function startEveryPage() {
   watchEffect(() => (platformName.value = settings.text.sysname || settings.platform.name || ''))
   watchEffect(() => (site.languageStatus = settings.platform.languageStatus))
   everyPage.on('load', colourPage)
   everyPage.on('show', page => {
     setTimeout(() => {
-      // A page that has covered this one meanwhile asks for itself.
+      // Another page has opened meanwhile and refreshes the settings itself.
       if (topPage() !== page) return
-      // The page that binds a phone keeps its settings while it works.
+      // The settings must not change while the user binds a phone.
       if (page.route !== BIND_PHONE) refreshMember()
       void loadShareCard()
     }, 500)

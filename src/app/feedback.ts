@@ -1,11 +1,11 @@
 import { showModal, showToast, type ModalResult } from '@/platform/dialogs'
 
-/** The modal in which the app speaks to the user. */
+/** Shows a message in a modal. `callback` runs when the user closes the modal. */
 export function showError(text: string, callback?: (result: ModalResult) => void, showCancel = false) {
   void showModal({ title: '友情提示', content: text, showCancel }).then(callback)
 }
 
-/** Asks a question in that modal; resolves with whether the user said yes. */
+/** Asks a yes-or-no question in a modal. Resolves with true for yes. */
 export const confirmed = (question: string) => new Promise<boolean>(resolve => showError(question, ({ confirm }) => resolve(confirm), true))
 
 export function showSuccess(text: string, callback?: () => void) {
@@ -13,20 +13,23 @@ export function showSuccess(text: string, callback?: () => void) {
   if (callback) setTimeout(callback, 1500)
 }
 
-/** What is said wherever the server cannot be reached. */
+/** Message if the server can't be reached. */
 export const NO_CONNECTION = '网络不给力，请检查后重试'
 export const noConnection = () => showToast(NO_CONNECTION)
 
-/** What is said when an answer came that can't be read: the network is not to blame. */
+/** Message if the server's response is invalid. */
 export const NO_ANSWER = '服务器暂时没有响应，请稍后再试'
 
-/** What is said of a refusal that came without words. */
+/** Message if the server refuses a request without giving a reason. */
 export const REFUSED = '操作没有成功，请稍后再试'
 
-/** What stands in place of a list or record whose session has ended. */
+/** Shown in place of a list or record if the session has expired. */
 export const SESSION_ENDED = '登录已失效'
 
-/** As `lost` of a request that writes: it may have been done, so what it changes is loaded anew, and the user looks before trying again. */
+/**
+ * Pass this as `lost` of a write request. Warns the user that the write may have succeeded, and calls `refresh` to show the current state.
+ * `what` names the action in the warning.
+ */
 export const mayBeDone = (what: string, refresh?: () => unknown) => () => {
   showError(`没有收到回复，${what}可能已经成功。请先查看，以免重复操作。`)
   refresh?.()

@@ -1,7 +1,7 @@
 export type FieldValue = string | number | boolean | null | undefined | readonly FieldValue[] | { readonly [name: string]: FieldValue }
 export type Fields = { readonly [name: string]: FieldValue }
 
-/** Lists and records travel as `key[0]=…` and `key[name]=…`; absent and null go out as empty text. */
+/** Encodes a request body. Lists become `key[0]=…`, records `key[name]=…`, and missing values empty text. */
 export function formBody(fields: Fields): string {
   const body = new URLSearchParams()
   const add = (name: string, value: FieldValue) => {

@@ -15,7 +15,7 @@ import {
   refreshShareCard
 } from './settings'
 
-/** Readies the app before the first page opens. */
+/** Prepares the app before the first page opens. */
 export function launchApp() {
   setSiteInfo()
   watchSession()
@@ -30,12 +30,12 @@ function refreshSettings() {
   refreshShareCard()
 }
 
-/** Asks for what may have changed since the last run. */
+/** Loads the settings that may have changed since the last run. */
 export function refreshApp() {
   refreshSettings()
   events.on('retried', () => {
     if (getStored('platformInfor')) return
-    // The server was out of reach at the very first start.
+    // No settings have ever been loaded: the first attempt failed.
     refreshSettings()
     refreshMember()
   })

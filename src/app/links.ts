@@ -22,7 +22,7 @@ const tabBarLinks: string[] = [
 ]
 const isWebAddress = (link: string) => /^\s*https?:\/\//i.test(link)
 
-/** Opens a page link: a page, a web address, another mini program, a phone number or the code scanner. */
+/** Opens a link: an app page, a web address, another mini program, a phone number or the code scanner. */
 export function navigationTo({ url, navType = 'navigate', success }: LinkOptions) {
   if (!url) return
   if (!isWebAddress(url)) {
@@ -48,9 +48,9 @@ async function openScanned() {
   if (text !== undefined && !openCode(text)) showToast('这个二维码不能在这里打开')
 }
 
-/** Opens the page that a scanned code names, and tells whether it does. A stranger's code opens one of our pages or nothing, whatever else it says. */
+/** Opens the app page that a scanned code links to. Returns false for all other codes: they may come from strangers and open nothing. */
 export function openCode(text: string): boolean {
-  // A code printed for the web carries its page path behind the "#".
+  // Codes with a web address have the page path after "#/".
   const link = text.includes('#/') ? text.slice(text.indexOf('#/') + 2) : text.replace(/^\//, '')
   if (!pageExists(link.split('?')[0]!)) return false
   open(link, 'navigate')
@@ -58,14 +58,14 @@ export function openCode(text: string): boolean {
 }
 
 function withArea(link: string) {
-  // Any field that names an area will do; words that a value holds don't count.
+  // Any key that contains "aid" names the area. Values that contain "aid" don't.
   if (/[?&][^=&]*aid/.test(link)) return link
   return `${link}${link.includes('?') ? '&' : '?'}aid=${getStored('agencyData')?.aid ?? ''}`
 }
 
 const openers = { navigate: pushPage, rediRect: replacePage, reLaunch: relaunchPage }
 
-/** What a link says that leads nowhere. */
+/** Tells the user that the linked page doesn't exist. */
 export const deadLink = () => showToast('页面不存在')
 
 function open(link: string, navType: NavType, success?: () => void) {
@@ -77,17 +77,17 @@ function open(link: string, navType: NavType, success?: () => void) {
 
 export type QueryValue = string | number | boolean | null | undefined
 
-/** Query text of a record; a list repeats its key. Nothing is escaped. */
+/** Builds a query string without escaping. A list repeats its key. */
 export function urlEncode(record: Record<string, QueryValue | QueryValue[]>): string {
   return Object.entries(record)
     .flatMap(([key, value]) => (Array.isArray(value) ? value : [value]).map(one => `${key}=${one ?? ''}`))
     .join('&')
 }
 
-/** A value of a link's query. What was missing when the link was made reads "undefined" there. */
+/** Reads a query value. Links that were built from missing values contain the text "undefined", which counts as missing. */
 export const given = (value: string | undefined) => (value && value !== 'undefined' ? value : undefined)
 
-/** Undoes the encoding of a link's query value; what was never encoded, or only half, stays as it came. */
+/** Decodes a query value. Returns the text unchanged if it isn't correctly encoded. */
 export function decoded(text = ''): string {
   try {
     return decodeURIComponent(text)
@@ -96,15 +96,15 @@ export function decoded(text = ''): string {
   }
 }
 
-/** Commas, colons and slashes mean nothing in a query and stay, as lists of ids and addresses are read undecoded. */
+/** Leaves commas, colons and slashes unencoded, because pages read lists of ids and web addresses without decoding them. */
 const encoded = (value: QueryValue) => encodeURIComponent(value ?? '').replace(/%2C|%3A|%2F/g, decodeURIComponent)
 
-/** The link of one of the app's own pages. What is put into it is encoded here; a page that reads text decodes it once. */
+/** Builds a link to an app page, with encoded query values. Pages decode text values once, with `decoded`. */
 export function pageLink(route: Route, query: Record<string, QueryValue> = {}): string {
   const pairs = Object.entries(query).map(([key, value]) => `${key}=${encoded(value)}`)
   return pairs.length ? `${route}?${pairs.join('&')}` : route
 }
 
-/** Opens one of the app's own pages. Links that come from the server go through `navigationTo`. */
+/** Opens an app page. For links from the server, use `navigationTo`. */
 export const openPage = (route: Route, query?: Record<string, QueryValue>, navType: NavType = 'navigate') =>
   open(pageLink(route, query), navType)

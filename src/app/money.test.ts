@@ -11,6 +11,6 @@ test.each([
   ['007', '7'],
   ['0.05', '0.05'],
   ['', '']
-])('typed %j counts as %j', (typed, amount) => {
+])('typing %j gives the amount %j', (typed, amount) => {
   expect(typedAmount(typed)).toBe(amount)
 })

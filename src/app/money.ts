@@ -1,9 +1,9 @@
 import Big from 'big.js'
 
-/** From the server, or one that the app has counted. */
+/** An amount from the server, or one that the app has calculated. */
 type Sum = string | number | null | undefined
 
-/** Money is counted in exact decimals. What is no amount counts as nothing. */
+/** Converts an amount for exact decimal arithmetic. Anything that isn't a number becomes 0. */
 export const big = (amount: Sum) => {
   try {
     return new Big(amount || 0)
@@ -12,13 +12,13 @@ export const big = (amount: Sum) => {
   }
 }
 
-/** A sum as text: "¥12.00", "-¥3.50". */
+/** Formats an amount, such as "¥12.00" or "-¥3.50". */
 export function priceText(amount: Sum): string {
   const sum = big(amount)
   return `${sum.lt(0) ? '-' : ''}¥${sum.abs().toFixed(2)}`
 }
 
-/** What counts of a typed amount: digits, one point and no more than two places behind it. */
+/** Cleans up a typed amount. Keeps the digits, one decimal point and at most two decimals. */
 export const typedAmount = (text: string) =>
   text
     .replace(/[^\d.]/g, '')

@@ -5,8 +5,8 @@ let besideRetry: (() => void) | undefined
 let besideRefusal: ((message: string) => void) | undefined
 
 /**
- * What is asked for in here is shown with a retry of its own: that tells of an outage, and the user needs no further word.
- * What the server refuses can be kept on the page with its sentence.
+ * Starts requests whose failure the page itself shows, with a retry button. `onOutage` runs instead of the usual error message.
+ * `onRefusal` gets the server's message if the server refuses the request.
  */
 export function withRetry<T>(asking: () => T, onOutage = () => {}, onRefusal?: (message: string) => void): T {
   besideRetry = onOutage
@@ -18,7 +18,7 @@ export function withRetry<T>(asking: () => T, onOutage = () => {}, onRefusal?: (
   }
 }
 
-/** Who is to hear of an outage of what is being asked for now. `answered`: something came, but can't be read. */
+/** Returns the function that reports a failure of the request that starts now. `answered`: a response came, but it was invalid. */
 export function outageListener(quiet = false) {
   const [onOutage, onRefusal] = [besideRetry, besideRefusal]
   return (answered: boolean) => {
@@ -28,17 +28,17 @@ export function outageListener(quiet = false) {
   }
 }
 
-/** Who is to hear what the server says where it refuses what is being asked for now. */
+/** The function that gets the server's message if the request that starts now is refused. */
 export const refusalListener = () => besideRefusal
 
-/** What is gone, forbidden or used up stays so; some refusals only ask for patience, or for something to be done first. */
+/** Whether a retry is useless after this refusal. It is useful if the server asks the user to wait or to do something first. */
 export const isFinal = (refusal: string) =>
   !!refusal && refusal !== SESSION_ENDED && !/请先|还没|稍[后候]|再试|重试|繁忙|维护/.test(refusal)
 
-/** What is said beside a retry. After a refusal the network is not to blame. */
+/** The text next to a retry button. Mentions the network only after an outage. */
 export const failureText = (isOutage = false, what = '没有加载出来') => (isOutage ? `${what}，请检查网络` : what)
 
-/** An answer that cannot be read, as its fields are missing, is as good as none. */
+/** Resolves with undefined if `asking` fails, such as when fields are missing in a response. */
 export async function readable<T>(asking: () => Promise<T>): Promise<T | undefined> {
   try {
     return await asking()
@@ -48,7 +48,10 @@ export async function readable<T>(asking: () => Promise<T>): Promise<T | undefin
   }
 }
 
-/** Asks for what a page shows with a retry of its own. A refresh that fails leaves what is there: only then is there a need for words. */
+/**
+ * Loads data for a page that shows failures with a retry button. After a failed refresh, the page still shows the old data,
+ * so the user gets the usual error message instead.
+ */
 export async function attempt<T>(asking: () => Promise<T>, isRefresh: boolean) {
   let outage = false
   let refusal = ''

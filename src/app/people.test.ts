@@ -8,7 +8,7 @@ test.each([
   ['110105199902300010', false],
   ['99010519491231002X', false],
   ['11010529491231002X', false]
-])('identity number %s', (text, valid) => {
+])('identity number %s is valid: %s', (text, valid) => {
   expect(isIdentityNumber(text)).toBe(valid)
 })
 
@@ -20,6 +20,6 @@ test.each([
   ['12345', false],
   ['0571-87654321 转 8', false],
   ['', false]
-])('contact number %s', (text, valid) => {
+])('contact number %s is valid: %s', (text, valid) => {
   expect(isContactNumber(text)).toBe(valid)
 })

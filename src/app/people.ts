@@ -2,15 +2,15 @@ import { settings } from './settings'
 import { reformat, today } from './time'
 import { isOn } from './wire'
 
-/** A number that the server can send an SMS code to: it asks for no more than the length. */
+/** Whether the server accepts a number for SMS codes. The server checks only the length. */
 export const isPhoneNumber = (text: string) => text.length === 11
 
 export const isMobile = (text: string) => /^1[3-9]\d{9}$/.test(text)
 
-/** A mobile or a landline, with or without its area code, as shops write it. */
+/** Whether a text is a mobile or landline number, with or without an area code. */
 export const isContactNumber = (text: string) => /^(\(\d{3,4}\)|\d{3,4}-|\s)?\d{7,14}$/.test(text)
 
-/** Whether somebody can be called there. A platform may take whatever was typed. */
+/** Whether a form may be sent with this phone number. The platform can turn the check off. */
 export const canBeCalled = (text: string) => isOn(settings.platform.nocheckmobile) || isContactNumber(text)
 export const WRONG_PHONE = '电话号码格式不正确'
 
@@ -21,7 +21,7 @@ const WEIGHTS = [7, 9, 10, 5, 8, 4, 2, 1, 6, 3, 7, 9, 10, 5, 8, 4, 2]
 export function isIdentityNumber(text: string): boolean {
   if (!/^\d{17}[\dXx]$/.test(text) || !REGIONS.includes(text.slice(0, 2))) return false
   const born = `${text.slice(6, 10)}-${text.slice(10, 12)}-${text.slice(12, 14)}`
-  // There is no 30 February.
+  // `reformat` turns impossible dates, such as 30 February, into other dates.
   if (born < '1900' || born > today() || reformat(born, 'YYYY-MM-DD') !== born) return false
   const sum = WEIGHTS.reduce((total, weight, index) => total + weight * Number(text[index]), 0)
   return '10X98765432'[sum % 11] === text[17]!.toUpperCase()

@@ -4,7 +4,7 @@ import { events } from './events'
 import { ask, type Answer, type Response } from './request'
 import { state } from './store'
 
-/** Opens the phone binding. Resolves when it closes, with whether a number is bound now: then the refused action can be repeated. */
+/** Asks the member to bind a phone number. Resolves with whether a number is bound now, so that a refused action can be repeated. */
 export function askForPhone(): Promise<boolean> {
   state.asksForPhone = true
   return new Promise(resolve => {
@@ -16,10 +16,13 @@ export function askForPhone(): Promise<boolean> {
   })
 }
 
-/** As the `fail` of a request: opens the phone binding where that is what was missing, and tells whether a number is bound now. */
+/** Pass this as `fail` of a request. Asks for a phone number if the request needed one. Resolves with whether a number is bound now. */
 export const bindWhenMissing = async ({ data }: Response) => data.message === '未绑定手机号' && askForPhone()
 
-/** Calls a number through the platform's relay number, after binding the member's own where it is missing. With `quiet` the callback alone gets it. */
+/**
+ * Calls a number through a relay number of the platform. Members without a bound phone number are asked to bind one first.
+ * With `quiet`, nothing is dialled, and only `callback` gets the relay number.
+ */
 export function callNumber(number: string, callback?: ((answer: Answer<{ mobile: string }>) => void) | null, quiet = 0) {
   const fail = async (response: Response) => {
     if (await bindWhenMissing(response)) callNumber(number, callback, quiet)
@@ -31,7 +34,7 @@ export function callNumber(number: string, callback?: ((answer: Answer<{ mobile:
   })
 }
 
-/** The same once the user has seen the number and said yes. */
+/** Shows the number, and calls it if the user confirms. */
 export async function callAfterAsking(number: string, title: string) {
   const { confirm } = await showModal({ title, content: number })
   if (confirm) callNumber(number)

@@ -17,13 +17,14 @@ export interface PlatformInfo {
   greyIndex?: Flag
   loadtype?: Flag
   cancomment?: Flag
-  /** 1: the platform has posts, or business cards. */
+  /** 1: the platform has posts. */
   pocketflag?: Flag
+  /** 1: the platform has business cards. */
   citycardflag?: Flag
   newpocket?: Flag
-  /** Which bottom menu the lists of posts have: 0 or 1. */
+  /** Selects the bottom menu of post lists: 0 or 1. */
   transfer1510?: Flag
-  /** Anything but 0: posts on pages of their own speak Korean. */
+  /** Not 0: the alternative post page shows Korean texts. */
   newpocketdetail?: Flag
   imgnum?: Id
   anonymous?: Flag
@@ -38,7 +39,7 @@ export interface BoxSize {
   height: Id | number
 }
 
-/** The floating service button, and the sizes of designed picture boxes. */
+/** The floating service button, and the size of large pictures on designed pages. */
 export interface CustomerService {
   suspension?: Flag
   logoloca?: Flag
@@ -52,9 +53,9 @@ export interface CustomerService {
   imgstyle?: BoxSize
 }
 
-/** Words that the operator may rename, and feature switches. */
+/** Terms that the platform operator can rename, and feature switches. */
 export interface TextSubstitution {
-  /** What the platform calls its riders. */
+  /** The platform's word for riders. */
   ridertext?: string
   flag074?: Flag
   examineing?: Flag
@@ -64,13 +65,13 @@ export interface TextSubstitution {
   reservationflag?: Id
   moneytext?: string
   halfcardtext?: string
-  /** What the platform calls privileges. */
+  /** The platform's word for privileges. */
   privilege?: string
   hljkttext?: string
   hljxftext?: string
   fxstext?: string
   fxtext?: string
-  /** Commission, a distributor's customers, and the poster that wins them. */
+  /** The platform's words for commission, for a distributor's customers, and for the poster that recruits them. */
   yjtext?: string
   xxtext?: string
   myposter?: string
@@ -85,7 +86,7 @@ export interface TextSubstitution {
 }
 
 export interface ChatSettings {
-  /** 1: chats open in the messenger page. */
+  /** 1: chats open on the messenger page. */
   type?: Flag
   /** 1: business cards and resumes can be sent to members. */
   is_card?: Flag
@@ -102,7 +103,7 @@ export interface UserInfo {
   halfcardflag?: Flag
   avatartips?: Flag
   truemobile?: string
-  /** The platform's text about itself, as HTML. */
+  /** The platform's "about us" text, as HTML. */
   aboutsys?: string
   address?: string
   lat?: Id
@@ -121,7 +122,7 @@ export interface Province extends District {
 }
 export type RegionTree = Province[]
 
-/** The city-agent area that the app shows. */
+/** The area that the app shows, such as a city. */
 export interface AgencyArea {
   aid?: Id
   areaid?: Id
@@ -133,13 +134,13 @@ export interface AgencyArea {
   phone?: string
 }
 
-/** The last position the device gave, in GCJ-02. */
+/** The device's last known position, in GCJ-02 coordinates. */
 export interface CurrentLocation {
   latitude: Id | number
   longitude: Id | number
 }
 
-/** The card that a shared page shows, and the page link it opens. */
+/** The preview card of a shared page, and the link that it opens. */
 export interface ShareInfo {
   title?: string
   desc?: string
@@ -149,27 +150,27 @@ export interface ShareInfo {
   cleanheadid?: Flag
 }
 
-/** Whether the member may go on, and the official account to follow first where not. */
+/** Whether the member may continue. If not, the official account to follow first. */
 export interface FollowInfo {
   status?: Flag
   gzimage?: string
-  /** 1: Korean texts */
+  /** 1: show Korean texts. */
   korea?: Flag
 }
 
-/** A poster as the server drew it, and the backgrounds that it can be drawn on. */
+/** A poster that the server has drawn, and the available backgrounds. */
 export interface PosterRecord {
   url: string
   bg_list?: List<string>
 }
 
-/** The picture code that comes before an SMS code. */
+/** The captcha that the user may have to solve before the server sends an SMS code. */
 export interface ImageCode {
   image_data: string
   time: Id
 }
 
-/** A message that the platform can send to this phone. */
+/** A kind of notification that the platform can send. */
 export interface NotificationTemplate {
   temp_id: string
   title?: string
@@ -220,7 +221,7 @@ export interface FilterTabEntry {
   status: Flag
 }
 
-/** The tabs of a filter bar and what their panels offer. Hosts read the lists of the tabs after the third by their `subscript`. */
+/** The tabs of a filter bar, and the options in their panels. From the fourth tab on, `subscript` names the field with the options. */
 export interface FilterRecord {
   top: FilterTabEntry[]
   class?: FilterCategory[] | null
@@ -235,9 +236,8 @@ export interface IndustryNode {
   title: string
 }
 
-/** What a buyer says of goods or of a store, and the seller's answer. */
+/** A buyer's review of an item or a store, and the seller's reply. */
 export interface Review {
-  /** Its merchant answers it by this. */
   id?: Id
   headimg?: string
   nickname?: string
@@ -249,7 +249,7 @@ export interface Review {
   replypicone?: List<string>
 }
 
-/** A group chat that one may join. */
+/** A group chat that the user can join. */
 export interface ChatGroup {
   imgUrl?: string
   name?: string
@@ -261,7 +261,7 @@ export interface ChatGroup {
 declare module '@/platform/storage' {
   interface StoredRecords {
     norvak_user_token: string
-    /** What asked for the login; `demanded`: it shows nothing to guests. */
+    /** The page that opened the login page. `demanded`: it shows nothing to guests. */
     currentPage: { route: string; options: Record<string, string>; demanded?: boolean }
     head_id: string
     dating_head_id: string
@@ -270,9 +270,9 @@ declare module '@/platform/storage' {
     CustomerService: CustomerService
     /** When the user accepted the privacy policy and the agreement. */
     privacyConsent: number
-    /** The time before which the profile is not asked for again. */
+    /** The app doesn't ask for the profile again before this time. */
     informationtitme: number
-    /** Where the member left the floating service button. */
+    /** The position to which the user dragged the floating service button. */
     btnleftAndbottom: { left: number; bottom: number }
     imgstyle: BoxSize
     imgPrefix: string
@@ -286,17 +286,17 @@ declare module '@/platform/storage' {
     locationGetTime: number
     drawGameShareData: ShareInfo
     Dparameterid: Id
-    /** A pending gift of a coupon or red packet: the next share carries it. */
+    /** A coupon or red packet that the user gives away with the next share. */
     redItem: TransferShareCard
     /** The address chosen for post lists. */
     addsti: { detailed_address?: string; id?: Id }
   }
 }
 
-/** A level of the member card as it is sold, here and together with an order. */
+/** A level of the member card, sold by itself or together with an order. */
 export interface MemberCardLevel {
   id: Id
-  /** What orders save by the level goes by this id. */
+  /** Orders use this id to look up the discount of the level. */
   levelid: Id
   name: string
   price: Amount
@@ -304,33 +304,33 @@ export interface MemberCardLevel {
   days: Id
   detail?: string
   is_hot?: Flag
-  /** So many points may be spent on it, and take so much off. */
+  /** How many points can be spent on the card, and how much they reduce its price. */
   dkcredit?: Id
   dkmoney?: Amount
 }
 
-/** A member's red packet, wherever it is offered or used. */
+/** A red packet that a member can take or use. */
 export interface RedPacketItem {
   id: Id
   title: string
   label?: string
   cut_money: Amount
   full_money?: Amount
-  /** 4 and 5 are no sums of money; 5 is a discount. */
+  /** 4 and 5 are not amounts of money. 5 is a discount in tenths. */
   redpack_type?: Id
-  /** What a discount packet leaves, in tenths of the price; its `cut_money` says it in words. */
+  /** For a discount: what remains to pay, in tenths of the price. `cut_money` then contains the discount as text. */
   cut_discount?: Amount
   use_where?: string
-  /** When it counts: `time` where it is used, `usetime_text` where it is given. */
+  /** The period of validity: `time` where the packet is used, `usetime_text` where it is given out. */
   time?: string
   usetime_text?: string
 }
 
-/** The card with which a coupon or red packet goes to whoever opens its link. */
+/** The preview card of a coupon or red packet that a member gives away by link. */
 export interface TransferShareCard {
   title?: string
   desc?: string
   shareimg?: string
-  /** The transfer, which the link names. */
+  /** The id of the transfer, as in the link. */
   recordid: Id
 }

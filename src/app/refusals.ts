@@ -21,17 +21,17 @@ export interface RefusalData {
 }
 
 export interface Refusal {
-  /** Text after the first "&do=" of the request. */
+  /** The part of `path` after "&do=". */
   action: string
   path: string
   message: string
   data: RefusalData
   answer: { url?: string; tocard?: Flag; toopen?: Flag; toperson?: Flag; mergeflag?: unknown }
-  /** Asked in the background: the user hears nothing of what leads nowhere. */
+  /** For background requests: show no message if the refusal offers no next step. */
   quiet?: boolean
-  /** Hands the whole response to the caller's `fail`. */
+  /** Calls the caller's `fail` with the whole response. */
   fail: () => void
-  /** Hands the answer alone to the caller's `fail`. */
+  /** Calls the caller's `fail` with the body of the response. */
   failWithAnswer: () => void
 }
 
@@ -50,14 +50,14 @@ interface Question {
   only?: 'ok'
 }
 
-/** Asks with the refusal's own message. */
+/** Shows the refusal's message in a modal. */
 async function ask({ message }: Refusal, { title = '友情提示', ok, cancel, only }: Question, onOk: () => void, onCancel?: () => void) {
   const { confirm } = await showModal({ title, content: message, confirmText: ok, cancelText: cancel, showCancel: !only })
   if (confirm) onOk()
   else onCancel?.()
 }
 
-/** Opens the link that came with a refusal, where one came. */
+/** Returns a callback that opens the refusal's link, if there is one. */
 const follow = (open: (url: string) => unknown, url: string | undefined) => () => void (url && open(url.replace(/^\//, '')))
 
 const says =
@@ -77,22 +77,22 @@ const askToJoin = (refusal: Refusal) =>
   )
 const isDating = ({ path }: Refusal) => path.includes('&p=dating')
 
-/** What a refusal (errno 1) leads to. The first rule that holds ends it; the last one always holds. */
+/** How the app reacts to a refusal (errno 1). Only the first matching rule runs. The last rule always matches. */
 export const refusalRules: Rule[] = [
-  /* 1 */ { when: ({ action }) => action === 'phoneDecrypt', then: ({ fail }) => fail() },
-  /* 2 */ {
+  { when: ({ action }) => action === 'phoneDecrypt', then: ({ fail }) => fail() },
+  {
     when: refusal => says('请先绑定手机号')(refusal) && isOn(getStored('TextSubstitution')?.flag074) && topPage()?.route !== BIND_PHONE,
     then: refusal => void ask(refusal, { title: '', only: 'ok' }, () => navigationTo({ url: BIND_PHONE }))
   },
-  /* 3 */ {
+  {
     when: says('该商品会员特供，请先成为会员', '当前商品为会员限定，请先成为会员!', '此商品会员特供，请先开通会员'),
     then: refusal => void ask(refusal, { title: '温馨提示' }, () => pushPage(MEMBERSHIP))
   },
-  /* 4 */ {
+  {
     when: says('发帖数量已到上限，开通会员发布更多信息'),
     then: refusal => void ask(refusal, { ok: '开通' }, () => pushPage(MEMBERSHIP))
   },
-  /* 5 */ {
+  {
     when: says('请先设置配送地址'),
     then: refusal =>
       void ask(
@@ -101,21 +101,21 @@ export const refusalRules: Rule[] = [
         follow(url => pushPage(`${url}&types=ptpsdz`), refusal.data.url)
       )
   },
-  /* 6 */ { when: refusal => says('房源详细信息仅会员可查看,请开通会员')(refusal) || isOn(refusal.answer.tocard), then: askToJoin },
-  /* 7 */ { when: refusal => says('仅会员可以发布需求，请开通会员。')(refusal) || isOn(refusal.answer.toopen), then: askToJoin },
-  /* 8 */ {
+  { when: refusal => says('房源详细信息仅会员可查看,请开通会员')(refusal) || isOn(refusal.answer.tocard), then: askToJoin },
+  { when: refusal => says('仅会员可以发布需求，请开通会员。')(refusal) || isOn(refusal.answer.toopen), then: askToJoin },
+  {
     when: refusal => says('去个人中心')(refusal) || isOn(refusal.answer.toperson),
     then: () => navigationTo({ url: 'pages/mainPages/userCenter/userCenter', navType: 'reLaunch' })
   },
-  /* 9 */ {
+  {
     when: says('功能已关闭，无法进行此操作'),
     then: refusal => void ask(refusal, { only: 'ok' }, follow(replacePage, refusal.data.url))
   },
-  /* 10 */ {
+  {
     when: ({ data }) => isOn(data.avatartips),
     then: refusal => void ask(refusal, { only: 'ok' }, () => (state.asksForProfile = true))
   },
-  /* 11 */ {
+  {
     when: ({ data }) => isOn(data.resume),
     then: refusal =>
       void ask(
@@ -124,7 +124,7 @@ export const refusalRules: Rule[] = [
         follow(url => navigationTo({ url }), refusal.data.url)
       )
   },
-  /* 12 */ {
+  {
     when: refusal => isOn(refusal.data.tocard) && says('此信息仅会员可以查阅,请开通会员')(refusal),
     then: refusal =>
       void ask(
@@ -134,10 +134,10 @@ export const refusalRules: Rule[] = [
         () => backPage()
       )
   },
-  /* 13 */ { when: ({ data }) => data.url === 'referer', then: refusal => void ask(refusal, { only: 'ok' }, () => backPage()) },
-  /* 14 */ { when: ({ data }) => isOn(data.apptip), then: ({ failWithAnswer }) => failWithAnswer() },
-  /* 15 */ { when: ({ answer }) => answer.mergeflag && answer.mergeflag !== '0', then: ({ fail }) => fail() },
-  /* 16 */ {
+  { when: ({ data }) => data.url === 'referer', then: refusal => void ask(refusal, { only: 'ok' }, () => backPage()) },
+  { when: ({ data }) => isOn(data.apptip), then: ({ failWithAnswer }) => failWithAnswer() },
+  { when: ({ answer }) => answer.mergeflag && answer.mergeflag !== '0', then: ({ fail }) => fail() },
+  {
     when: ({ path, data }) =>
       path.includes('&p=distribution') &&
       !path.includes('&do=cashWithdrawalApply') &&
@@ -146,17 +146,17 @@ export const refusalRules: Rule[] = [
       if (!path.includes('&do=applyCondition') && !isOn(data.mustmobile)) navigationTo({ url: data.url!, navType: 'reLaunch' })
     }
   },
-  /* 17 */ { when: refusal => isDating(refusal) && isOn(refusal.data.is_perfect), then: tell('pages/subPages2/blindDate/form/userInfo') },
-  /* 18 */ {
+  { when: refusal => isDating(refusal) && isOn(refusal.data.is_perfect), then: tell('pages/subPages2/blindDate/form/userInfo') },
+  {
     when: refusal => isDating(refusal) && isOn(refusal.data.dating_is_matchmaker),
     then: tell('pages/subPages2/blindDate/form/matchmakerApply')
   },
-  /* 19 */ {
+  {
     when: ({ path, data }) =>
       (path.includes('&p=dating&do=dynamicList') && isOn(data.dating_is_vip)) || path.includes('p=dating&do=seeMemberInfo'),
     then: tell('pages/subPages2/blindDate/member/open')
   },
-  /* 20 */ {
+  {
     when: () => true,
     then: ({ message, fail, answer, quiet }) => {
       if (quiet) return fail()
@@ -174,14 +174,14 @@ const remedies: { asks: RegExp; way: string; to: string | (() => void) }[] = [
   { asks: /骑手.*请先入驻/, way: '去入驻', to: 'pagesA/Sendexpress/Riderinfo/Riderinfo' }
 ]
 
-/** Where what a refusal asks for first is done, and the word of the button that leads there. */
+/** The next step for a refusal that the user can resolve: the text of the button, and the page or function behind it. */
 export const remedyOf = (message: string) => remedies.find(({ asks }) => asks.test(message))
 
-/** What a refusal says. A question (`apptip`) is handed over as the bare answer, and nobody has been told yet. */
+/** The message of a refusal, and whether the user has seen it. With `apptip`, `fail` gets only the response's body, before any message. */
 export const refusalOf = (refused: Response | Answer) =>
   'errno' in refused ? { message: refused.message, isTold: false } : { message: refused.data.message, isTold: true }
 
-/** Goes on after a refusal, once the user has heard it. */
+/** Calls `then` once the user has seen the refusal's message. */
 export function onceTold(refused: Response | Answer, then: (message: string) => void) {
   const { message, isTold } = refusalOf(refused)
   if (isTold) then(message)

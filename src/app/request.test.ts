@@ -36,10 +36,10 @@ beforeEach(() => {
   setStored('TextSubstitution', undefined)
 })
 
-/** Asks for actions that no feature has declared. */
+/** `ask` for actions that no feature has declared. */
 const askServer = askTyped as (action: string, fields?: object, options?: AskOptions) => ReturnType<typeof askTyped>
 
-/** Sends a request that gets this answer, and tells what became of it. */
+/** Sends a request that gets this response. Returns the result and the `fail` callback. */
 async function ask(path: string, answer: object) {
   reply = () => json(answer)
   const fail = vi.fn()
@@ -66,7 +66,7 @@ test('the client’s own fields replace the caller’s, and empty values go out 
 })
 
 describe('answers', () => {
-  test('a lost session wins over success and drops the token', async () => {
+  test('an expired session deletes the token, even in a successful response', async () => {
     setStored('norvak_user_token', 'old')
     const { answer, fail } = await ask('&do=X', { errno: 0, relogin: 1, data: {} })
     expect(getStored('norvak_user_token')).toBeUndefined()
@@ -74,7 +74,7 @@ describe('answers', () => {
     expect(fail).not.toHaveBeenCalled()
   })
 
-  test('the end of an older session leaves a new one alone', async () => {
+  test('a late response about an expired session doesn’t end the new session', async () => {
     setStored('norvak_user_token', 'old')
     const asked = ask('&do=X', { errno: 2 })
     setStored('norvak_user_token', 'new')
@@ -82,15 +82,18 @@ describe('answers', () => {
     expect(getStored('norvak_user_token')).toBe('new')
   })
 
-  test.each(['null', 'plain text', '', '{"errno":7}'])('a body of %j is no answer, and the network is not to blame', async body => {
-    reply = () => new Response(body)
-    const fail = vi.fn()
-    expect(await askServer('&do=X', {}, { fail })).toBeUndefined()
-    expect(dialogState.toast.value?.text).toBe('服务器暂时没有响应，请稍后再试')
-    expect([fail.mock.calls.length, dialogState.modals.length]).toEqual([0, 0])
-  })
+  test.each(['null', 'plain text', '', '{"errno":7}'])(
+    'an invalid response (%j) is reported as a server problem, not as a network problem',
+    async body => {
+      reply = () => new Response(body)
+      const fail = vi.fn()
+      expect(await askServer('&do=X', {}, { fail })).toBeUndefined()
+      expect(dialogState.toast.value?.text).toBe('服务器暂时没有响应，请稍后再试')
+      expect([fail.mock.calls.length, dialogState.modals.length]).toEqual([0, 0])
+    }
+  )
 
-  test('a login demand opens the login page once a second', async () => {
+  test('two requests that need a login open the login page once', async () => {
     const depth = getPages().length
     await Promise.all([ask('&do=X', { errno: 5 }), ask('&do=Y', { errno: 5 })])
     expect(getPages()).toHaveLength(depth + 1)
@@ -98,7 +101,7 @@ describe('answers', () => {
     expect(getStored('currentPage')!.route).toBe('pages/mainPages/index/index')
   })
 
-  test('without a connection it ends with nothing, and says so', async () => {
+  test('an offline user is told to check the network', async () => {
     reply = () => Promise.reject(new TypeError('offline'))
     expect(await askServer('&do=X')).toBeUndefined()
     expect(dialogState.toast.value?.text).toBe('网络不给力，请检查后重试')
@@ -114,11 +117,11 @@ describe('requests that write', () => {
 
   test.each([
     ['a server error', new Response('{"errno":0,"data":{"orderid":1}}', { status: 502 })],
-    ['half an answer', new Response('{"errno":0,"data":{"ord')],
+    ['half a response', new Response('{"errno":0,"data":{"ord')],
     ['an empty body', new Response('')],
-    ['a record of something else', new Response('{}')],
-    ['a success without the data that is needed', new Response('{"errno":0,"data":null}')]
-  ])('%s leaves open whether it was done', async (_, response) => {
+    ['a body without errno', new Response('{}')],
+    ['a success without the required data', new Response('{"errno":0,"data":null}')]
+  ])('after %s, the user is warned that the write may have succeeded', async (_, response) => {
     reply = () => response
     const refresh = vi.fn()
     expect(await errors(() => askServer('&do=X', {}, { needsData: true, lost: mayBeDone('订单', refresh) }))).toEqual([
@@ -128,7 +131,7 @@ describe('requests that write', () => {
     expect(refresh).toHaveBeenCalledOnce()
   })
 
-  test('what was sent without a connection was not done', async () => {
+  test('a write request sent while offline counts as not done', async () => {
     reply = () => Promise.reject(new TypeError('offline'))
     const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
     const lost = vi.fn()
@@ -138,7 +141,7 @@ describe('requests that write', () => {
     expect(dialogState.toast.value?.text).toBe('网络不给力，请检查后重试')
   })
 
-  test('the background keeps quiet, of outages and refusals', async () => {
+  test('background requests show no message after an outage or a refusal', async () => {
     for (const response of ['broken', '{"errno":1,"message":"没有权限"}']) {
       reply = () => new Response(response)
       expect(await errors(() => askServer('&do=X', {}, { quiet: true }))).toEqual([undefined, []])
@@ -148,7 +151,7 @@ describe('requests that write', () => {
 })
 
 describe('the session', () => {
-  test('what is personal ends with it', async () => {
+  test('personal records are deleted when the session ends', async () => {
     setStored('norvak_user_token', 'mine')
     setStored('userinfo', { mid: '7' })
     setStored('orderInfos', {})
@@ -205,8 +208,8 @@ describe('the session', () => {
   })
 
   test.each([
-    ['leaves a page that asked by itself', false, 0],
-    ['stays on a page that asked after a touch', true, 1]
+    ['also leaves a page that demanded the login on opening', false, 0],
+    ['stays on a page that demanded the login after a tap', true, 1]
   ])('a guest who closes the login page %s', async (_, touched, left) => {
     logOut()
     site.loginstate = false
@@ -220,7 +223,7 @@ describe('the session', () => {
     expect(getPages().length - depth).toBe(left)
   })
 
-  test('a guest who closes the login page is back where the menu was tapped', async () => {
+  test('a guest who closes the login page returns to the page where the menu was tapped', async () => {
     setStored('norvak_user_token', undefined)
     site.loginstate = false
     pushPage('pages/subPages/search/search?keyword=a')
@@ -234,7 +237,7 @@ describe('the session', () => {
     expect(topPage()!.url).toBe('pages/subPages/search/search?keyword=a')
   })
 
-  test('a shared link’s area is the first one, and never replaces the user’s own', () => {
+  test('the area of a shared link is used only if the user has no area yet', () => {
     setStored('agencyData', undefined)
     readLaunchLink({ aid: '3' })
     readLaunchLink({ aid: '4' })
@@ -243,14 +246,14 @@ describe('the session', () => {
 })
 
 describe('sharing', () => {
-  test('before its card has come, a page is shared by its own link', () => {
+  test('a page whose share card hasn’t loaded is shared with its own link', () => {
     pushPage('pages/subPages/goods/index?id=204&type=2&aid=1&head_id=9')
     setStored('userinfo', { mid: '7' })
     setStored('agencyData', { aid: '3' })
     expect(shareCard(topPage()!, 'chat').path).toBe('pages/subPages/goods/index?id=204&type=2&head_id=7&aid=3')
   })
 
-  test('a share that was cancelled leaves the gift for the next one', async () => {
+  test('a gift stays available after a cancelled share', async () => {
     setStored('redItem', { title: '红包', recordid: '5' })
     share.mockResolvedValueOnce(false).mockResolvedValueOnce(true)
     await sharePage(topPage()!, 'chat')
@@ -264,12 +267,15 @@ describe('sharing', () => {
 describe('refusals', () => {
   const refusal = (message: string, more: object = {}) => ({ errno: 1, message, data: {}, ...more })
 
-  test.each([{ message: '' }, { message: null }, {}])('one without words (%j) says that nothing was done', async words => {
-    await ask('&do=X', { errno: 1, ...words })
-    expect(dialogState.modals[0]!.content).toBe('操作没有成功，请稍后再试')
-  })
+  test.each([{ message: '' }, { message: null }, {}])(
+    'a refusal without a message (%j) tells the user that the action failed',
+    async words => {
+      await ask('&do=X', { errno: 1, ...words })
+      expect(dialogState.modals[0]!.content).toBe('操作没有成功，请稍后再试')
+    }
+  )
 
-  // What the user is asked, where OK leads, and whether `fail` hears of it.
+  // Name, path, refusal, the page that OK opens, and the number of calls of `fail`.
   test.each([
     ['a members’ offer', '&do=X', refusal('该商品会员特供，请先成为会员'), 'pages/mainPages/memberCard/getMembership/getMembership', 0],
     [
@@ -304,7 +310,7 @@ describe('refusals', () => {
     expect(fail).toHaveBeenCalledTimes(fails)
   })
 
-  test('a phone demand leads to the binding page only while the platform wants that', async () => {
+  test('a refusal for a missing phone opens the binding page only if the platform has switched that on', async () => {
     await ask('&do=X', refusal('请先绑定手机号'))
     expect(dialogState.modals[0]!.title).toBe('友情提示')
     dialogState.modals[0]!.answer(true)
@@ -316,16 +322,16 @@ describe('refusals', () => {
   })
 
   test.each([
-    ['apptip hands over the answer', refusal('提示', { data: { apptip: 1 } }), '提示', undefined],
-    ['an offer to merge hands over the response', refusal('合并', { mergeflag: 1 }), undefined, '合并']
-  ])('%s, without a word to the user', async (_, answer, own, nested) => {
+    ['a refusal with apptip gives `fail` the response body', refusal('提示', { data: { apptip: 1 } }), '提示', undefined],
+    ['an offer to merge accounts gives `fail` the response', refusal('合并', { mergeflag: 1 }), undefined, '合并']
+  ])('%s, without a message to the user', async (_, answer, own, nested) => {
     const { fail } = await ask('&do=X', answer)
     const got = fail.mock.calls[0]![0]
     expect([got.message, got.data.message]).toEqual([own, nested])
     expect(dialogState.modals).toHaveLength(0)
   })
 
-  test('distribution sends its visitor on without a word, but never swallows a refusal that leads nowhere', async () => {
+  test('distribution refusals with a link open it without a message; others are shown', async () => {
     await ask('&p=distribution&do=index', refusal('未开通', { data: { url: 'pages/subPages/dealer/apply/apply' } }))
     expect(topPage()!.route).toBe('pages/subPages/dealer/apply/apply')
     await ask('&p=distribution&do=applyCondition', refusal('条件不足'))
@@ -342,7 +348,7 @@ describe('refusals', () => {
   })
 })
 
-test('page links: the area is added, tab links replace, and a query stays as it stood', () => {
+test('links get the area, keep their query, and replace the current page if they lead to a tab', () => {
   setStored('agencyData', { aid: '7' })
   pushPage('pages/mainPages/store/list')
   const depth = getPages().length

@@ -26,21 +26,21 @@ export interface Answer<T = unknown> {
   url?: string
 }
 
-/** What `fail` gets: the response, with the refusal text in `data.message`. */
+/** The argument of `fail`. The refusal's text is in `data.message`. */
 export interface Response<T = unknown> extends HttpResponse {
   data: Answer<T>
 }
 
 export const actionAddress = (path: string) => site.api_root + path
 
-/** A question as it is sent, with what every question tells. */
+/** Builds the arguments of `sendHttp`, with the fields that every request has. */
 export function question(path: string, fields?: Fields | null, token = getStored('norvak_user_token')): Parameters<typeof sendHttp> {
   const body = formBody({
     ...fields,
     wxapp_id: site.siteInfo.uniacid,
     aid: site.aid || getStored('agencyData')?.aid,
     token,
-    // The phone app reports no kind of client; every feature takes its path for that.
+    // The type of client. It is empty for the phone app.
     source: ''
   })
   let url = actionAddress(path)
@@ -51,20 +51,20 @@ export function question(path: string, fields?: Fields | null, token = getStored
 
 interface Sent {
   token: string | undefined
-  /** The page on screen when it was sent. */
+  /** The page on screen when the request was sent. */
   page: Page | undefined
-  /** The page itself says that the session has ended. */
+  /** The page itself shows that the session has expired. */
   isToldInPlace?: boolean
 }
 
-/** The server doesn't know the session that was sent. */
+/** Whether the server has rejected the session. */
 const isLoggedOut = ({ errno, relogin }: Answer) => errno === 2 || isOn(relogin)
 
-/** Does what the answer demands, and hands it over where it is a success. */
+/** Returns a successful response. Otherwise handles the expired session, the refusal or the missing login. */
 function route(path: string, response: Response, { token, page, isToldInPlace }: Sent, { fail, quiet }: AskOptions) {
   const answer = response.data
   if (isLoggedOut(answer)) {
-    // The member may have a new session by now, which the end of an older one leaves alone.
+    // The user may have logged in again since the request was sent. The new session must stay.
     const hasEnded = token && token === getStored('norvak_user_token')
     if (hasEnded) removeStored('norvak_user_token')
     if (!page) doLogin()
@@ -93,20 +93,20 @@ function route(path: string, response: Response, { token, page, isToldInPlace }:
 }
 
 export interface AskOptions<R = unknown> {
-  /** Further pairs that the action takes in its address. */
+  /** Additional query parameters of the URL. */
   query?: Parameters<typeof urlEncode>[0]
-  /** Hears a refusal after the user was told. */
-  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the payload is told by the action
+  /** Runs after a refusal, once the user has seen the message. */
+  // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the payload depends on the action
   fail?: (refused: Response<any>) => void
-  /** No word to the user when no answer comes or the server refuses without naming a way on: for what loads in the background. */
+  /** For background requests: shows no message after an outage, or after a refusal that offers no next step. */
   quiet?: boolean
-  /** Told in place of the user when no answer came that can be understood. What was asked may have been done all the same. */
+  /** For write requests: runs instead of the usual error message if no valid response came. The write may have succeeded. */
   lost?: () => void
-  /** A success without `data` is no answer; nor is one in which this reading finds nothing. */
+  /** Treats a success without `data` as an invalid response. With a function, also a success in which the function finds nothing. */
   needsData?: boolean | ((data: R) => unknown)
-  /** Sends this session instead of the stored one. */
+  /** The session to send instead of the stored one. */
   token?: string
-  /** Guests are answered too, so it is asked again without a session that turns out to have ended. */
+  /** The action also serves guests. If the session has expired, the request is repeated without it. */
   forGuests?: boolean
 }
 
@@ -115,11 +115,11 @@ const isAbsent = (data: unknown) => data === undefined || data === null || data 
 const hasNeeded = (data: unknown, needed: NonNullable<AskOptions['needsData']>) =>
   !isAbsent(data) && (typeof needed !== 'function' || !isAbsent(needed(data)))
 
-/** Whether the server has said what became of the request. */
+/** Whether the response is valid and tells the outcome of the request. */
 const isUnderstood = (response: HttpResponse | TransportError): response is Response =>
   !isTransportError(response) && response.statusCode === 200 && [0, 1, 2, 5].includes((response.data as Answer | null)?.errno as number)
 
-/** The one way to the server: resolves once the request is complete, with the answer on success and with nothing otherwise, and never rejects. */
+/** Sends a request to the server. Resolves with the response on success and with undefined otherwise. Never rejects. */
 export function ask<A extends ActionName>(
   action: A,
   ...rest: AskArguments<A, AskOptions<ActionRecord<A>>>
@@ -127,14 +127,14 @@ export function ask<A extends ActionName>(
 export async function ask(action: string, fields?: Fields | null, options: AskOptions = {}): Promise<Answer | undefined> {
   const { quiet, lost, query, needsData, forGuests } = options
   const path = query ? `${action}&${urlEncode(query)}` : action
-  // What is sent without a connection never arrives, so nothing can have been done.
+  // A request sent while offline never arrives, so the write can't have succeeded.
   const mayArrive = navigator.onLine
   const tellOutage = outageListener(quiet)
   const tellRefusal = refusalListener()
   const sent: Sent = { token: options.token ?? getStored('norvak_user_token'), page: topPage() }
   const changes = memberChanges()
   let response = await sendHttp(...question(path, fields, sent.token))
-  // The member has changed. The new one must not see this answer, and the caller must not continue with the new session.
+  // Another member is logged in by now, who must not see this response. Nor may the caller continue with the new session.
   if (changes !== memberChanges()) return undefined
   try {
     if (forGuests && sent.token && isUnderstood(response) && isLoggedOut(response.data)) {

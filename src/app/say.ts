@@ -1,5 +1,5 @@
 import { site } from './site'
 import { isOn } from './wire'
 
-/** The text in the language that the platform shows. */
+/** Returns the text in the platform's language. */
 export const say = (chinese: string, korean: string) => (isOn(site.languageStatus) ? korean : chinese)

@@ -22,16 +22,16 @@ interface PositionFields {
 }
 
 interface FollowFields {
-  /** Code of the scene. */
+  /** Code of the action for which the member has to follow the official account. */
   type: Id
   id?: Id
   recordid?: Id
   tableid?: Id
 }
 
-/** What the shell and the shared components ask the server for. */
+/** Server actions of the app shell and the shared components. */
 export interface ShellActions {
-  /** With `type=2` in the address it answers the hot words of the search and their colours. */
+  /** With `type=2` in the URL, also returns the popular search terms and their colours. */
   '&do=GetPlatformInfor': () => PlatformInfo & { data?: List<string>; serbgw?: string; serbgn?: string }
   '&do=CustomerService': () => CustomerService
   '&do=GetimgPrefix': () => { imgPrefix: string }
@@ -39,32 +39,32 @@ export interface ShellActions {
   '&do=CityInfo': () => List<Province>
   '&p=Im&do=getSetInfo': () => ChatSettings
   '&do=GetAid': (fields: PositionFields & { cityname?: string; areaid?: Id }) => AgencyArea
-  /** Whether the member is in another area than the one that the app shows. */
+  /** Whether the position is in another area than the one that the app shows. */
   '&do=Aidtip': (fields: PositionFields & { aid: string }) => {
     status: Flag
     memberCityName: string
     memberCityAreaid: Id
     memberCityAid: Id
   }
-  /** The platform's own card, that of the page that `pageinfo` links to, or of a kind: 11 invites to a distributor. */
+  /** The share card of the page in `pageinfo`, of a `type` (11: the invitation of a distributor), or by default of the platform. */
   '&do=Shareinfo': (fields: { pageinfo?: string; head_id?: string; type?: string }) => ShareInfo
   '&do=TempId': (fields: { temp_type: Id }) => List<NotificationTemplate>
-  /** `info`: the templates as Base64 of their JSON. */
+  /** `info`: the templates as JSON in Base64. */
   '&do=SetFromId': (fields: { form_id: string[]; info: string }) => unknown
   '&p=Im&do=getAXBmobile': (fields: { telPhone: string }) => { mobile: string }
   '&do=BottomMenu': (fields: { type?: string; id?: string }) => { data: BottomMenuData }
   '&do=Poster': (fields: { type: Id; id: Id; redid?: Id; bg_img: string }) => PosterRecord
-  /** Unconfirmed: a server that refuses this name has no filter bars. */
+  /** Not confirmed with every server. If a server refuses this action, its filter bars are missing. */
   '&do=SelectInfo': (fields: { type: string }) => FilterRecord
-  /** `type` and `pid` stand in the address: the level from 1 to 3, and the node above it. */
+  /** Query parameters: `type` is the level from 1 to 3, and `pid` is the id of the parent. */
   '&p=recruit&do=industryList': () => List<IndustryNode>
   '&do=follow': (fields: FollowFields) => FollowInfo
   '&do=Follow': (fields: FollowFields) => FollowInfo
   '&do=TopFollow': (fields: { url: string }) => unknown
   '&do=GVC': () => ImageCode
-  /** `type` 1 is for a new registration, 2 for an existing account; `code` and `time` answer the picture code. */
+  /** Sends an SMS code. `type`: 1 for a new registration, 2 for an existing account. `code` and `time` solve the captcha. */
   '&do=PIN': (fields: { phone: string; type: 1 | 2; code: string; time?: Id }) => unknown
-  /** `mergeflag` 1 joins the member with the account that has the number already. */
+  /** `mergeflag` 1: merges the member into the account that already has the number. */
   '&p=member&do=changeMobile': (fields: { mobile: string; mergeflag: '' | 1; code: string }) => { token?: string } | null
 }
 

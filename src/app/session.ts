@@ -9,7 +9,7 @@ import type { Id } from './wire'
 
 export const LOGIN = 'pages/mainPages/login/login'
 
-/** Records of the member, not of the phone: they end with the session. */
+/** Stored records of the member. They are deleted when the session ends. */
 const personal: StoredKey[] = [
   'userinfo',
   'informationtitme',
@@ -25,11 +25,11 @@ const personal: StoredKey[] = [
 
 const session = () => getStored('norvak_user_token')
 
-/** The owner of drafts if a session ended before the server had named its member. */
+/** The owner of the drafts if the session ended before the member's id was known. */
 const UNKNOWN = 'unknown'
 let changes = 0
 
-/** Counts how often another member or a guest has taken over since the app started. Compare two readings to detect a change. */
+/** How often the current member has changed since the app started. Compare two values to detect a change. */
 export const memberChanges = () => changes
 
 /** Sets the member whose session this is. If the member has changed, all open pages are rebuilt, without the former member's data. */
@@ -55,7 +55,7 @@ export function logOut() {
   setMember(undefined)
 }
 
-/** Continues with the account that the member's own was merged into. Drafts stay. */
+/** Switches to the account into which the member's account was merged. Drafts are kept. */
 export function switchToMergedAccount(token: string) {
   setStored('norvak_user_token', token)
   setDraftOwner('')
@@ -66,14 +66,14 @@ function keepDraftOwner() {
   if (!draftOwner()) setDraftOwner(UNKNOWN)
 }
 
-/** Makes private pages of an ended session close when a guest goes back to them. */
+/** Makes private pages of an ended session close when a guest returns to them. */
 function closeForGuests(pages: readonly Page[]) {
   for (const page of pages) if (page.entry?.isPrivate) page.needs ??= session
 }
 
 /** Clears personal records when a session ends or is replaced. */
 export function watchSession() {
-  // Another member may have logged in while the browser had unloaded this window.
+  // Another member may have logged in, in another window, while the browser had unloaded this one.
   if (session()) setMember(getStored('userinfo')?.mid)
   watch(
     session,
@@ -103,7 +103,7 @@ export function setSiteInfo() {
   site.imgfix = getStored('imgPrefix') ?? ''
 }
 
-/** Points the app at the server for an area. */
+/** Sets the server's URLs and the current area. */
 export function setAppRoot(aid?: string | number) {
   const { siteroot, routers, base, token } = site.siteInfo
   site.aid = String(aid ?? '').replaceAll(',', '')
@@ -114,39 +114,39 @@ export function setAppRoot(aid?: string | number) {
   setStored('norvak_user_token', token)
 }
 
-/** Opens the login page, which comes back to the page remembered here. */
+/** Opens the login page. After the login, the user returns to the current page. */
 export function doLogin() {
   const page = topPage()
-  // Several answers may ask for it; what is typed there already stays.
+  // Several responses may demand a login. A second login page would lose what the user has typed.
   if (page?.route === LOGIN) return
   if (page) setStored('currentPage', { route: page.route, options: { ...page.query } })
   if (draftOwner()) closeForGuests(getPages())
   navigationTo({ url: LOGIN })
 }
 
-/** What a request does that needs a member. Whoever then leaves the login page as a guest also leaves a page that shows nothing to guests. */
+/** Opens the login page for a request that needs a member. A page that shows nothing to guests closes if the user doesn't log in. */
 export function demandLogin(asker?: Page) {
-  // A page that was touched asked because of that, and has more to show.
+  // On a page that the user has touched, a tap sent the request. Such a page has content.
   const isEmpty = asker && asker === topPage() && !asker.touched && ![HOME, LOGIN].includes(asker.route)
   doLogin()
   if (isEmpty) closeWithoutLogin(asker)
 }
 
-/** Opens the login page for what could not be loaded because the session has ended. */
+/** Opens the login page after something could not be loaded because the session had expired. */
 export function logInAgain() {
   const page = topPage()
   doLogin()
-  // It would only ask for a login once more.
+  // For a guest, the page would only demand a login again.
   if (page?.entry?.isPrivate) closeWithoutLogin(page)
 }
 
-/** Whoever leaves the login page as a guest leaves this page too. */
+/** Closes the page if the user leaves the login page without logging in. */
 function closeWithoutLogin(page: Page) {
   page.needs = session
   setStored('currentPage', { ...getStored('currentPage')!, demanded: true })
 }
 
-/** Marks the pages below a login page again after a reload. */
+/** Restores after a reload which pages close if the user doesn't log in. */
 export function resumeLogin() {
   const [asker, top] = getPages().slice(-2)
   if (draftOwner()) closeForGuests(getPages().slice(0, -1))
@@ -154,7 +154,7 @@ export function resumeLogin() {
   if (top?.route === LOGIN && asked?.demanded && asker!.route === asked.route) asker!.needs = session
 }
 
-/** Keeps what a launch link brings: the sharer, and the area for who has none yet. */
+/** Stores who shared the launch link, and its area if the user has none yet. */
 export function readLaunchLink(query: Record<string, string>) {
   if (query.aid && !getStored('agencyData')) {
     setStored('agencyData', { aid: query.aid })

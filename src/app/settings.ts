@@ -11,7 +11,7 @@ import { site } from './site'
 import { state } from './store'
 import { isGiven, isOn, listOf, type List } from './wire'
 
-/** The cached settings records, empty until the server has answered once. Reading them is reactive. */
+/** Cached settings from the server, empty before the first response. Reading them is reactive. */
 export const settings = {
   get platform() {
     return getStored('platformInfor') ?? {}
@@ -31,7 +31,7 @@ export const settings = {
   get area() {
     return getStored('agencyData') ?? {}
   },
-  /** The shape of the platform's large pictures. */
+  /** The aspect ratio of the platform's large pictures, as a CSS value. */
   get pictureShape() {
     const { width, height } = getStored('imgstyle') ?? { width: 750, height: 400 }
     return `${width} / ${height}`
@@ -41,7 +41,7 @@ export const settings = {
   }
 }
 
-/** An outage leaves what was kept before, and nobody need hear of it. */
+/** After an outage, the old settings stay in use, so the user sees no message. */
 const inBackground = { quiet: true, needsData: true }
 
 const keep = <T>(asked: Promise<Answer<T> | undefined>, store: (record: T) => void) =>
@@ -53,13 +53,13 @@ export const refreshPlatform = () =>
     setStored('platformInfor', record)
   })
 
-/** The designer's box, as high as it is on this screen. */
+/** Scales a picture box of a designed page to the width of the screen. */
 function scaleBox(box: BoxSize | undefined): BoxSize | undefined {
   const width = windowWidth()
   return box && { width, height: (width * Number(box.height)) / Number(box.width) }
 }
 
-/** Keeps the service record and the picture boxes that come with it. */
+/** Stores the customer service settings and the picture size that comes with them. */
 export function keepService(record: CustomerService) {
   setStored('imgstyle', scaleBox(record.imgstyle))
   setStored('CustomerService', record)
@@ -84,7 +84,7 @@ export function refreshChatSettings() {
 
 export const refreshShareCard = () => keep(ask('&do=Shareinfo', {}, inBackground), record => (state.shareCard = record))
 
-// Pages that a platform under review must not offer.
+// Pages that are closed while the platform is under review.
 const postingPages = [
   'pages/mainPages/Settled/Settled',
   'pages/subPages/merchant/sendDynamic/sendDynamic',
@@ -95,12 +95,12 @@ const postingPages = [
 const withPlainLists = (tree: List<Province>): RegionTree =>
   listOf(tree).map(province => ({ ...province, area: listOf(province.area).map(city => ({ ...city, dist: listOf(city.dist) })) }))
 
-/** Refreshes the member and the display words, and loads the region tree once. */
+/** Refreshes the member and the platform's terms, and loads the region tree if it is missing. */
 export function refreshMember() {
   const token = getStored('norvak_user_token')
   if (token)
     keep(ask('&p=member&do=memberInfo', {}, inBackground), user => {
-      // A late answer must not bring back a member who has logged out meanwhile.
+      // The member may have logged out before the response came.
       if (token !== getStored('norvak_user_token')) return
       setStored('userinfo', user)
       if (isGiven(user.mid)) setMember(user.mid)
@@ -123,7 +123,7 @@ export function colourPage(page: Page) {
   if (bgc) page.window.backgroundColor = bgc
 }
 
-/** Offers a newer build of the app. */
+/** Offers to restart the app if there is a newer build. */
 export async function offerUpdate() {
   if (!(await hasNewBuild())) return
   const { confirm } = await showModal({ title: '更新提示', content: '新版本已经准备好，是否重启应用？' })

@@ -12,9 +12,9 @@ import { state } from './store'
 
 declare module '@/platform/pages' {
   interface Page {
-    /** The page's share card, once the server has given it. */
+    /** The page's share card from the server. */
     shareDataInfo?: ShareInfo
-    /** A card of the page's own, shared in place of that. */
+    /** Returns a card that replaces the server's. */
     sharesAs?: (target: ShareTarget) => Partial<ShareInfo> | undefined
   }
 }
@@ -26,7 +26,7 @@ const CARD = 'pages/subPages/businesscard/carddetail/carddetail'
 const RENEW_CARD = 'pages/subPages/businesscard/carddetail/renewcarddetail'
 const LOGISTICS = 'pages/subPages2/phoneBook/logistics/logistics'
 
-/** These show their member's own matters: the platform's card and the home page are shared instead. */
+/** These pages show private content. Sharing them shares the platform's card and the home page instead. */
 const privatePages = new Set([
   'pages/subPages/myPost/myPost',
   'pages/subPages/dealer/apply/apply',
@@ -50,7 +50,7 @@ const privatePages = new Set([
 const routeOf = (link?: string | null) => link?.split('?')[0]
 const append = (link: string, query: string) => `${link}${link.includes('?') ? '&' : '?'}${query}`
 
-/** The page's own link, without what the sharer's phone adds to it. */
+/** The page's link without the sharer, the area and the gift. */
 function ownLink({ route, query }: Page): string {
   const own = Object.entries(query).filter(([key]) => !['head_id', 'aid', 'isred'].includes(key))
   return own.length ? `${route}?${urlEncode(Object.fromEntries(own))}` : route
@@ -81,14 +81,14 @@ export interface SharedCard {
   path: string
 }
 
-/** The card that a chat or the timeline gets of a page. The timeline opens the page that it was shared from. */
+/** Builds the share card of a page. On the timeline, the card links to the page from which it was shared. */
 export function shareCard(page: Page, target: ShareTarget): SharedCard {
   const toChat = target === 'chat'
   const sharer = `head_id=${settings.user.mid ?? ''}&aid=${settings.area.aid ?? ''}`
   const own = page.sharesAs?.(target)
   const hidden = !own && privatePages.has(page.route)
   const card = own ?? (hidden ? state.shareCard : page.shareDataInfo) ?? {}
-  // Shared before its card has come, the page is still the one that opens.
+  // If the card hasn't loaded yet, the link leads to the page itself.
   let path = append(hidden ? HOME : card.mpurl || ownLink(page), sharer)
   const route = routeOf(path)
   if (!hidden && route === LOGISTICS) path += '&share=1'
@@ -105,7 +105,7 @@ export function shareCard(page: Page, target: ShareTarget): SharedCard {
   }
 }
 
-/** What waited for a share is used up by it, and who counts shares hears of it. */
+/** Removes the gift that went out with the share, and notifies listeners of the share. */
 function shared(page: Page, target: ShareTarget, path: string) {
   page.events.emit('shared', target)
   removeStored('redItem')
@@ -113,10 +113,10 @@ function shared(page: Page, target: ShareTarget, path: string) {
   if (routeOf(path) === LOGISTICS) events.emit('listingShared')
 }
 
-/** The address that opens a page from outside the app. */
+/** The URL that opens a page from outside the app. */
 export const webLink = (path: string) => `${location.origin}${location.pathname}#/${path}`
 
-/** Lets the user share a page, by its own card. Without a target the user is asked for one. */
+/** Shares a page. Without `chosen`, asks the user for the target. */
 export async function sharePage(page: Page, chosen?: ShareTarget) {
   const target = chosen ?? (await chooseShareTarget())
   if (!target) return

@@ -13,7 +13,7 @@ export interface SiteInfo {
 
 const setting = import.meta.env
 
-/** The site information record, built into the app. Without a server address it is the one that serves the app. */
+/** The server's address and site id, set at build time. By default, the server is the one that delivers the app. */
 export const builtInSite: SiteInfo = {
   siteroot: setting.VITE_SITE_ROOT || location.origin,
   uniacid: setting.VITE_SITE_NUMBER || '1',
@@ -23,19 +23,19 @@ export const builtInSite: SiteInfo = {
   norvakv: '1.0.0'
 }
 
-/** Where the app is pointed at now. These are members of `app`. */
+/** The server and the area that the app currently uses. */
 export const site = reactive({
   siteInfo: builtInSite,
   base: '',
   routers: '',
   api_root: '',
   img_root: '',
-  /** Image prefix from the server; files named in the code stand below it. */
+  /** Base URL of the images that the app's code names. The server provides it. */
   imgfix: '',
-  /** Id of the current city-agent area, empty for none. */
+  /** Id of the current area, or empty text. */
   aid: '',
-  /** 1: screens show their Korean texts where they have them. */
+  /** 1: pages show Korean texts where they have them. */
   languageStatus: undefined as Flag | undefined,
-  /** True for a second after the login page was opened by a request. */
+  /** True for a second after a request has opened the login page, so that other requests don't open it again. */
   loginstate: false
 })

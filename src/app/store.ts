@@ -1,17 +1,17 @@
 import { shallowReactive } from 'vue'
 import type { ShareInfo } from './records'
 
-/** What several screens watch at the same time. It starts anew with every run. */
+/** State that several components share. It is not stored. */
 export const state = shallowReactive({
   /** The platform's own share card. */
   shareCard: {} as ShareInfo,
   /** How often a business card was shared. */
   cardShares: 0,
-  /** The newcomer's red packet was offered. */
+  /** The red packet for new members was already offered. */
   wasNewcomerAsked: false,
-  /** The platform is under review, and hides what costs money. */
+  /** The platform is under review, so paid features are hidden. */
   isUnderReview: false,
-  /** What a refused action asks for first: a phone number, or a name and a picture. */
+  /** True opens the form that a refused action needs first: the phone number, or the name and picture. */
   asksForPhone: false,
   asksForProfile: false
 })

@@ -1,11 +1,11 @@
 import { Base64 } from 'js-base64'
 
-/** A list or record as one form field. */
+/** Encodes a list or record as one request field. */
 export const base64Json = (value: unknown) => Base64.encode(JSON.stringify(value))
 
 const marks: Record<string, string> = { lt: '<', gt: '>', quot: '"', '#39': "'" }
 
-/** HTML that the server has escaped once more than needed. `RichText` cleans it after this. */
+/** Unescapes HTML that the server has escaped twice. The result is unsafe until `RichText` has sanitised it. */
 export const unescapedHtml = (html: string) =>
   html
     .replace(/&(?!(?:[a-z]\w*|#\d+|#x[\da-f]+);)/gi, '&amp;')
@@ -18,5 +18,5 @@ export const wholeSpans = (text?: string | null) => text?.replace(/(\d)-(?=\d)/g
 /** Keeps units like "元/月" on one line. */
 export const wholeUnits = (text?: string | null) => text?.replaceAll('/', '\u2060/\u2060')
 
-/** How a button is read aloud that uploads what this label names. */
+/** The accessible name of an upload button, made from the label of its field. */
 export const uploadLabel = (label: string) => `上传${label.replace(/^上传/, '')}`

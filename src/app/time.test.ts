@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 
-/** The module as it starts on a phone in one time zone, for a city in another. */
+/** Loads the module with the time zones of the phone and the city. */
 async function cityTime(phone: string, city = '') {
   vi.resetModules()
   vi.stubEnv('TZ', phone)
@@ -14,7 +14,7 @@ afterEach(() => {
 
 const phones = ['Asia/Shanghai', 'UTC', 'America/New_York', 'Pacific/Auckland']
 
-test.each(phones)('on a phone in %s, all times are those of the city', async phone => {
+test.each(phones)('on a phone in %s, all times are in the city’s time zone', async phone => {
   const { dayAfter, formatMoment, formatTime, momentOf, secondsOf, today } = await cityTime(phone)
   const evening = Date.UTC(2026, 2, 7, 16, 30)
   vi.useFakeTimers({ toFake: ['Date'], now: evening })
@@ -35,22 +35,22 @@ test.each(phones)('a day stays the same in the date pickers of a phone in %s', a
 })
 
 test.each([
-  // The city had summer time then.
+  // The city had daylight saving time then.
   ['Asia/Shanghai', '1988-05-01', '1988-04-30T15:00Z'],
   ['Asia/Shanghai', '1900-01-01', '1899-12-31T15:54:17Z'],
-  // Midnight was skipped.
+  // The clock change skipped midnight.
   ['America/Sao_Paulo', '2018-11-04', '2018-11-04T03:00Z'],
   ['America/New_York', '2026-03-08', '2026-03-08T05:00Z'],
   ['America/New_York', '2026-11-01 01:30', '2026-11-01T05:30Z'],
   ['America/New_York', '2026-11-01 02:30', '2026-11-01T07:30Z'],
   ['Pacific/Auckland', '2026-09-27 03:00', '2026-09-26T14:00Z']
-])('in %s it is %s at %s', async (city, text, moment) => {
+])('in %s, the time %s is the moment %s', async (city, text, moment) => {
   const { formatMoment, momentOf } = await cityTime('UTC', city)
   expect(momentOf(text)).toBe(Date.parse(moment))
   expect(formatMoment(momentOf(text), 'YYYY-MM-DD')).toBe(text.slice(0, 10))
 })
 
-test('other texts are no time', async () => {
+test('texts without a date give NaN or empty text', async () => {
   const { momentOf, reformat } = await cityTime('UTC')
   expect([momentOf(''), momentOf('请选择'), reformat('请选择', 'YYYY'), reformat(undefined, 'YYYY')]).toEqual([NaN, NaN, '', ''])
 })

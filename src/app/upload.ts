@@ -8,9 +8,9 @@ import { NO_ANSWER, NO_CONNECTION, showError } from './feedback'
 import { actionAddress, type Answer } from './request'
 
 export interface Uploaded {
-  /** Address that shows it. */
+  /** URL that shows the file. */
   img: string
-  /** Stored path that forms send back. */
+  /** Path on the server, which forms send. */
   image: string
 }
 
@@ -30,7 +30,7 @@ const readFile = (path: string) =>
       throw error
     })
 
-/** Stores one file. If that fails, tells the user and rejects. */
+/** Uploads one file. On failure, tells the user and rejects. */
 async function store(file: Blob, { fields = {}, progress = () => {}, signal }: Sending = {}): Promise<Answer<Uploaded>> {
   const body = new FormData()
   body.append('file', file, `upload.${extensionOf(file.type)}`)
@@ -43,12 +43,12 @@ async function store(file: Blob, { fields = {}, progress = () => {}, signal }: S
   })
   const answer = isTransportError(response) || response.statusCode !== 200 ? undefined : (response.data as Answer<Uploaded> | null)
   if (!answer || typeof answer !== 'object') {
-    // Who has stopped it need not hear that it failed.
     const content = isTransportError(response) ? NO_CONNECTION : response.statusCode === 413 ? TOO_LARGE : NO_ANSWER
+    // If the user has cancelled the upload, there is no error message.
     if (!signal?.aborted) void showModal({ title: '上传失败', content, showCancel: false })
     throw new Error(isTransportError(response) ? response.errMsg : `upload answered with status ${response.statusCode}`)
   }
-  // Without a stored path the form would go out with no file in it.
+  // Without the path, the form would be sent without the file.
   if (answer.errno !== 0 || !answer.data?.image) {
     showError(answer.message || '上传失败')
     throw new Error(`upload refused: ${answer.message}`)
@@ -56,7 +56,7 @@ async function store(file: Blob, { fields = {}, progress = () => {}, signal }: S
   return answer
 }
 
-/** Rejects files that can't be decoded: nobody else could see them either. */
+/** Rejects files that can't be decoded as a picture or video. */
 async function decoded<T>(loading: Promise<T>, other: string) {
   const loaded = await loading
   if (loaded) return loaded
@@ -71,7 +71,7 @@ function extensionOf(type: string) {
   return extensions[kind] ?? kind
 }
 
-/** Stores one picked picture, redrawn without the place where it was taken. */
+/** Uploads a picture without the position where it was taken. */
 export async function uploadPicture(path: string, shown = '上传中...'): Promise<Answer<Uploaded>> {
   const done = showLoading(shown, true)
   try {
@@ -87,7 +87,7 @@ export async function uploadPicture(path: string, shown = '上传中...'): Promi
   }
 }
 
-/** Stores one picked video: `img` plays it. Its host shows how far it is, and may stop it. */
+/** Uploads a video. The returned `img` is the URL that plays it. */
 export async function uploadVideo(path: string, sending: Pick<Sending, 'progress' | 'signal'>): Promise<Uploaded> {
   await decoded(canShowVideo(path), '一个')
   const { data } = await store(await readFile(path), { ...sending, fields: { upload_type: '1', is_base: '1' } })

@@ -6,13 +6,13 @@ interface Case {
   shown: unknown
   typed: unknown
   stored: unknown
-  /** What was sent without an answer. */
+  /** What was sent without a response. */
   sent?: unknown
-  /** No result: the list can't be merged. */
+  /** Undefined if the list can't be merged. */
   saves?: unknown
 }
 
-/** Cases name the versions of one field, `list`. */
+/** A case contains the versions of a single field, `list`. */
 function expectMerge({ shown, typed, stored, sent = shown, saves }: Case, rules?: MergeRules) {
   const versions = { stored: { list: stored }, typed: { list: typed }, shown: { list: shown }, sent: { list: sent } }
   const before = structuredClone(versions)
@@ -31,7 +31,7 @@ const picture = (name: string, host = 'a') => ({ image: name, img: `https://${ho
 describe('a list', () => {
   test.each<[string, Case]>([
     [
-      'a changed row leaves rows that were added, repriced or deleted elsewhere',
+      'a changed row keeps the additions, prices and deletions of another phone',
       {
         shown: [size(1, '小'), size(2, '中'), size(3, '大')],
         typed: [size(1, '小', '11'), size(2, '中'), size(3, '大')],
@@ -40,15 +40,15 @@ describe('a list', () => {
       }
     ],
     [
-      'a row stays deleted, though another phone has changed it',
+      'a row deleted here stays deleted, even if another phone has changed it',
       { shown: [size(1, '小'), size(2, '大')], typed: [size(2, '大')], stored: [size(1, '小', '9'), size(2, '大')], saves: [size(2, '大')] }
     ],
     [
-      'a row that was deleted elsewhere stays so, though it was changed here',
+      'a row deleted on another phone stays deleted, even if it was changed here',
       { shown: [size(1, '小'), size(2, '大')], typed: [size(1, '小', '9'), size(2, '大')], stored: [size(2, '大')], saves: [size(2, '大')] }
     ],
     [
-      'both sides change other fields of one row',
+      'both sides change different fields of the same row',
       {
         shown: [size(1, '小')],
         typed: [size(1, '迷你')],
@@ -66,11 +66,11 @@ describe('a list', () => {
       }
     ],
     [
-      'a row that both sides added is one row, with the id that the server gave',
+      'a row that both sides have added is saved once, with its id from the server',
       { shown: [], typed: [size(0, '大', '12')], stored: [size(7, '大', '11')], saves: [size(7, '大', '12')] }
     ],
     [
-      'rows are found by their names where the server gives new ids with each save',
+      'rows are matched by name if the server gives them new ids on every save',
       {
         shown: [size(1, '小'), size(2, '大')],
         typed: [size(1, '小'), size(2, '大', '12')],
@@ -79,7 +79,7 @@ describe('a list', () => {
       }
     ],
     [
-      'a row without an id may be renamed',
+      'a renamed row is recognised without an id',
       {
         shown: [sort('小'), sort('大')],
         typed: [sort('迷你'), sort('大')],
@@ -88,7 +88,7 @@ describe('a list', () => {
       }
     ],
     [
-      'new rows of both sides may cost the same',
+      'new rows of both sides stay separate even at the same price',
       {
         shown: [sort('小')],
         typed: [sort('小'), sort('中')],
@@ -97,20 +97,20 @@ describe('a list', () => {
       }
     ],
     [
-      'an order that the user changed holds',
+      'the order that the user has changed is kept',
       { shown: ['a', 'b', 'c'], typed: ['c', 'a', 'b'], stored: ['a', 'b', 'c', 'd'], saves: ['c', 'a', 'b', 'd'] }
     ],
     [
-      'an order that was changed elsewhere holds',
+      'the order that another phone has changed is kept',
       { shown: ['a', 'b', 'c'], typed: ['a', 'b', 'c', 'd'], stored: ['c', 'a', 'b'], saves: ['c', 'a', 'b', 'd'] }
     ],
     [
-      'equal texts are entries of their own',
+      'equal texts stay separate entries',
       { shown: ['a', 'b', 'a'], typed: ['a', 'b'], stored: ['a', 'b', 'a', 'c'], saves: ['a', 'b', 'c'] }
     ],
     ['ids may be numbers or text', { shown: [1, 2], typed: [1, 2, 3], stored: ['2', '4'], saves: ['2', '4', 3] }],
     [
-      'pictures name themselves, wherever they are shown from',
+      'a picture is recognised when its URL has another host',
       {
         shown: [picture('1'), picture('2')],
         typed: [picture('2'), picture('3')],
@@ -119,7 +119,7 @@ describe('a list', () => {
       }
     ],
     [
-      'rows in rows are merged too',
+      'nested rows are merged too',
       {
         shown: [{ id: 1, title: '尺寸', items: [size(1, '小')] }],
         typed: [{ id: 1, title: '尺寸', items: [size(1, '小'), size(0, '大')] }],
@@ -133,10 +133,13 @@ describe('a list', () => {
 
   test.each<[string, Case]>([
     ['only the user changed it', { shown: [hours('08:00')], typed: [hours('09:00')], stored: [hours('08:00')], saves: [hours('09:00')] }],
-    ['only another phone did', { shown: [hours('08:00')], typed: [hours('08:00')], stored: [hours('09:00')], saves: [hours('09:00')] }],
-    ['both did', { shown: [hours('08:00')], typed: [hours('09:00')], stored: [hours('10:00')] }],
     [
-      'both did the same, and the server added fields',
+      'only another phone changed it',
+      { shown: [hours('08:00')], typed: [hours('08:00')], stored: [hours('09:00')], saves: [hours('09:00')] }
+    ],
+    ['both changed it differently', { shown: [hours('08:00')], typed: [hours('09:00')], stored: [hours('10:00')] }],
+    [
+      'both made the same change, and the server added fields',
       {
         shown: [],
         typed: [hours('09:00'), hours('08:00')],
@@ -144,8 +147,8 @@ describe('a list', () => {
         saves: [{ id: 3, ...hours('08:00') }, hours('09:00')]
       }
     ],
-    ['two rows have one name', { shown: [sort('小'), sort('小', '9')], typed: [sort('小')], stored: [sort('小'), sort('小', '8')] }]
-  ])('whose rows have no name of their own: %s', (_, versions) => expectMerge(versions))
+    ['two rows have the same name', { shown: [sort('小'), sort('小', '9')], typed: [sort('小')], stored: [sort('小'), sort('小', '8')] }]
+  ])('without distinct row names: %s', (_, versions) => expectMerge(versions))
 
   test.each<[string, Case]>([
     [
@@ -153,17 +156,17 @@ describe('a list', () => {
       { shown: [], sent: [size(0, '大')], typed: [size(0, '大')], stored: [size(5, '大', '12')], saves: [size(5, '大', '12')] }
     ],
     [
-      'was saved, and the new row is taken out again',
+      'was saved, and the user has deleted the new row since',
       { shown: ['a'], sent: ['a', 'b'], typed: ['a'], stored: ['a', 'b', 'c'], saves: ['a', 'c'] }
     ],
     ['was not saved', { shown: ['a'], sent: ['a', 'b'], typed: ['a', 'b'], stored: ['a', 'c'], saves: ['a', 'c', 'b'] }]
-  ])('whose answer was lost: it %s', (_, versions) => expectMerge(versions))
+  ])('whose last save got no response: it %s', (_, versions) => expectMerge(versions))
 })
 
 test.each<[string, Case]>([
-  ['raised here, sold elsewhere', { shown: 13, typed: '20', stored: '7', saves: '14' }],
-  ['lowered below none', { shown: '13', typed: '2', stored: '7', saves: '0' }],
-  ['no longer without end', { shown: '', typed: '5', stored: '', saves: '5' }]
+  ['raised here while some were sold', { shown: 13, typed: '20', stored: '7', saves: '14' }],
+  ['lowered by more than is left', { shown: '13', typed: '2', stored: '7', saves: '0' }],
+  ['limited for the first time', { shown: '', typed: '5', stored: '', saves: '5' }]
 ])('a stock: %s', (_, { shown, typed, stored, saves }) => {
   expectMerge({ shown, typed, stored, saves }, { counted: ['list'] })
   const rows = (stock: unknown) => [{ title: '大', stock }]
@@ -174,7 +177,7 @@ test.each<[string, Case]>([
   )
 })
 
-test('an address keeps its point, and a list with one choice the choice', () => {
+test('an address is saved with its coordinates, and a single choice replaces the old one', () => {
   const shown = { address: '东街1号', lat: '30', lng: '120', region: [{ id: 1 }, { id: 2 }], note: '' }
   const stored = { address: '西街9号', lat: '31', lng: '121', region: [{ id: 1 }, { id: 3 }], note: '新' }
   const whole = [['address', 'lat', 'lng'], ['region']] as const

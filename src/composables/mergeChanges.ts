@@ -1,26 +1,26 @@
 import { isGiven, listOf, type Id, type List } from '@/app/wire'
 
-/** The versions of a record, or of a part of one, that meet when a user saves a form. */
+/** The versions of a record, or of one of its fields, that are merged when a user saves a form. */
 interface Versions<T = unknown> {
-  /** What the server has now. Another phone may have changed it. */
+  /** The current value on the server. Another phone may have changed it. */
   stored: T
-  /** What the form holds, with the user's changes. */
+  /** The value in the form, with the user's changes. */
   typed: T
-  /** What the form showed before the user changed it. */
+  /** The value in the form before the user's changes. */
   shown: T
-  /** What was last sent, if no answer came: it may have been saved. Otherwise the same as `shown`. */
+  /** The value that was sent last, if no response came: the server may have saved it. Otherwise equal to `shown`. */
   sent: T
 }
 
 export interface MergeRules<T = Fields> {
-  /** Numbers that sales count down, such as a stock, also in rows of lists. The user's change is the difference to what was shown. */
+  /** Names of numbers that sales reduce, such as the stock, also in list rows. The user's change is applied as a difference. */
   counted?: readonly string[]
   /**
-   * Fields that are right only together, such as an address and its point, and lists that hold one choice, such as a region.
-   * Where the user changed a part, all of it is the user's.
+   * Groups of fields that are valid only together, such as an address and its coordinates. Also lists that hold a single choice,
+   * such as a region. If the user changed any part of a group, the whole group is taken from the form.
    */
   whole?: readonly (readonly (keyof T & string)[])[]
-  /** Records whose fields the user changes one by one, such as the answers of a form. Other records are one value. */
+  /** Names of records that are merged field by field, such as the answers to a form. Other records count as one value. */
   records?: readonly string[]
 }
 
@@ -36,7 +36,7 @@ export function isEqual(one: unknown, other: unknown): boolean {
 
 const hasChanged = ({ typed, shown, sent }: Versions) => !isEqual(typed, shown) || !isEqual(typed, sent)
 
-/** An entry of a list. It wraps the value, so that two equal texts stay two entries. */
+/** An entry of a list. The wrapper keeps equal texts apart. */
 interface Row {
   value: unknown
 }
@@ -44,7 +44,7 @@ const rowsOf = (list: unknown): Row[] => listOf(list as List<unknown>).map(value
 
 const idOf = ({ value }: Row) => (isRecord(value) && isGiven(value.id as Id) ? String(value.id) : '')
 const nameOf = ({ value }: Row) => textOf(isRecord(value) ? value.title || value.name || value.school || value.image || value.img : value)
-/** Texts, ids and pictures are told apart by what they are. */
+/** Texts, ids and pictures identify themselves by their value. Other rows need an id or a name. */
 const isPlain = ({ value }: Row) => !isRecord(value) || 'img' in value
 
 function canBeTold(rows: readonly Row[]) {
@@ -61,7 +61,7 @@ const isRenamed: Comparison = (one, other) => {
   return !isPlain(one) && !isPlain(other) && isEqual(unnamed(one), unnamed(other))
 }
 
-/** For each row the same row of another list, where there is one. */
+/** Maps each row to the matching row of the other list, if there is one. */
 function pairs(rows: readonly Row[], others: readonly Row[], comparisons = [hasSameId, hasSameName, isRenamed]): Map<Row, Row> {
   const found = new Map<Row, Row>()
   const free = new Set(others)
@@ -75,7 +75,7 @@ function pairs(rows: readonly Row[], others: readonly Row[], comparisons = [hasS
   return found
 }
 
-/** Whether the server has just these rows, perhaps with more fields and in another order. */
+/** Whether the server has exactly these rows, possibly with more fields or in another order. */
 function isSaved(typed: readonly Row[], stored: readonly Row[]) {
   const holdsAll: Comparison = ({ value }, { value: saved }) =>
     isRecord(value) && isRecord(saved)
@@ -84,7 +84,7 @@ function isSaved(typed: readonly Row[], stored: readonly Row[]) {
   return typed.length === stored.length && pairs(typed, stored, [holdsAll]).size === typed.length
 }
 
-/** Puts the rows that only the second list has before the row that follows them there. */
+/** Merges two lists. Rows that only `others` contains are inserted before the row that follows them there. */
 function woven(rows: readonly Row[], others: readonly Row[]): Row[] {
   const all = [...rows]
   for (const [at, row] of [...others.entries()].reverse()) {
@@ -95,10 +95,10 @@ function woven(rows: readonly Row[], others: readonly Row[]): Row[] {
   return all
 }
 
-/** Both sides changed a list whose rows can't be told apart. */
+/** Both sides changed a list whose rows can't be identified. */
 class Conflict extends Error {}
 
-/** The stored rows without those that the user deleted, with the fields that the user changed, and with the user's new rows. */
+/** Applies the user's deleted, changed and new rows to the stored list. */
 function mergedList(lists: Versions, rules: MergeRules): unknown[] {
   const [stored, typed, shown, sent] = [lists.stored, lists.typed, lists.shown, lists.sent].map(rowsOf) as [Row[], Row[], Row[], Row[]]
   if (isEqual(lists.stored, lists.shown) || isEqual(lists.stored, lists.sent)) return typed.map(({ value }) => value)
@@ -123,7 +123,7 @@ function mergedList(lists: Versions, rules: MergeRules): unknown[] {
   const ofUser = typed.flatMap(row => {
     const before = knownOf.get(row)
     const now = before ? storedOf.get(before) : addedTwice.get(row)
-    // Another phone has deleted the row, unless the server never got it.
+    // If the form had loaded the row from the server, another phone has deleted it. Otherwise it is new.
     if (!now) return before && shown.includes(before) ? [] : row
     const value = mergedRow(
       { stored: now.value, typed: row.value, shown: before?.value, sent: (sentOf.get(before!) ?? before)?.value },
@@ -146,16 +146,16 @@ function mergedRow({ stored, typed, shown, sent }: Versions, rules: MergeRules) 
     const versions = { stored: stored[name], typed: typed[name], shown: before[name], sent: last[name] }
     return [name, mergedField(name, versions, rules)]
   })
-  // Ids are the server's.
+  // The server assigns the ids.
   return { ...stored, ...Object.fromEntries(fields), ...('id' in stored && { id: stored.id }) }
 }
 
 function mergedCount({ stored, typed, shown, sent }: Versions) {
   const areNumbers = [stored, typed, shown].every(value => value !== '' && Number(value) >= 0)
-  // Where the server says the same, the change has been saved already.
+  // If the server has the same value, the change was already saved.
   if (!areNumbers || isEqual(stored, typed)) return typed
   const [now, wanted, before, last] = [stored, typed, shown, sent].map(Number) as [number, number, number, number]
-  // Sales only ever lower the number: if it lies beyond what was sent, that was saved.
+  // Sales only reduce the number, so its present value shows whether the last change was saved.
   const isLastSaved = last > before ? now > before : now <= last
   return String(Math.max(0, now + wanted - (isLastSaved ? last : before)))
 }
@@ -168,8 +168,8 @@ function mergedField(name: string, versions: Versions, rules: MergeRules): unkno
 }
 
 /**
- * Puts the user's changes onto the record as it is stored now, so that a form overwrites nothing that another phone has saved.
- * `conflicting` names the lists that can't be merged. In `merged` they are as the user typed them.
+ * Applies the user's changes to the record that the server has now, so that a form doesn't overwrite the changes of another phone.
+ * `conflicting` contains the names of lists that can't be merged. In `merged`, these lists are as the user typed them.
  */
 export function mergeChanges<T extends object>({ stored, typed, shown, sent }: Versions<Partial<T>>, rules: MergeRules<T> = {}) {
   const conflicting: (keyof T & string)[] = []

@@ -3,8 +3,8 @@ import { showToast } from '@/platform/dialogs'
 import { chooseImages } from '@/platform/media'
 
 /**
- * Lets the user pick up to `count` pictures and stores them one by one, at most `limit` with those `held` already.
- * Those that could not be stored are left out; the user was told.
+ * Lets the user pick up to `count` pictures and uploads them one by one, up to a total of `limit` including the `held` ones.
+ * Stops at the first failed upload, after an error message.
  */
 export async function pickAndUpload(count = 1, held = 0, limit = count): Promise<Uploaded[]> {
   const stored: Uploaded[] = []

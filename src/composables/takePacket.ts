@@ -4,12 +4,13 @@ import { ask, type Response } from '@/app/request'
 import type { Id } from '@/app/wire'
 import { showLoading } from '@/platform/dialogs'
 
-/** Whether a red packet was refused because the member has it already. */
+/** Whether the server refused a red packet because the member has already taken it. */
 export const hasTaken = ({ data }: Response) => /领取过/.test(String(data.message))
 
 /**
- * Takes a red packet that is handed out; once a missing phone is bound, `again` does so. Where no answer came, `refresh` shows what has
- * become of it; `had` hears that the member took it before.
+ * Takes a red packet for the member. Resolves with whether that succeeded.
+ * `again` runs after the member has bound a missing phone number, `refresh` after a lost response,
+ * and `had` if the member has already taken the packet.
  */
 export async function takePacket(id: Id, again: () => unknown, refresh?: () => unknown, had?: () => unknown): Promise<boolean> {
   const done = showLoading('领取中....')

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 
-/** Lets an action run once until it is complete; `busy` is for its button. */
+/** Ignores calls of `run` while the action is still running. Bind `busy` to the button. */
 export function useBusy<A extends unknown[]>(action: (...args: A) => Promise<unknown>) {
   const busy = ref(false)
   async function run(...args: A) {

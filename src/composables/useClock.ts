@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { usePage } from './usePage'
 import { serverNow } from '@/platform/clock'
 
-/** The server's present, once a second while the page is on screen. Countdowns are worked out from it: see `app/countdown`. */
+/** The server's current time, updated every second while the page is on screen. `app/countdown` calculates countdowns from it. */
 export function useClock() {
   const { every, onShow } = usePage()
   const now = ref(serverNow())

@@ -2,7 +2,7 @@ import { inject, watchEffect } from 'vue'
 import { pageKey } from '@/platform/pageKey'
 import { closeOnBack, topPage } from '@/platform/pages'
 
-/** While `isOpen` holds, the phone's back closes what lies over the page instead of leaving it. */
+/** While `isOpen` returns a truthy value, the phone's back button calls `close` instead of leaving the page. */
 export function useCloseOnBack(isOpen: () => unknown, close: () => void) {
   const page = inject(pageKey, undefined)
   watchEffect(onCleanup => {

@@ -5,15 +5,15 @@ import { usePage } from './usePage'
 
 declare module '@/platform/storage' {
   interface StoredRecords {
-    /** The store that its merchant works on, and its entry in the list of his stores. */
+    /** The store that the merchant manages at the moment, and its entry in the merchant's list of stores. */
     checkStoreid: Id
     storeItem: { storeid: Id; storename: string; storelogo: string }
   }
 }
 
 /**
- * The store that a merchant's page is about: the one that its link names, else the current one.
- * Without any there is nothing to ask for: the choice of a store takes the page's place.
+ * The store that a merchant's page manages: the store `named` by the page's link, or else the current store.
+ * Without either, the list of stores replaces the page.
  */
 export function useCurrentStore(named?: Id): Id | undefined {
   const { onShow } = usePage()

@@ -4,9 +4,9 @@ import { isOn, type Flag, type Id } from '@/app/wire'
 import { useBusy } from './useBusy'
 
 /**
- * Whether the member keeps something, and how many do. `read` tells what the record on the page says;
- * `toggle` asks the server to keep it or not, and only its yes turns the heart. Where the page changes its record
- * for other reasons too, `toggle` also writes that yes into it.
+ * Whether the member has marked an item as a favourite, and how many members have. `read` returns both from the page's record.
+ * `toggle` sends the change and resolves with a truthy value on success. If the page also changes its record for other reasons,
+ * `toggle` must write the new state into the record.
  */
 export function useFavourite(
   read: () => { on?: Flag; count?: Id | null },

@@ -5,9 +5,9 @@ import type { FollowInfo } from '@/app/records'
 import { followAction, mayGoOn } from '@/components/follow'
 
 /**
- * For actions that members may have to follow the official account for. Place `<FollowGate v-bind="gate" />` and ask first:
- * `if (await allowed(6, { id: storeId })) pay()`. A refusal opens the account's code.
- * For the invitation at the top of a page place `<FollowGate v-bind="gate" invites />`.
+ * For actions that are only for followers of the official account. Place `<FollowGate v-bind="gate" />` and check first:
+ * `if (await allowed(6, { id: storeId })) pay()`. If the member has to follow first, the account's QR code opens.
+ * To show an invitation at the top of a page, place `<FollowGate v-bind="gate" invites />`.
  */
 export function useFollowGate() {
   const gate = reactive({
@@ -16,7 +16,7 @@ export function useFollowGate() {
     'onUpdate:show': (show: boolean) => void (gate.show = show)
   })
 
-  /** `type` is the code of the scene, `fields` are the item and what else the scene sends. */
+  /** `type` is the server's code for the action. `fields` name the item, and more if the action needs it. */
   async function allowed(type: Id | number, fields: { id?: Id; recordid?: Id; tableid?: Id } = {}) {
     const answer = await ask(followAction(type), { type, ...fields }, { needsData: true })
     if (!answer) return false

@@ -9,7 +9,7 @@ vi.mock('@/app/feedback', () => ({ confirmed }))
 
 beforeEach(forgetDrafts)
 
-/** The page as it stands after it was opened or reloaded. */
+/** Opens the form, as after a reload. */
 function open(isStored = false) {
   const form = reactive({ name: '', hours: [{ start: '00:00' }], password: '' })
   const scope = effectScope()
@@ -18,7 +18,7 @@ function open(isStored = false) {
 }
 const stored = { name: '老店', password: 'abc' }
 
-test.each([false, true])('what was typed outlives a reload, and the answer that comes after it (stored: %s)', async isStored => {
+test.each([false, true])('input survives a reload and the data that loads afterwards (stored record: %s)', async isStored => {
   const first = open(isStored)
   first.draft.load(stored)
   first.form.name = '新店'
@@ -32,7 +32,7 @@ test.each([false, true])('what was typed outlives a reload, and the answer that 
   expect(form).toMatchObject({ name: '新店', hours: [{ start: '09:00' }] })
 })
 
-test('a new form is begun once', () => {
+test('a new form is filled only once', () => {
   const { form, draft } = open()
   draft.load(stored)
   draft.forget()
@@ -44,7 +44,7 @@ test.each([
   ['was only loaded', () => {}],
   ['was sent', (page: ReturnType<typeof open>) => page.draft.forget()],
   ['belonged to a session that has ended', forgetDrafts]
-])('nothing is kept of a form that %s', async (how, end) => {
+])('no draft is kept of a form that %s', async (how, end) => {
   const page = open()
   page.draft.load(stored)
   await nextTick()
@@ -55,7 +55,7 @@ test.each([
   expect(open().form.name).toBe('')
 })
 
-test('what was only picked again gives way to the record of now', () => {
+test('choosing the same value again doesn’t count as a change', () => {
   const { form, draft } = open(true)
   draft.load({ name: '3' })
   Object.assign(form, { name: 3 })
@@ -68,22 +68,22 @@ function row(title: string, stock: string, price = '10') {
   return { title, stock, price }
 }
 type Goods = typeof goods
-/** Sold, dearer and taken off the shelf on another phone. */
+/** The goods after sales, and after another phone has raised a price and stopped the offer. */
 const now = { title: '面包', num: '7', isOffered: false, options: [row('大', '1'), row('小', '6', '12')] }
 
 const cases: [string, (form: Goods) => unknown, Partial<Goods>][] = [
-  ['a title leaves all else as it is by now', form => (form.title = '吐司'), { title: '吐司' }],
-  ['a raised stock counts from what was shown', form => (form.num = '20'), { num: '14' }],
-  ['a lowered one never falls below none', form => (form.num = '2'), { num: '0' }],
-  ['what has arrived already is not counted twice', form => (form.num = '7'), {}],
+  ['a new title leaves the other fields up to date', form => (form.title = '吐司'), { title: '吐司' }],
+  ['a raised stock is reduced by the sales since the form was opened', form => (form.num = '20'), { num: '14' }],
+  ['a lowered stock never falls below zero', form => (form.num = '2'), { num: '0' }],
+  ['a stock that the server already has is not changed again', form => (form.num = '7'), {}],
   [
-    'so does that of a row, and the others stay',
+    'the stock of a row is merged likewise, and other rows stay up to date',
     form => (form.options[0]!.stock = '9'),
     { options: [row('大', '5'), row('小', '6', '12')] }
   ],
-  ['a row that was taken out stays out', form => form.options.pop(), { options: [row('大', '1')] }]
+  ['a deleted row stays deleted', form => form.options.pop(), { options: [row('大', '1')] }]
 ]
-test.each(cases)('a change of something stored: %s', async (_, change, changed) => {
+test.each(cases)('editing a stored record: %s', async (_, change, changed) => {
   for (const reloads of [false, true]) {
     const answers = [goods, now]
     const visit = () => {
@@ -109,7 +109,7 @@ test.each(cases)('a change of something stored: %s', async (_, change, changed) 
     expect(await page.draft.renew(page.stored)).toBe(true)
     expect(page.form).toEqual({ ...now, ...changed })
 
-    // Nothing is saved over a record that didn't come.
+    // Without the latest record, nothing may be saved.
     page.stored.reload.mockResolvedValue(undefined)
     expect(await page.draft.renew(page.stored)).toBe(false)
     page.draft.forget()
@@ -118,11 +118,11 @@ test.each(cases)('a change of something stored: %s', async (_, change, changed) 
 })
 
 test.each([
-  ['arrived, and two were sold since', '20', '18', '18'],
-  ['never arrived, and two were sold since', '20', '11', '18'],
-  ['arrived as fewer, and one was sold since', '5', '4', '4'],
-  ['never arrived as fewer, and two were sold since', '8', '11', '6']
-])('a stock whose answer was lost: it %s', async (_, typed, found, num) => {
+  ['was saved, and two were sold since', '20', '18', '18'],
+  ['was not saved, and two were sold since', '20', '11', '18'],
+  ['was lowered and saved, and one was sold since', '5', '4', '4'],
+  ['was lowered but not saved, and two were sold since', '8', '11', '6']
+])('a stock whose save got no response: it %s', async (_, typed, found, num) => {
   const visit = () => {
     const form = reactive({ num: '' })
     return { form, draft: useFormDraft('goods', form, { isStored: true, counted: ['num'] }) }
@@ -143,8 +143,8 @@ test.each([
 
 test.each([
   ['raised further', '33', { num: '33' }],
-  ['put back', '13', { num: '13' }]
-])('a stock whose answer was lost, and then was %s', async (_, typed, saved) => {
+  ['changed back', '13', { num: '13' }]
+])('a stock whose save got no response, and that was then %s', async (_, typed, saved) => {
   const form = reactive({ num: '' })
   const draft = useFormDraft('goods', form, { isStored: true, counted: ['num'] })
   const record = shallowRef<{ num: string }>()
@@ -160,7 +160,7 @@ test.each([
   expect(form).toEqual(saved)
 })
 
-test('what is secret is loaded below what was kept of a new form', async () => {
+test('secret fields come from the server, not from the draft', async () => {
   const first = open()
   first.form.name = '新店'
   await nextTick()
@@ -170,7 +170,7 @@ test('what is secret is loaded below what was kept of a new form', async () => {
   expect(form).toMatchObject({ name: '新店', password: 'abc' })
 })
 
-/** The form of something stored, which reads one of these records with each load. */
+/** Opens the form of a stored record. Each load returns the next of the answers. */
 async function openStored<T extends object>(form: T, ...answers: Partial<T>[]) {
   const record = shallowRef<Partial<T>>()
   const stored = { record, reload: async () => void (record.value = answers.shift()) }
@@ -181,7 +181,7 @@ async function openStored<T extends object>(form: T, ...answers: Partial<T>[]) {
   return { renew: () => draft.renew(stored) }
 }
 
-test('a refused save has changed no stock', async () => {
+test('a refused save doesn’t affect the stock', async () => {
   const form = reactive({ num: '' })
   const { renew } = await openStored(form, { num: '13' }, { num: '13' }, { num: '12' })
   form.num = '12'
@@ -193,7 +193,7 @@ test('a refused save has changed no stock', async () => {
   expect(form.num).toBe('10')
 })
 
-test('a list that both sides changed is not saved until the user takes the stored one', async () => {
+test('a list that both sides have changed is saved only after the user has accepted the stored version', async () => {
   const at = (start: string) => ({ hours: [{ start }] })
   const form = reactive(at(''))
   const { renew } = await openStored(form, at('08:00'), at('10:00'), at('10:00'), at('10:00'))

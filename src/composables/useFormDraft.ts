@@ -8,36 +8,36 @@ import { isEqual, mergeChanges, type MergeRules } from './mergeChanges'
 import { useEvent } from './useEvent'
 import type { useRecord } from './useRecord'
 
-/** The listing that was made of a form and waits for its fee. */
+/** A listing that was created from the form and whose fee is not paid yet. */
 export interface Unpaid {
-  /** What was sent of it. */
+  /** The content that was sent, as JSON. */
   sent: string
-  /** Some servers name only the order. */
+  /** Missing if the server returned only the order. */
   id?: Id
-  /** 0: there is nothing to pay. */
+  /** 0: there is no fee. */
   orderid?: Id | 0
-  /** Whose order it is, where the server says so. */
+  /** The feature that the order belongs to, if the server names it. */
   plugin?: string
 }
 
 interface DraftOptions<T> extends MergeRules<T> {
-  /** The form changes something that the server has. */
+  /** The form edits a record that the server already has. */
   isStored?: boolean
-  /** Fields that are not kept. */
+  /** Fields that are never stored in the draft. */
   secret?: readonly (keyof T & string)[]
 }
 
 export interface RestoredDraft {
-  /** Changes of an earlier visit stand in the form. */
+  /** The form contains unsaved changes from an earlier visit. */
   isRestored: ShallowRef<boolean>
   forget: () => void
 }
-/** By it `RecordState` tells the user of them. */
+/** Lets `RecordState` show that a draft was restored. */
 export const draftKey: InjectionKey<RestoredDraft> = Symbol('draft')
 
 const CONFLICT = '您修改的列表刚刚在别处也被修改过，还没有保存。要换成最新的内容，再重新修改吗？'
 
-/** Keeps fields that are `undefined`: a video may have been taken out. */
+/** Deep copy that keeps `undefined` fields, such as a removed video. */
 const copied = <T extends object>(values: T) =>
   Object.fromEntries(
     Object.entries(values).map(([name, value]) => [name, value === undefined ? value : (JSON.parse(JSON.stringify(value)) as unknown)])
@@ -46,12 +46,12 @@ const pick = <T extends object>(values: T, isWanted: (name: keyof T & string) =>
   Object.fromEntries(Object.entries(values).filter(([name]) => isWanted(name as keyof T & string))) as Partial<T>
 
 /**
- * Keeps what is typed into a long form over a reload, and lets nothing be loaded over it:
+ * Keeps the user's input in a long form when the app is reloaded or the user leaves the page and comes back:
  *   const draft = useFormDraft('store-application', form)
  *   watch(stored.record, record => record && draft.load(record))
  *   … sent: draft.forget()
- * Whoever leaves the page and comes back finds it again. A form that changes something stored keeps and sends only what its user
- * changed, over the record as it is at that moment:
+ * Data that loads later doesn't overwrite the input. A form that edits a stored record needs `isStored`. Then only the user's changes
+ * are kept, and they are applied to the latest record before it is sent:
  *   const draft = useFormDraft(`dish-${id}`, form, { isStored: !!id })
  *   … before sending: if (id && !(await draft.renew(stored))) return
  */
@@ -64,21 +64,21 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
     unpaid?: Unpaid
     sent?: Partial<T>
   } | null
-  // Nobody knows what was changed where it isn't known what was shown.
+  // Without `shown`, it is unknown which fields the user has changed.
   const kept = isStored && !found?.shown ? null : found
 
-  /** The form as nobody has touched it. Of something new, all that was kept counts as typed. */
+  /** The form without the user's changes. In a new record, everything from the draft counts as the user's input. */
   let shown: Partial<T> = copied(form)
   if (kept) {
     Object.assign(form, kept.form)
     const unkept = Object.fromEntries(secret.map(name => [name, shown[name]])) as Partial<T>
     shown = isStored ? { ...shown, ...kept.shown } : unkept
   }
-  /** What was sent and not answered yet: it may have been saved. */
+  /** The record that was sent last, if no response came. The server may have saved it. */
   let sent = kept?.sent
-  /** Lists that another phone changed too, as the server has them now. They can't be merged. */
+  /** The server's version of lists that another phone has changed too, and that can't be merged. */
   let conflicts: Partial<T> = {}
-  /** For `usePublishing`. It is kept as long as the form that it was made of. */
+  /** For `usePublishing`. Stored together with the form. */
   const unpaid = shallowRef(kept?.unpaid)
 
   const names = () => Object.keys(form) as (keyof T & string)[]
@@ -94,7 +94,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
     keep()
   }
 
-  // A refusal is an answer: nothing was saved.
+  // The server has refused the record, so it was not saved.
   useEvent('writeRefused', () => {
     if (!sent) return
     sent = undefined
@@ -106,7 +106,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
   const draft = {
     key,
     unpaid,
-    /** Fills the form with what the server has, below what the user changed. Something new is only begun once. */
+    /** Fills the form with the server's values, except where the user has changed them. New records are filled only once. */
     load(values: Partial<T>) {
       if (loaded && !isStored) return
       const { merged, conflicting } = isStored
@@ -121,18 +121,18 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
       keep()
     },
     /**
-     * Loads the record again and puts the user's changes onto it, to send them. Resolves with false if the form must not be sent: no
-     * record came, or another phone changed a list that can't be merged. Both changes together may also be `isFaulty`, such as an end
-     * before its start.
+     * Reloads the record and applies the user's changes, before the form is sent. Resolves with false if the form must not be sent:
+     * the reload failed, or another phone has changed a list that can't be merged. The merged form may also be invalid, such as an end
+     * before its start: `isFaulty` checks that.
      */
     async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>, isFaulty = () => false) {
       const before = stored.record.value
       const session = getStored('norvak_user_token')
       await stored.reload()
-      // The page hands it to `load`.
+      // Wait until the page has passed the record to `load`.
       await nextTick()
       if (stored.record.value === before) {
-        // Users whose session has ended were told so.
+        // If the session has expired, the user has already seen a message.
         if (session === getStored('norvak_user_token')) showToast('没有读到最新内容，还没有保存', { duration: 2000 })
         return false
       }
@@ -145,7 +145,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
       keep()
       return true
     },
-    /** Call it once the form has been sent. */
+    /** Deletes the draft. Call this once the form has been sent. */
     forget() {
       shown = copied(form)
       isRestored.value = false

@@ -3,25 +3,25 @@ import { openPage } from '@/app/links'
 import type { PageQuery } from '@/platform/pages'
 import { usePage } from './usePage'
 
-/** A place chosen on the map, with the house number that was typed there, and where it is. */
+/** A place that the user has chosen on the map, with its coordinates. */
 export interface MapPick {
-  /** The street, then the place's name: whoever has to find it reads both. */
+  /** Street and name of the place, for people who have to find it. */
   address: string
-  /** The place's name without its street: for places that are passed or stopped at. */
+  /** Name of the place without the street, for the stops of a trip. */
   title: string
-  /** The street alone: for a business that stands there but isn't the place that the map names. */
+  /** Street without the name of the place, for a business that isn't the named place itself. */
   street: string
   lat: string
   lng: string
-  /** The house number. `address` ends with it. */
+  /** House number that the user has typed. `address` ends with it. */
   detail?: string
 }
 
 /**
- * Lets the user pick a place on the map. `onPick` hears the choice once the page shows again:
+ * Lets the user pick a place on the map. `onPick` runs when the user returns to the page:
  * `const pickPlace = useMapPick(({ address, lat, lng }) => Object.assign(form, { address, lat, lng }))`
- * A form with several places names the one that the map is opened for: `pickPlace(form.end, 'end')`. `onPick` hears that name,
- * also where the app was reloaded on the map.
+ * In a form with several places, name the place to pick: `pickPlace(form.end, 'end')`. `onPick` gets this name as its second argument,
+ * even if the app was reloaded on the map page.
  */
 export function useMapPick<Name extends string>(onPick: (pick: MapPick, name: Name) => void) {
   const { page, onShow } = usePage<PageQuery>()

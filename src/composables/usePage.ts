@@ -4,8 +4,9 @@ import { pageKey } from '@/platform/pageKey'
 import type { Page, PageEvents, PageQuery } from '@/platform/pages'
 
 /**
- * The page that a component stands on: its query and its lifecycle.
- * Handlers and timers end with the component. `onPullDown` may return a promise: the indicator stays until it settles.
+ * The page that contains the component: its query and its lifecycle events.
+ * Handlers and timers are removed with the component. A handler of `onPullDown` may return a promise: the indicator then stays until
+ * the promise settles.
  */
 export function usePage<Q extends object = Partial<PageQuery>>() {
   const page = inject(pageKey)
@@ -32,7 +33,7 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
   return {
     page: page as Page,
     route: page.route,
-    /** As it stood in the link. Text that may be encoded there is `decoded()` by the page, once. */
+    /** The query as in the link, not decoded. Read encoded text with `decoded()`, once. */
     query: page.query as Q,
     onShow: on('show'),
     onHide: on('hide'),
@@ -41,11 +42,11 @@ export function usePage<Q extends object = Partial<PageQuery>>() {
     onReachBottom: on('reachBottom'),
     onShared: on('shared'),
     setTitle: (title: string) => void (page.window.title = title),
-    /** Runs once after the given milliseconds, unless the page has gone. */
+    /** Like `setTimeout`, but cancelled when the component is removed. Returns a function that cancels it earlier. */
     after,
-    /** Waits as long; what stands after it isn't done once the page has gone. */
+    /** Waits. The promise never settles if the component is removed meanwhile. */
     pause: (milliseconds: number) => new Promise<void>(resolve => after(milliseconds, resolve)),
-    /** Runs again and again while the page is on screen. */
+    /** Like `setInterval`, but only while the page is on screen. */
     every(milliseconds: number, run: () => void) {
       let timer: ReturnType<typeof setInterval> | undefined
       const pause = () => clearInterval(timer)

@@ -11,7 +11,7 @@ const answer = <T>(data: T) => Promise.resolve({ errno: 0, message: '', data })
 
 test.each([
   ['a list', { list: ['a', 'b'], total: 1 }, ['a', 'b']],
-  ['a numbered record, as lists with gaps are sent', { list: { 1: 'a', 3: 'b' }, total: 1 }, ['a', 'b']],
+  ['a record with numbers as keys, as the server sends lists with gaps', { list: { 1: 'a', 3: 'b' }, total: 1 }, ['a', 'b']],
   ['empty text', { list: '' as const, total: 0 }, []],
   ['no data at all', null, []]
 ])('reads %s', async (_, data, items) => {
@@ -20,14 +20,14 @@ test.each([
   expect([list.items.value, list.failed.value, list.ended.value]).toEqual([items, false, true])
 })
 
-/** A server with these items, three a page, that loses the next answers for some pages. */
+/** A server with three items on each page. `losses` is the number of responses that get lost, by page. */
 function serverOf(names: string[]) {
   const server = { names, states: {} as Record<string, string>, losses: {} as Record<number, number>, asked: [] as number[], atOnce: 0 }
   let running = 0
   const ask = async (page: number) => {
     server.asked.push(page)
     server.atOnce = Math.max(server.atOnce, ++running)
-    // As a request without an answer does.
+    // Reports an outage like `ask`.
     const tellOutage = outageListener()
     await nextTick()
     running--
@@ -47,7 +47,7 @@ test.each([
   ['loses an answer once', { 1: 1, 3: 1 }, false, 'ABCDEFGHIJKLMNO'],
   ['gives no answer for a page', { 2: 2 }, true, 'ABCdefGHIJKLMNO'],
   ['cannot be reached', { 1: 2, 2: 2, 3: 2 }, true, 'abcdefghijklmno']
-])('a list of five pages that is renewed shows what is true now, where the server %s', async (_, losses, isTold, expected) => {
+])('renewing a list of five pages shows the current items when the server %s', async (_, losses, isTold, expected) => {
   dialogState.toast.value = undefined
   const { server, list } = serverOf(letters)
   for (let page = 1; page <= 5; page++) await list.more()
@@ -58,7 +58,7 @@ test.each([
   await list.renew()
   expect(list.items.value.map(({ id, state }) => (state === 'paid' ? id.toUpperCase() : id)).join('')).toBe(expected)
   expect([server.atOnce, !!dialogState.toast.value, list.loading.value]).toEqual([3, isTold, false])
-  // Nothing has changed since: no card need be drawn again.
+  // Nothing has changed since, so the items must stay the same objects.
   const shown = list.items.value
   await list.renew()
   if (!isTold) expect(list.items.value.every((item, index) => item === shown[index] && item !== unpaid[index])).toBe(true)
@@ -66,7 +66,7 @@ test.each([
   expect([list.items.value.length, list.ended.value]).toEqual([18, true])
 })
 
-test('the item that the user has changed is shown first as it is now', async () => {
+test('the page of the item that the user has changed is renewed first', async () => {
   const { server, list } = serverOf(letters)
   for (let page = 1; page <= 6; page++) await list.more()
   server.states.n = 'cancelled'
@@ -78,7 +78,7 @@ test('the item that the user has changed is shown first as it is now', async () 
   expect(list.items.value.map(({ id }) => id).join('')).toBe(letters.join(''))
 })
 
-test('nothing stands twice when a deletion moves items onto another page, also beside a page that was lost', async () => {
+test('no item appears twice after a deletion has moved items to other pages, even if one page can’t be loaded', async () => {
   const { server, list } = serverOf(letters.slice(0, 10))
   for (let page = 1; page <= 4; page++) await list.more()
   server.names = [...'acdefghij']
@@ -90,7 +90,7 @@ test('nothing stands twice when a deletion moves items onto another page, also b
   expect(list.items.value.map(({ id }) => id).join('')).toBe('acdefghij')
 })
 
-test('an answer that cannot be read leaves another try', async () => {
+test('the user can retry after an invalid response', async () => {
   let isOdd = true
   const list = usePagedList<string, { goods: { list: string[] } }>(() => answer((isOdd ? {} : { goods: { list: ['a'] } }) as never), {
     read: ({ goods }) => ({ list: goods.list })
@@ -104,9 +104,9 @@ test('an answer that cannot be read leaves another try', async () => {
 })
 
 test.each([
-  ['a list is loaded anew, as far as it was read', 2, false, [1, 2, 1, 2]],
-  ['it is loaded once, also where the page itself does so', 1, true, [1, 1]],
-  ['nothing is loaded that nobody has asked for yet', 0, false, []]
+  ['a list reloads all its pages', 2, false, [1, 2, 1, 2]],
+  ['a list that the page itself reloads is loaded only once', 1, true, [1, 1]],
+  ['a list that was never loaded stays unloaded', 0, false, []]
 ])('when the page shows again after a login, %s', async (_, pages, reloads, expected) => {
   removeStored('norvak_user_token')
   const page = reactive({ shown: true })

@@ -13,22 +13,22 @@ interface PagedData<T> {
 }
 
 interface PagedListOptions<T, D> {
-  /** Where the answer keeps its list and its number of pages, when that is not `list` and `total`. */
+  /** Reads the list and the number of pages from a response with unusual field names. */
   read?: (data: D) => { list?: List<T>; total?: Id | number | null }
 }
 
 const PAGES_AT_ONCE = 3
 
-/** The number of pages has several names. */
+/** The server uses several names for the number of pages. */
 const readUsual = <T>({ list, total, pagetotal, totalpage, page_number }: PagedData<T>) => ({
   list,
   total: total ?? pagetotal ?? totalpage ?? page_number
 })
 
 /**
- * A list that the server hands out by pages. `ask` requests one page, from 1 on.
- * One request runs at a time; the page rises only on success; answers to an older filter are dropped.
- * After a login or a logout it is loaded anew by itself.
+ * A list that the server returns page by page. `ask` requests one page, starting with 1.
+ * After a failure, `more` requests the same page again. Responses for an older filter are ignored.
+ * The list reloads by itself after a login or a logout.
  */
 export function usePagedList<T, D = PagedData<T>>(
   ask: (page: number) => Promise<Answer<D> | undefined>,
@@ -41,16 +41,16 @@ export function usePagedList<T, D = PagedData<T>>(
   const failed = ref(false)
   const outage = ref(false)
   const refusal = ref('')
-  /** True once a first answer or failure has come. */
+  /** True after the first response or failure. */
   const loaded = ref(false)
   let round = 0
-  /** How many items each page has brought. */
+  /** The number of items on each page. */
   let sizes: number[] = []
 
   async function find(number: number) {
     const answer = await ask(number)
     if (!answer) return undefined
-    // Where there is nothing, some answers have no data at all.
+    // Some actions return no data if the list is empty.
     const { list, total } = read(answer.data ?? ({} as D))
     const found = listOf(list)
     return { found, isLast: !found.length || (total != null && number >= Number(total)) }
@@ -74,7 +74,7 @@ export function usePagedList<T, D = PagedData<T>>(
     ended.value = answer.isLast
   }
 
-  /** Asks for a page, and once more when no answer came. */
+  /** Requests a page, with one retry after an outage. */
   async function findTwice(number: number) {
     let isLost = false
     const found = await readable(() =>
@@ -87,9 +87,9 @@ export function usePagedList<T, D = PagedData<T>>(
   }
 
   /**
-   * Loads all pages that are shown again, a few at a time, so that the reader stays where they are.
-   * Each page is shown as soon as it has come. A page that doesn't come stays as it was.
-   * The page of `changed`, the item that the user has just dealt with, is asked for first.
+   * Reloads all loaded pages, a few at a time, without moving the scroll position.
+   * Pages that can't be loaded keep their old items.
+   * The page that contains `changed`, the item that the user has just changed, is loaded first.
    */
   async function renew(changed?: unknown) {
     if (!items.value.length) return load(1)
@@ -98,7 +98,7 @@ export function usePagedList<T, D = PagedData<T>>(
     loading.value = true
     let start = 0
     const pages = sizes.map(size => items.value.slice(start, (start += size)))
-    // An unchanged item stays the same object, so its card isn't drawn again.
+    // Unchanged items stay the same objects, so that their cards aren't rendered again.
     const known = new Map(items.value.map(item => [JSON.stringify(item), item]))
     const renewed = new Map<number, T[]>()
     const waiting = pages.map((_, index) => index + 1)
@@ -119,7 +119,7 @@ export function usePagedList<T, D = PagedData<T>>(
         if (answer.isLast) pages.length = number
         if (number === pages.length) ended.value = answer.isLast
       })
-      // Something deleted or added moves items from page to page: none may stand twice.
+      // After an addition or deletion, items move to other pages. None may appear twice.
       const moved = new Set([...renewed.values()].flat())
       const shown = pages.map((old, index) => renewed.get(index + 1) ?? old.filter(item => !moved.has(item)))
       sizes = shown.map(({ length }) => length)
@@ -138,16 +138,16 @@ export function usePagedList<T, D = PagedData<T>>(
     loading,
     ended,
     failed,
-    /** No answer came at all: it is worth a look at the network. */
+    /** The last request failed because of the network. */
     outage,
-    /** What the server said when it refused. */
+    /** The server's message if it refused the last request. */
     refusal,
     loaded,
     empty: computed(() => loaded.value && !failed.value && !items.value.length),
-    /** Loads the first page anew; what is shown stays until the answer comes. */
+    /** Loads the first page again. The old items stay until the response comes. */
     reload: () => load(1),
     renew,
-    /** Empties the list first, for another filter. */
+    /** Clears the list and loads it again, for a new filter. */
     restart() {
       items.value = []
       page.value = 0
@@ -158,7 +158,7 @@ export function usePagedList<T, D = PagedData<T>>(
     async more() {
       if (!loading.value && !ended.value) await load(page.value + 1)
     },
-    /** Tells the view that an item was changed in place. */
+    /** Rerenders the list after an item was changed in place. */
     changed: () => triggerRef(items)
   }
 }

@@ -25,7 +25,7 @@ const price = { loading: ref(false), failed: ref(false), reload: vi.fn(), shown:
 let cost = 0
 const fill = vi.fn()
 
-/** A page with nothing but its last step, and the tap on it. */
+/** Opens an order form. Returns the function that places the order. */
 function openForm() {
   pushPage('pages/subPages/search/search')
   pushPage('pages/subPages/submitOrder/submitOrder?goods_id=7')
@@ -44,7 +44,7 @@ function openForm() {
   mount(form, { global: { provide: { [pageKey as symbol]: topPage() } } })
   return run
 }
-/** Where the user is, and what they were told last. */
+/** The page that the user sees, and the latest message. */
 const standing = () => [topPage()!.route.split('/').at(-1), dialogState.modals[0]?.content ?? dialogState.toast.value?.text]
 
 beforeEach(() => {
@@ -67,14 +67,14 @@ test.each([
   ['due', due, stay, 'payment', undefined],
   ['free', free, stay, 'paySuccess', undefined],
   ['refused', '{"errno":1,"message":"已售罄"}', stay, 'submitOrder', '已售罄'],
-  ['not taken', '{"errno":0,"message":"满房","data":{"status":0}}', stay, 'submitOrder', '满房'],
-  ['lost', 'half an ans', stay, 'submitOrder', unknown],
+  ['rejected in a successful response', '{"errno":0,"message":"满房","data":{"status":0}}', stay, 'submitOrder', '满房'],
+  ['answered with half a response', 'half an ans', stay, 'submitOrder', unknown],
   ['answered with nothing', '{"errno":0,"data":[]}', stay, 'submitOrder', unknown],
-  ['answered without its number', '{"errno":0,"data":{"status":1}}', stay, 'submitOrder', unknown],
-  ['due, once the user has gone back', due, backPage, 'search', pay],
-  ['due, once the user has gone on', due, goOn, 'search', pay],
-  ['free, once the user has gone back', free, backPage, 'search', look]
-])('an order that is %s', async (_, body, meanwhile, page, told) => {
+  ['answered without an order id', '{"errno":0,"data":{"status":1}}', stay, 'submitOrder', unknown],
+  ['due after the user has gone back', due, backPage, 'search', pay],
+  ['due after the user has opened another page', due, goOn, 'search', pay],
+  ['free after the user has gone back', free, backPage, 'search', look]
+])('an order that is %s: the user sees the right page and message', async (_, body, meanwhile, page, told) => {
   const order = openForm()
   void order()
   await flushPromises()
@@ -85,7 +85,7 @@ test.each([
   expect(dialogState.loadings).toEqual([])
 })
 
-test('two taps order once, and whoever comes back to the form is led to that order', async () => {
+test('two taps place one order, and returning to the form leads to that order', async () => {
   const order = openForm()
   void order()
   void order()
@@ -100,9 +100,9 @@ test('two taps order once, and whoever comes back to the form is led to that ord
 })
 
 test.each([
-  ['is still being counted', { loading: ref(true) }, 0],
-  ['could not be counted', { failed: ref(true) }, 1]
-])('nothing is ordered while the price %s', async (_, state, asked) => {
+  ['is loading', { loading: ref(true) }, 0],
+  ['could not be loaded', { failed: ref(true) }, 1]
+])('no order is placed while the price %s', async (_, state, asked) => {
   Object.assign(price, state)
   price.reload.mockClear()
   await openForm()()
@@ -112,8 +112,8 @@ test.each([
 test.each([
   ['has gone up', '{"errno":0,"data":{"goodsprice":9}}', '订单信息有更新，请核对后再次提交', [0, 1]],
   ['is refused', '{"errno":1,"message":"已下架"}', '已下架', [0, 0]],
-  ['gets lost', '<h1>Bad Gateway</h1>', undefined, [1, 1]]
-])('the price is asked for with the tap, and where it %s, one more tap is needed or none', async (_, body, told, orders) => {
+  ['can’t be loaded', '<h1>Bad Gateway</h1>', undefined, [1, 1]]
+])('the price is loaded again with the tap: an order is placed unless it %s', async (_, body, told, orders) => {
   preview = body
   cost = 7
   const placing = openForm()
@@ -134,7 +134,7 @@ test.each([
   price.reload.mockReset()
 })
 
-test('an order does not wait for a price that never comes', async () => {
+test('an order waits only a few seconds for the latest price', async () => {
   vi.useFakeTimers()
   price.reload.mockReturnValueOnce(new Promise(() => {}))
   void openForm()()
@@ -145,7 +145,7 @@ test('an order does not wait for a price that never comes', async () => {
   expect(sent).toHaveBeenCalledOnce()
 })
 
-test('a form that is not filled in stays', async () => {
+test('an invalid form places no order', async () => {
   fill.mockResolvedValue(undefined)
   await openForm()()
   expect(sent).not.toHaveBeenCalled()

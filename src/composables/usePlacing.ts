@@ -11,24 +11,24 @@ import { showLoading, showToast } from '@/platform/dialogs'
 import { useBusy } from './useBusy'
 import { usePage } from './usePage'
 
-/** What has become of an order: it is due at the cashier, or has a page that tells of it. "refused": there is none. */
+/** The result of placing an order: an order to pay, or a link to the result page. "refused": no order was placed. */
 export type Placed = { orderid: Id | 0; due: PaidOrder } | LinkOptions | 'refused'
 
-/** What the server says that an order costs. */
+/** The price of the order, as loaded from the server. */
 export interface Price {
   loading: Ref<boolean>
   failed: Ref<boolean>
   reload: () => unknown
-  /** What the form shows of it now. */
+  /** Returns the price that the form shows now. */
   shown: () => unknown
 }
 
-/** Nobody waits longer for a new price. */
+/** How long an order waits for the latest price, in milliseconds. */
 const PATIENCE = 5000
 
 /**
- * Asks for the price anew, with the tap that orders. What it returns resolves with whether the order still costs what the form showed.
- * If not, the user has been told, and taps once more. Where no new price is to be had, the old one holds.
+ * Starts to reload the price when the user places the order. The returned function resolves with whether the price is unchanged.
+ * If it has changed, the user sees a message and has to confirm again. If the price can't be loaded, the old price counts.
  */
 export function checkPrice({ failed, reload, shown }: Price) {
   const read = shown()
@@ -47,15 +47,15 @@ export function checkPrice({ failed, reload, shown }: Price) {
 
 interface Placing<A extends ActionName, Taps extends unknown[]> {
   price: Price
-  /** What the order is made of. Nothing while something is wrong, once the user was told. */
+  /** Returns the request fields of the order. If the form is invalid, tells the user and returns undefined. */
   fill: (...taps: Taps) => Promise<Sendable<ActionFields<A>> | undefined>
-  /** Nothing where the answer leaves open whether there is an order. */
+  /** Returns undefined if the response doesn't show whether an order was placed. */
   read: (data: ActionRecord<A>) => Placed | undefined
 }
 
 /**
- * The last step of an order form: an order is sent at the price that the form shows, once, and leads to the cashier or to its result.
- * See the hotels' `BookingPage`.
+ * The last step of an order form. Places one order at the price that the form shows, then opens the cashier or the result page.
+ * For an example, see `BookingPage` of the hotels.
  */
 export function usePlacing<A extends ActionName, Taps extends unknown[]>(action: A, { price, fill, read }: Placing<A, Taps>) {
   type Asked = AskArguments<A, AskOptions<ActionRecord<A>>>
@@ -69,9 +69,9 @@ export function usePlacing<A extends ActionName, Taps extends unknown[]>(action:
   }
 
   return useBusy(async (...taps: Taps) => {
-    // Whoever comes back to a form that was sent behind their back is led on, and orders nothing twice.
+    // The order was placed after the user had left the form. Open it instead of placing a second one.
     if (placed) return lead(placed)
-    // Nothing is ordered at a price that may be out of date.
+    // Wait for the current price.
     if (price.loading.value) return
     if (price.failed.value) return price.reload()
     const isSamePrice = checkPrice(price)

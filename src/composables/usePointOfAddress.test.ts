@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { effectScope, reactive } from 'vue'
 import { usePointOfAddress } from './usePointOfAddress'
 
-test('a point stays with its address and details behind it, and is gone with another one', () => {
+test('coordinates stay when details are added to the address, and are deleted with another address', () => {
   const form = reactive({ work_address: '', work_lng: '', work_lat: '' })
   effectScope().run(() => usePointOfAddress(() => form, 'work_'))
   const pick = (work_address: string, lat: string) => Object.assign(form, { work_address, work_lat: lat, work_lng: '120' })

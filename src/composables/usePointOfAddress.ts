@@ -4,8 +4,8 @@ import type { Id } from '@/app/wire'
 type Placed<Prefix extends string> = Record<`${Prefix}address`, string> & Partial<Record<`${Prefix}lat` | `${Prefix}lng`, Id>>
 
 /**
- * A point on the map belongs to the address that it was picked for: details may be typed behind that, but another address has no
- * point until one is picked for it. Whoever fills such a form sets the address first:
+ * Deletes the coordinates of an address when the user replaces the address. Adding details to the address keeps them.
+ * Code that fills the form must set the address before the coordinates:
  *   usePointOfAddress(() => form)
  *   usePointOfAddress(() => form, 'work_')   // work_address, work_lat, work_lng
  */
@@ -21,7 +21,7 @@ export function usePointOfAddress<Prefix extends string = ''>(form: () => Placed
   watch(
     address,
     now => {
-      // A stored form may bring the point before its address.
+      // A restored form may set the coordinates before the address.
       if (!placed && fields()[`${prefix}lat`]) placed = now
       if (!now.includes(placed)) Object.assign(fields(), { [`${prefix}lat`]: '', [`${prefix}lng`]: '' })
     },

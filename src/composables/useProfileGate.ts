@@ -4,8 +4,8 @@ import { backPage, topPage } from '@/platform/pages'
 import { usePage } from './usePage'
 
 /**
- * For pages that the server refuses until the member has a picture and a name. Once the profile is complete `reload` asks again;
- * who puts it off goes back. `isMissing` tells whether the page still lacks its record.
+ * For pages that the server refuses until the member has a picture and a name. Calls `reload` once the profile is complete, and
+ * closes the page if the member declines. `isMissing` returns whether the page has no data yet.
  */
 export function useProfileGate(reload: () => unknown, isMissing: () => boolean) {
   const { page } = usePage()

@@ -24,7 +24,7 @@ interface Listing {
   isUnpaid: boolean
   orderid?: string
 }
-/** What the server holds. It names a listing only in its publisher's list. */
+/** The listings on the server. Their ids appear only in the list of the member's own listings. */
 let listings: Listing[]
 let orders: number
 
@@ -37,7 +37,7 @@ beforeEach(() => {
 })
 
 const look = vi.fn()
-/** The form as it stands after it was opened or reloaded. */
+/** Opens the form, as after a reload. */
 function open({ id, isListed = true }: { id?: string; isListed?: boolean } = {}) {
   const form = reactive({ title: '' })
   const page = { events: mitt(), url: 'form' }
@@ -52,7 +52,7 @@ function open({ id, isListed = true }: { id?: string; isListed?: boolean } = {})
         fee: { plugin: 'pocket' },
         again: () => opened.publish(),
         own: {
-          // One on each page.
+          // One listing per page.
           list: async (number: number) =>
             isListed ? { data: { list: listings.slice(number - 1, number), total: listings.length } } : undefined,
           read: (row: Listing) => row
@@ -69,7 +69,7 @@ function open({ id, isListed = true }: { id?: string; isListed?: boolean } = {})
       page.events.emit('show')
       await flushPromises()
     },
-    /** Resolves with whether it went out. */
+    /** Resolves with whether the form was sent. */
     async publish(outcome: Outcome = 'published') {
       let went = false
       await publishing.publish({ ...form }, async (known, { lost, fail }) => {
@@ -92,7 +92,7 @@ function open({ id, isListed = true }: { id?: string; isListed?: boolean } = {})
   return opened
 }
 
-test('what may be published already goes out again only after a yes', async () => {
+test('after a lost response, the form is sent again only if the user confirms', async () => {
   await open().publish('lost')
   expect(look).not.toHaveBeenCalled()
   expect(await open().publish()).toBe(false)
@@ -102,7 +102,7 @@ test('what may be published already goes out again only after a yes', async () =
   expect(await open().publish()).toBe(false)
 })
 
-test('a form that was refused for want of a phone goes out by itself once that is bound', async () => {
+test('a form refused for a missing phone number is sent again after the user has bound one', async () => {
   const { form, publish } = open()
   form.title = '新'
   await publish('without a phone')
@@ -115,7 +115,7 @@ test.each<[Outcome, boolean]>([
   ['refused', false],
   ['offline', false],
   ['lost', true]
-])('nobody is asked after it was %s (a change: %s)', async (outcome, isChange) => {
+])('publishing again after the form was %s needs no confirmation (editing: %s)', async (outcome, isChange) => {
   await open({ id: isChange ? '7' : undefined }).publish(outcome)
   confirmed.mockClear()
   expect(await open().publish()).toBe(true)
@@ -128,18 +128,18 @@ const deleted = () => void listings.pop()
 const another = () => void listings.unshift({ id: '99', title: '别的', isUnpaid: true, orderid: '99' })
 
 test.each<[string, { meanwhile?: () => void; title?: string; reloads?: boolean }, { titles: string[]; paidFor: string[] }]>([
-  ['the same content goes back to the same order', {}, { titles: ['旧'], paidFor: ['1', '1'] }],
-  ['changed content changes the listing', { title: '新' }, { titles: ['新'], paidFor: ['1', '1'] }],
-  ['also after a reload', { title: '新', reloads: true }, { titles: ['新'], paidFor: ['1', '1'] }],
+  ['the same content opens the same order', {}, { titles: ['旧'], paidFor: ['1', '1'] }],
+  ['changed content updates the listing', { title: '新' }, { titles: ['新'], paidFor: ['1', '1'] }],
+  ['changed content updates the listing after a reload', { title: '新', reloads: true }, { titles: ['新'], paidFor: ['1', '1'] }],
   [
-    'also where it stands on a later page of the list',
+    'changed content updates a listing on a later page of the list',
     { title: '新', meanwhile: another },
     { titles: ['别的', '新'], paidFor: ['1', '1'] }
   ],
-  ['what was paid for meanwhile is not paid again', { meanwhile: paid }, { titles: ['旧'], paidFor: ['1'] }],
-  ['nor published again once it is changed', { meanwhile: paid, title: '新' }, { titles: ['新'], paidFor: ['1'] }],
-  ['where the order was cancelled, the new one is paid', { meanwhile: cancelled }, { titles: ['旧'], paidFor: ['1', '2'] }],
-  ['what was deleted is published anew', { meanwhile: deleted, title: '新' }, { titles: ['新'], paidFor: ['1', '2'] }]
+  ['a fee that was paid meanwhile is not charged again', { meanwhile: paid }, { titles: ['旧'], paidFor: ['1'] }],
+  ['a paid listing is updated, not published again', { meanwhile: paid, title: '新' }, { titles: ['新'], paidFor: ['1'] }],
+  ['after the order was cancelled, the new order is paid', { meanwhile: cancelled }, { titles: ['旧'], paidFor: ['1', '2'] }],
+  ['a deleted listing is published again', { meanwhile: deleted, title: '新' }, { titles: ['新'], paidFor: ['1', '2'] }]
 ])('back from the cashier: %s', async (_, { meanwhile, title = '旧', reloads }, { titles, paidFor }) => {
   let page = open()
   page.form.title = '旧'
@@ -158,21 +158,21 @@ test.each<[string, { meanwhile?: () => void; title?: string; reloads?: boolean }
   expect(payNow.mock.calls.flatMap(([, orderid]) => orderid || [])).toEqual(paidFor)
 })
 
-test('a change waits until it is known which listing it belongs to', async () => {
+test('changes are not sent while the id of the listing is unknown', async () => {
   const { form, publish } = open({ isListed: false })
   await publish()
   form.title = '新'
   expect(await publish()).toBe(false)
 })
 
-test('a listing known by its order alone, which is paid by now, is not published again', async () => {
+test('a paid listing that is known only by its order is not published again', async () => {
   const { publish } = open()
   await publish()
   Object.assign(listings[0]!, { isUnpaid: false, orderid: undefined })
   expect(await publish()).toBe(false)
 })
 
-test('a change whose answer got lost is sent again', async () => {
+test('a change whose response was lost is sent again', async () => {
   const { form, publish } = open()
   await publish()
   form.title = '新'

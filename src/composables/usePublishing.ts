@@ -12,40 +12,40 @@ import type { Unpaid, useFormDraft } from './useFormDraft'
 import { usePage } from './usePage'
 
 interface Publication<Row> {
-  /** What is published, and the page where its owner finds it. */
+  /** The names of the published thing and of the page that lists it, as used in messages. */
   what: string
   place: string
   look: () => unknown
-  /** Of the listing that the form was opened to change. */
+  /** The id of the listing that the form edits. */
   id?: Id
-  /** What the cashier is told of its fee. */
+  /** Options for the cashier that takes the fee. */
   fee: PaidOrder
-  /** The publisher's own listings by pages, and how one of them stands there. */
+  /** Loads a page of the member's own listings, and reads the state of one of them. */
   own?: {
     list: (page: number) => Promise<{ data: { list?: List<Row>; total?: Id } } | undefined>
     read: (row: Row) => { id: Id; isUnpaid: boolean; orderid?: Id | null }
   }
-  /** Orders the fee, where the server doesn't do so by itself. Resolves with 0 where there is none. */
+  /** Creates the order for the fee, if the server doesn't do so itself. Resolves with 0 if there is no fee. */
   order?: (id: Id) => Promise<Id | 0 | undefined>
-  /** From the form to the page where the listing waits, which then stands below the cashier. Without it the form stays there. */
+  /** Replaces the form with the page that lists the unpaid listing, before the cashier opens. By default, the form stays open. */
   leave?: () => unknown
-  /** Sends the form once more, after the phone that the server had missed was bound. */
+  /** Sends the form again after the user has bound a missing phone number. */
   again: () => unknown
-  /** What is said when it is done. */
+  /** The success message. */
   told?: string
 }
 
-/** What the server made of it. An `orderid` of 0: there is nothing to pay; none: it says nothing of a fee. */
+/** The server's response. An `orderid` of 0 means that there is no fee. Without `orderid`, the fee is unknown. */
 type Released = Partial<Omit<Unpaid, 'sent'>>
 type Sending = Required<Pick<AskOptions, 'lost' | 'fail'>>
 
 /**
- * Publishes what a form holds, once, and leads to the cashier for its fee:
+ * Publishes the content of a form once, and opens the cashier for the fee:
  *   const { publish } = usePublishing(draft, { what: '职位', place: '我的招聘', look: openOwnJobs, fee: { plugin: 'recruit' }, own })
  *   const done = await publish(fields, async (id, options) => (await ask(…, { ...fields, id }, options))?.data)
- * Until it is paid for, the same content goes back to the same order, and changed content changes that listing. Whoever gets no answer
- * may look first whether it is there, and is asked before it goes out again. A missing phone is bound on the way. Resolves once there is
- * nothing left to pay.
+ * Until the fee is paid, publishing again opens the same order, and changed content updates the same listing. If no response comes,
+ * the user can check whether the listing exists, and has to confirm before the form is sent again. If the server requires a phone
+ * number, the user can bind one. `publish` resolves with a result only if there is nothing left to pay.
  */
 export function usePublishing<Row>(
   draft: Pick<ReturnType<typeof useFormDraft>, 'key' | 'unpaid' | 'forget'>,
@@ -61,7 +61,7 @@ export function usePublishing<Row>(
     if (await confirmed(`没有收到回复，${what}可能已经发布成功。要先去${place}看看吗？`)) look()
   }
 
-  /** The listing among its publisher's own: null when it has gone, nothing when nobody knows. */
+  /** Finds the listing among the member's own. Null means that it was deleted, undefined that its state is unknown. */
   async function find(wanted: Unpaid) {
     for (let number = 1, last = 1; own && number <= last; number++) {
       const data = (await own.list(number))?.data
@@ -74,25 +74,25 @@ export function usePublishing<Row>(
     return own && null
   }
 
-  /** Takes over what has become of the listing elsewhere, and tells whether it is paid for. */
+  /** Updates `unpaid` with the server's state of the listing. Resolves with whether the fee is paid. */
   async function isPaid() {
     const before = unpaid.value
     const found = before && (await find(before))
     if (found === undefined || before !== unpaid.value) return false
-    // A listing known by its order alone isn't found any more once that is paid.
+    // Without an id, the listing can only be found by its order, and paid listings have none.
     if (found ? !found.isUnpaid : !before!.id) return true
     unpaid.value = found ? { ...before!, id: found.id, orderid: isGiven(found.orderid) ? found.orderid : undefined } : undefined
     return false
   }
 
-  // Coming back to what is paid for would only publish it once more.
+  // Closes the form of a paid listing, because it could only publish the same content again.
   function close() {
     if (!own) draft.forget()
     page.needs = () => false
   }
   useEvent('paid', ({ plugin }) => unpaid.value && plugin === fee.plugin && close())
   useEvent('published', post => isSame(post, unpaid.value?.id) && close())
-  // It may also have been paid for from the publisher's list: then this is the place of a new one.
+  // If the user has paid from the list of listings, the form starts again for a new listing.
   onShow(async () => {
     if (!(await isPaid()) || page !== topPage()) return
     draft.forget()
@@ -102,7 +102,7 @@ export function usePublishing<Row>(
   async function refused(refusal: Response) {
     settle()
     const session = getStored('norvak_user_token')
-    // Where two accounts became one, the page is built anew with what was typed, and its user sends it.
+    // If binding has merged two accounts, the page was rebuilt with the user's input. The user then sends the form.
     if ((await bindWhenMissing(refusal)) && session === getStored('norvak_user_token')) void again()
   }
 
@@ -121,7 +121,7 @@ export function usePublishing<Row>(
     let now = unpaid.value
     const isNew = now?.sent !== sent
     if (!now || isNew || !(now.orderid || order)) {
-      // Nobody knows yet which listing to change.
+      // The id of the listing to update is still unknown.
       if (own && now && !now.id) return void noConnection()
       const known = now?.id ?? id
       const released = await send(options => release(known, options), !!known)
@@ -137,7 +137,7 @@ export function usePublishing<Row>(
     const due = wasPaid ? 0 : (now.orderid ?? (order ? await order(now.id!) : 0))
     if (due === undefined) return undefined
     unpaid.value = isGiven(due) ? { ...now, orderid: due } : undefined
-    // From here on it waits among the publisher's own.
+    // From now on, the user finds the listing among their own.
     draft.forget()
     if (payNow(page, due, { ...fee, plugin: now.plugin ?? fee.plugin }, leave)) return undefined
     return { id: now.id, told: wasPaid && !isNew ? '无需再付款' : told }

@@ -4,14 +4,14 @@ import type { Page } from '@/platform/pages'
 import { getStored } from '@/platform/storage'
 
 /**
- * What a page has loaded is that of whoever was logged in then. Runs `renew` when the page shows again to somebody else, after a login
- * or a logout, unless it was loaded meanwhile. Call what this returns at each loading.
+ * Runs `renew` when a page is shown again after a login or a logout, because its data belongs to the former user.
+ * Call the returned function whenever the page loads its data, so that data of the current user isn't loaded again.
  */
 export function useReader(renew: (page: Page) => unknown) {
   const page = hasInjectionContext() ? inject(pageKey, undefined) : undefined
   const session = () => getStored('norvak_user_token') ?? ''
   let reader: string | undefined
-  // A watcher runs after the page's own `onShow`, which may load anew anyway.
+  // This watcher runs after the page's own `onShow` handlers, which may already have reloaded the data.
   watch(
     () => page?.shown,
     shown => {

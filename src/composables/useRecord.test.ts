@@ -4,7 +4,7 @@ import { useRecord } from './useRecord'
 
 const answer = <T>(data: T): Answer<T> => ({ errno: 0, message: '', data })
 
-test('only the answer to the last question counts, and a failed refresh keeps what is shown', async () => {
+test('only the response to the latest request counts, and a failed refresh keeps the old record', async () => {
   const asked: ((found: Answer<string | null> | undefined) => void)[] = []
   const { record, loading, failed, missing, reload } = useRecord(
     () => new Promise<Answer<string | null> | undefined>(resolve => asked.push(resolve))
@@ -22,7 +22,7 @@ test('only the answer to the last question counts, and a failed refresh keeps wh
   expect([record.value, failed.value, missing.value]).toEqual(['new', true, false])
 })
 
-test('a success without data is no answer', async () => {
+test('a success without data counts as a failure', async () => {
   const { reload, missing } = useRecord(() => Promise.resolve(answer(null)), { now: false })
   await reload()
   expect(missing.value).toBe(true)

@@ -4,18 +4,18 @@ import type { Answer } from '@/app/request'
 import { useReader } from './useReader'
 
 interface RecordOptions<D, T> {
-  /** Makes the page's record of the answer's data. */
+  /** Converts the response data to the page's record. */
   read?: (data: D) => T | undefined
-  /** false: the page itself says when to load first. */
+  /** false: nothing is loaded until the page calls `reload`. */
   now?: boolean
-  /** true: a login changes nothing about it, as it says the same to everybody or is what the user has begun to work with. */
+  /** true: a login doesn't reload the record, because it is the same for all users or the user has started to edit it. */
   fixed?: boolean
 }
 
 /**
- * One record that a page shows. It is asked for at once, and again by `reload`: what is shown stays until the new one comes,
- * also when none comes. Only the answer to the last question counts. A success without data is no answer.
- * After a login or a logout it is loaded anew by itself, unless it is `fixed`.
+ * A record that a page shows. It is loaded at once, and again by `reload`. The old record stays until a new one has loaded.
+ * Only the response to the latest request counts. A success without data counts as a failure.
+ * The record reloads by itself after a login or a logout, unless it is `fixed`.
  */
 export function useRecord<D, T = D>(
   ask: () => Promise<Pick<Answer<D>, 'data'> | undefined>,
@@ -46,7 +46,7 @@ export function useRecord<D, T = D>(
     if (found !== undefined) record.value = found
   }
   const hasReader = useReader(({ entry }) => {
-    // Private pages only ever show their own member's, and mostly hold a form that was filled from it.
+    // Private pages are rebuilt for another member, and most of them contain a form that the record has filled.
     if (record.value === undefined || !(fixed || entry?.isPrivate)) void reload()
   })
   if (now) void reload()
@@ -54,13 +54,13 @@ export function useRecord<D, T = D>(
   return {
     record,
     loading,
-    /** The last question found no answer. */
+    /** The last request failed. */
     failed,
-    /** No answer came at all: it is worth a look at the network. */
+    /** The last request failed because of the network. */
     outage,
-    /** What the server said when it refused. */
+    /** The server's message if it refused the last request. */
     refusal,
-    /** Nothing to show, and nothing on its way. */
+    /** The record could not be loaded, and there is no older one. */
     missing: computed(() => failed.value && record.value === undefined),
     reload
   }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { useSearch } from './useSearch'
 
-test('what is typed counts only once it is searched for, from the first page on', () => {
+test('typed text becomes the keyword when the search starts, before the list reloads', () => {
   const restart = vi.fn()
   const { typed, keyword, search } = useSearch(restart, '保洁')
   typed.value = ' 月嫂 '

@@ -5,8 +5,8 @@ import { useBusy } from './useBusy'
 import { usePage } from './usePage'
 
 /**
- * For a form that is sent once and then left. `send` resolves with what to tell once the server has taken the form, and with nothing
- * where it has to be tried again. The button stays busy until the page is gone; `leave` says where to, else it is back.
+ * For a form that is sent once and then closed. `send` resolves with the success message, or with undefined if the user has to try
+ * again. The button stays busy until the page closes. `leave` opens the next page; by default, the user goes back.
  */
 export function useSending(send: () => Promise<string | undefined>, leave: () => unknown = () => backPage()) {
   const { page, after } = usePage()

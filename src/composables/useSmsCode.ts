@@ -8,12 +8,12 @@ import { useBusy } from './useBusy'
 const WAIT = 60
 
 /**
- * Sends SMS codes, at most one a minute to a number, with the picture code that the platform may ask for first.
- * `kind` is 1 for a new registration and 2 for an existing account. Without a picture code never call `fetchImage`.
- * `refused` runs once the user was told that no code is sent. A picture code counts once, so there is a new one by then.
+ * Sends SMS codes, at most one per minute to the same number. The platform may require a captcha first.
+ * `kind` is 1 for a new registration and 2 for an existing account. Call `fetchImage` only if the platform requires a captcha.
+ * `refused` runs after the user has read that the server sends no code. A new captcha is loaded then, because each is valid once.
  */
 export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
-  /** What the user has read in the picture. */
+  /** The user's solution of the captcha. */
   const imageCode = ref('')
   const image = shallowRef<ImageCode>()
   /** Seconds until another code can be sent. */

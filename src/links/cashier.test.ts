@@ -4,8 +4,8 @@ import { dueOrder } from './cashier'
 test.each([
   ['an order to pay', { status: '1', orderid: '88' }, '88'],
   ['a status as text', { status: '2', orderid: '88' }, '88'],
-  ['nothing due, whatever the order', { status: '0', orderid: '88' }, 0],
+  ['nothing to pay, even with an order id', { status: '0', orderid: '88' }, 0],
   ['a fee without an order', { status: '1', orderid: '0' }, undefined],
-  ['no word of either', {}, undefined],
+  ['neither a status nor an order', {}, undefined],
   ['no data', null, undefined]
-])('an answer with %s', (_, data, due) => expect(dueOrder(data)).toBe(due))
+])('dueOrder reads a response with %s', (_, data, due) => expect(dueOrder(data)).toBe(due))

@@ -5,17 +5,17 @@ import { getPages, relaunchPage, topPage, type Page } from '@/platform/pages'
 import { orderListLink } from '.'
 
 export interface PaidOrder {
-  /** The feature that made the order, as the server names it. */
+  /** The server's name for the feature that created the order. */
   plugin?: string
-  /** 1: publishing and top-ups, which end on pages of their own. */
+  /** 1: publishing fees and top-ups, which have their own result pages. */
   types?: 1
-  /** "postDetails": a payment by balance goes back to the page below. */
+  /** "postDetails": after a payment from the balance, the user returns to the previous page. */
   page?: 'postDetails'
-  /** What names an order of several stores in place of an id. */
+  /** Identifies an order from several stores, which has no single id. */
   deliverystring?: string
 }
 
-/** The link of the cashier, which pays the orders of every feature. */
+/** Link to the cashier, where the orders of all features are paid. */
 export const cashierLink = (orderid: Id | 0, { plugin, types, page, deliverystring }: PaidOrder = {}) =>
   pageLink('pagesA/payment/payment', {
     orderid,
@@ -25,23 +25,23 @@ export const cashierLink = (orderid: Id | 0, { plugin, types, page, deliverystri
     ...(deliverystring && { deliverystring })
   })
 
-/** Orders of these stand in the list of orders until they are paid; others where they were made. */
+/** Features whose unpaid orders appear in the order list. */
 const listed = 'rush groupon nkfightgroup coupon bargain consumption activity hotel citydelivery halfcard taxipay sending'.split(' ')
 
-/** Whether the user has not gone back meanwhile: an answer that comes late moves no other page. */
+/** Whether a page is still open. Check this after a request, because the user may have left the page before the response came. */
 export const isOpen = ({ key }: Page) => getPages().some(page => page.key === key)
 
-/** Opens the cashier for an order that waits in a list. What has just been sent goes on with `payNow`. */
+/** Opens the cashier for an order from a list. After a request that has created an order, use `payNow`. */
 export const openCashier = (orderid: Id, order?: PaidOrder) => navigationTo({ url: cashierLink(orderid, order) })
 
-/** The order that an answer names. As `needsData`: one without it is no answer. */
+/** Reads the order id from a response. Pass this as `needsData` if a response without an order is invalid. */
 export const orderOf = ({ orderid }: { orderid?: Id }) => (Number(orderid) ? orderid : undefined)
 
-/** The order to pay, or 0 where the answer says that nothing is due. One that says neither leaves open what was done. */
+/** Reads the id of the order to pay from a response, or 0 if there is nothing to pay. Undefined: the response shows neither. */
 export const dueOrder = (data: { status?: Flag; orderid?: Id } | null | undefined): Id | 0 | undefined =>
   String(data?.status ?? '') === '0' ? 0 : data?.status ? orderOf(data) : undefined
 
-/** Opens what follows a request, unless the user has gone on to another page meanwhile, whom `elsewhere` tells where it stands. */
+/** Opens the next page after a request. If the user has left `page` meanwhile, only shows the message `elsewhere`. */
 export function goOn(page: Page, link: LinkOptions, elsewhere: string, leave?: () => unknown) {
   if (page !== topPage()) return showToast(elsewhere, { duration: 3000 })
   leave?.()
@@ -49,9 +49,9 @@ export function goOn(page: Page, link: LinkOptions, elsewhere: string, leave?: (
 }
 
 /**
- * The one way on after a request that may have made an order: opens the cashier above the page that sent it, or in its
- * place ("rediRect"), or in place of all pages ("reLaunch"), or above the page to which a function leads from it. Tells whether there
- * is something to pay.
+ * Opens the cashier after a request that may have created an order. Returns false if there is nothing to pay.
+ * By default, the page that sent the request stays below the cashier. With "rediRect" the cashier replaces this page, with "reLaunch"
+ * all pages. A function can first replace the page with another one.
  */
 export function payNow(page: Page, orderid: Id | 0 | undefined, order: PaidOrder = {}, how?: NavType | (() => unknown)) {
   if (!Number(orderid) && !order.deliverystring) return false
@@ -61,7 +61,7 @@ export function payNow(page: Page, orderid: Id | 0 | undefined, order: PaidOrder
   return true
 }
 
-/** Without an answer nobody knows whether the order was made; ordering again could buy twice. `list`: the page where it would stand. */
+/** Warns after a lost response that the order may exist, because ordering again could buy twice. `list` is the page to check. */
 export async function orderMayStand(list = orderListLink()) {
   const { confirm } = await showModal({
     title: '网络中断',

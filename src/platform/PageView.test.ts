@@ -27,7 +27,7 @@ const Broken = {
   render: () => null
 }
 
-test('errors of a part, of a mounted page and of a tap leave the page standing', async () => {
+test('a page survives errors in a child component, in a mounted hook and in a click handler', async () => {
   const view = await open({
     setup() {
       onMounted(() => {
@@ -55,7 +55,7 @@ test('errors of a part, of a mounted page and of a tap leave the page standing',
   expect(view.text()).not.toContain('页面出错了')
 })
 
-test('a page that can no longer be drawn says so, and another try draws it anew', async () => {
+test('a page that fails to render shows an error, and "retry" renders it again', async () => {
   const view = await open({
     setup() {
       const taps = ref(0)

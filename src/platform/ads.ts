@@ -1,10 +1,10 @@
 interface RewardedVideo {
   load(): Promise<unknown>
-  /** Resolves once the video is closed; `isEnded`: it was watched to its end. */
+  /** Resolves when the video is closed. `isEnded`: the user has watched all of it. */
   show(): Promise<{ isEnded?: boolean } | undefined>
 }
 
-/** An ad service of the phone, by ad unit. The native shell hands one over where there is any; without one no ads are shown. */
+/** The ad service of the phone. The native shell can provide one with `provideAds`. Otherwise the app shows no ads. */
 export interface AdService {
   rewardedVideo?(unit: string): RewardedVideo
   interstitial?(unit: string): { show(): Promise<unknown> }
@@ -13,10 +13,10 @@ export interface AdService {
 let service: AdService = {}
 export const provideAds = (found: AdService) => void (service = found)
 
-/** Without it nobody is offered a reward for a video. */
+/** If false, don't offer rewards for videos. */
 export const hasRewardedVideos = () => !!service.rewardedVideo
 
-/** Resolves once the video is closed, with whether it was watched to its end: only then there is a reward. */
+/** Shows a video. Resolves with whether the user has watched all of it and gets the reward. */
 export async function showRewardedVideo(unit: string): Promise<boolean> {
   const ad = service.rewardedVideo?.(unit)
   if (!ad) return false

@@ -1,4 +1,4 @@
-/** One looping piece of music. `onChange` hears whether it really plays: browsers refuse sound before the first touch. */
+/** Music in a loop. `onChange` gets the actual state, because browsers block sound before the first tap. */
 export function createMusic(url: string, onChange: (playing: boolean) => void) {
   const player = new Audio(url)
   player.loop = true
@@ -19,7 +19,7 @@ export function createMusic(url: string, onChange: (playing: boolean) => void) {
   }
 }
 
-/** A sound that is played once, from its beginning. It is loaded ahead, so that it comes with what it belongs to. */
+/** A short sound. It is preloaded, so that `play` starts without a delay. */
 export function createSound(url: string) {
   const player = new Audio(url)
   player.preload = 'auto'

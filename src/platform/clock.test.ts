@@ -4,7 +4,7 @@ import { serverNow, setServerTime } from './clock'
 beforeEach(() => void vi.useFakeTimers())
 afterEach(() => void vi.useRealTimers())
 
-test('goes by the server, whatever is done to the clock of the phone', () => {
+test('`serverNow` follows the server’s clock, even if the phone’s clock is changed', () => {
   const noon = 'Thu, 01 Jan 2026 12:00:00 GMT'
   setServerTime(noon)
   vi.advanceTimersByTime(5000)

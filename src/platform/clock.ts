@@ -1,10 +1,10 @@
-/** When the page was opened by the server's clock; by the phone's until a server has answered. */
+/** When the app was opened, by the server's clock. Before the first response, by the phone's clock. */
 let opened = Date.now() - performance.now()
 
-/** The server's present in milliseconds. It goes on evenly, whatever the phone's clock says. */
+/** The server's current time in milliseconds. Changes of the phone's clock don't affect it. */
 export const serverNow = () => opened + performance.now()
 
-/** Hears the `Date` of each answer, in whole seconds. Answers from another site may keep it to themselves. */
+/** Takes the `Date` header of a response, which is in whole seconds. Responses from another origin may hide this header. */
 export function setServerTime(date?: string | null) {
   const time = Date.parse(date ?? '')
   if (Math.abs(time - serverNow()) > 2000) opened = time - performance.now()

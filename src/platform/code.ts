@@ -1,13 +1,13 @@
 import { showModal } from './dialogs'
 import { hasNewBuild, restartApp } from './updates'
 
-/** A new build on the web server takes the place of the files that the running app still asks for. */
+/** Message if a new build has replaced the files that the running app needs. */
 export const NEW_BUILD = '新版本已经发布，重新加载后就能继续'
 
 const expected = new WeakSet<object>()
 let asking = false
 
-/** For code whose absence is shown in its own place, or does no harm. */
+/** Wrap a dynamic import in this to prevent the general error message, because the caller handles a failure itself. */
 export async function withoutNotice<T>(loading: Promise<T>): Promise<T> {
   try {
     return await loading
@@ -17,10 +17,10 @@ export async function withoutNotice<T>(loading: Promise<T>): Promise<T> {
   }
 }
 
-/** Says so once when a part of the app could not be fetched. A browser remembers that it failed, so only a new start brings it. */
+/** Offers a restart if a part of the app can't be loaded. Browsers don't fetch a module again after a failure. */
 export function watchMissingCode() {
   addEventListener('vite:preloadError', event =>
-    // The one who wanted it has a turn to take the matter on.
+    // Wait until `withoutNotice` has handled the error.
     setTimeout(async () => {
       if (asking || expected.has(event.payload)) return
       asking = true

@@ -28,10 +28,10 @@ const loadings = reactive<{ text: string; mask: boolean }[]>([])
 const toast = shallowRef<Toast>()
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
-/** What DialogHost draws. */
+/** State for `DialogHost` and `MessageHost`. */
 export const dialogState = { modals, loadings, toast }
 
-/** Modals wait for each other, so that none is lost under the next. */
+/** Opens a modal, or queues it while another one is open. */
 export function showModal(options: ModalOptions): Promise<ModalResult> {
   return new Promise(resolve => {
     const modal: OpenModal = {
@@ -58,7 +58,7 @@ export function hideToast() {
   toast.value = undefined
 }
 
-/** Shows a loading mark until the returned function is called. */
+/** Shows a loading indicator until the returned function is called. */
 export function showLoading(text = '加载中...', mask = false): () => void {
   const loading = reactive({ text, mask })
   loadings.push(loading)

@@ -1,8 +1,8 @@
 import { nextTick, watchPostEffect } from 'vue'
 
 /**
- * Keeps the keyboard and screen readers in what lies on top: a page, a sheet over a page, or a question over everything.
- * All else is inert. When the top closes, the focus returns to the element that was used last in what comes into view.
+ * Keeps the keyboard and screen readers inside the top layer: a page, a sheet on a page, or a modal above all pages.
+ * Everything else is inert. When the top layer closes, the focus returns to the last used element of the layer below.
  */
 const layers = new Set<HTMLElement>()
 /** In each layer, the element that was tapped or focused last. Safari doesn't focus buttons that are tapped. */
@@ -11,10 +11,10 @@ const silenced = new Set<HTMLElement>()
 let top: HTMLElement | undefined
 let waiting = false
 
-/** Puts a layer on the screen. Call the returned function when the layer closes. */
+/** Registers an open layer. Call the returned function when the layer closes. */
 export function openLayer(layer: HTMLElement): () => void {
   layers.add(layer)
-  // A sheet starts anew, a page goes on.
+  // A reopened sheet starts again at its beginning. A page continues where the user was.
   if (!layer.matches('.page')) lastUsed.delete(layer)
   arrangeSoon()
   return () => {
@@ -23,14 +23,14 @@ export function openLayer(layer: HTMLElement): () => void {
   }
 }
 
-/** The layer is open as long as `find` returns its element. */
+/** Registers a layer while `find` returns its element. */
 export const useLayer = (find: () => HTMLElement | false | undefined) =>
   watchPostEffect(onCleanup => {
     const layer = find()
     if (layer) onCleanup(openLayer(layer))
   })
 
-/** Waits until all views have been drawn: one sheet often makes room for the next. */
+/** Waits for the next render, because one sheet often closes when the next one opens. */
 function arrangeSoon() {
   if (waiting) return
   waiting = true
@@ -40,12 +40,12 @@ function arrangeSoon() {
   })
 }
 
-/** The page or sheet that an element stands in. */
+/** The page or sheet that contains an element. */
 const layerOf = (element: Element | null) => element?.closest('.page, [role="dialog"]')
 
 const heightOf = (element: Element) => Number(getComputedStyle(element).zIndex) || 0
 
-/** Whether a layer covers another. What belongs to no page covers all pages with their sheets. */
+/** Whether a layer covers another one. Layers outside of pages cover all pages with their sheets. */
 function covers(layer: HTMLElement, other: HTMLElement) {
   if (layer.contains(other) || other.contains(layer)) return other.contains(layer)
   const outside = [layer, other].map(element => !element.closest('.page'))
@@ -58,11 +58,11 @@ function arrange() {
   for (const element of silenced) element.inert = false
   silenced.clear()
   const before = top
-  // Covered pages are inert, with the sheets that are open in them.
+  // Skips covered pages, which are inert, and the sheets in them.
   top = [...layers].filter(layer => layer.isConnected && !layer.closest('[inert]')).sort((a, b) => (covers(a, b) ? -1 : 1))[0]
   if (!top) return
   if (!top.matches('.page')) silenceAround(top)
-  // At its start the app leaves the focus to the browser.
+  // When the app starts, the browser places the focus.
   if (!before || layerOf(document.activeElement) === top) return
   const used = lastUsed.get(top)
   if (!used || !focusNear(used, top)) focusStart(top)
@@ -71,7 +71,7 @@ function arrange() {
 function silenceAround(layer: HTMLElement) {
   const ground = layer.closest('.page') ?? document.querySelector('#frame')
   if (!ground) return
-  // The bar of a cart or an order lies over its sheet and belongs to it.
+  // Bars that lie above a sheet, such as the bar of a cart, belong to the sheet.
   const above = [...ground.querySelectorAll('.bottom-bar, .drag-button')].filter(element => heightOf(element) > heightOf(layer))
   const heard = [layer, ...above, document.querySelector('#frame > [role="status"]')]
   const silence = (parent: Element) => {
@@ -89,7 +89,7 @@ function silenceAround(layer: HTMLElement) {
 
 const OPENS_KEYBOARD = 'input:not([type="checkbox"], [type="radio"], [readonly]), textarea, [contenteditable]'
 
-/** Focuses an element without scrolling. Texts and boxes can take the focus too, until they lose it. */
+/** Focuses an element without scrolling. Also works for elements that can't normally be focused. */
 export function focusQuietly(element: HTMLElement): boolean {
   if (element.tabIndex < 0 && !element.hasAttribute('tabindex')) {
     element.tabIndex = -1
@@ -99,14 +99,14 @@ export function focusQuietly(element: HTMLElement): boolean {
   return document.activeElement === element
 }
 
-/** Focuses an element, or else the nearest one around it that takes the focus without opening the phone's keyboard. */
+/** Focuses an element or its nearest focusable ancestor, but no text field, so that the phone's keyboard stays closed. */
 function focusNear(element: Element, layer: HTMLElement): boolean {
   for (let near: Element | null = element; near && near !== layer; near = near.parentElement)
     if (near instanceof HTMLElement && !near.matches(OPENS_KEYBOARD) && focusQuietly(near)) return true
   return false
 }
 
-/** A page begins with its heading. A sheet is focused itself, under the name of its heading. */
+/** Focuses the heading of a page, or a sheet itself, labelled with its heading. */
 function focusStart(layer: HTMLElement) {
   const heading = layer.querySelector<HTMLElement>(layer.matches('.page') ? '.page-bar h1' : 'h1, h2, h3')
   if (layer.matches('.page')) return void focusQuietly(heading ?? layer)

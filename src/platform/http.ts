@@ -2,13 +2,13 @@ import { setServerTime } from './clock'
 
 export interface HttpResponse {
   statusCode: number
-  /** The parsed JSON body, or the text where it is none. */
+  /** The parsed JSON body, or the text if it isn't JSON. */
   data: unknown
-  /** When the server answered, by its own clock. */
+  /** The `Date` header of the response. */
   date?: string | null
 }
 
-/** No answer came: the connection failed or the time ran out. */
+/** No response came, because of a failed connection or a timeout. */
 export interface TransportError {
   errMsg: string
 }
@@ -16,7 +16,7 @@ export interface TransportError {
 export const isTransportError = (result: HttpResponse | TransportError): result is TransportError => 'errMsg' in result
 
 interface HttpOptions {
-  /** Without one it is a plain GET. */
+  /** Without a body, the request is a GET request. */
   body?: string | FormData
   headers?: Record<string, string>
   timeout: number
@@ -24,12 +24,12 @@ interface HttpOptions {
 
 declare global {
   interface Window {
-    /** What the head of the page has asked while the app was on its way, by address and body. */
+    /** Requests that the inline script `early.ts` has sent while the app was loading, by URL and body. */
     early?: Map<string, Promise<HttpResponse | TransportError>>
   }
 }
 
-/** Asks what the app will ask in a moment, and keeps the answer for it. After a failure the app asks for itself. */
+/** Sends a request before the app needs its response, and keeps the response for the app. Failures aren't kept. */
 export function sendEarly(url: string, options: HttpOptions) {
   const early = (window.early ??= new Map())
   const key = `${url} ${options.body}`
@@ -39,7 +39,7 @@ export function sendEarly(url: string, options: HttpOptions) {
   return asked
 }
 
-/** An early answer serves once. */
+/** Each early response is used once. */
 function takeEarly(url: string, { body }: HttpOptions) {
   const key = `${url} ${body}`
   const asked = window.early?.get(key)
@@ -66,7 +66,7 @@ async function exchange(url: string, { body, headers, timeout }: HttpOptions): P
   }
 }
 
-/** Servers send the same value as a number or as text, and an empty text as `false`. The app sees text only, except in `errno`. */
+/** Servers send the same value as a number or text, and empty text as `false`. This converts all of them to text, except `errno`. */
 const asText = (key: string, value: unknown) => {
   if (typeof value === 'boolean') return value ? '1' : ''
   return typeof value === 'number' && key !== 'errno' ? String(value) : value
@@ -82,14 +82,14 @@ function parseBody(text: string): unknown {
 
 interface FileOptions {
   body: FormData
-  /** How long the connection may stand still. */
+  /** How long the upload may make no progress, in milliseconds. */
   timeout: number
-  /** Hears the part that has gone out, from 0 to 1. */
+  /** Gets the uploaded part, from 0 to 1. */
   progress: (part: number) => void
   signal?: AbortSignal
 }
 
-/** The same for a body that takes its time. */
+/** Like `sendHttp`, for large bodies: reports the progress and can be cancelled. */
 export function sendFile(url: string, { body, timeout, progress, signal }: FileOptions): Promise<HttpResponse | TransportError> {
   return new Promise(resolve => {
     const request = new XMLHttpRequest()

@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { keepListening } from './listeners'
 
-test('all listeners hear an event after the clock was set back', async () => {
+test('all listeners receive events after the phone’s clock was set back', async () => {
   keepListening()
   const heard = vi.fn()
   const row = mount({

@@ -1,13 +1,13 @@
 declare global {
   interface Event {
-    /** Vue's own mark: when its first listener heard the event. Listeners that are younger are left out. */
+    /** Set by Vue: when the first listener received the event. Vue skips listeners that were added later. */
     _vts?: number
   }
 }
 
 const SET_BACK = 1000
 
-/** Keeps listeners awake when the phone's clock is set back: until it had caught up, all of them would seem younger than the event. */
+/** Without this, Vue would ignore events after the phone's clock is set back, because all listeners would seem newer than the event. */
 export function keepListening() {
   const heard = new WeakMap<Event, number>()
   let opened = Date.now() - performance.now()

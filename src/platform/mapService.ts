@@ -1,6 +1,6 @@
 const setting = import.meta.env
 
-/** The look-ups of the outside map service. Absent without its address: places then come from the platform server. */
+/** Requests to the external map service. Undefined if no URL is configured: places then come from the platform server. */
 export const mapService = {
   nearby: lookup(setting.VITE_MAP_GEOCODER),
   suggest: lookup(setting.VITE_MAP_SUGGESTION)
@@ -20,7 +20,7 @@ function lookup(address: string | undefined) {
   }
 }
 
-/** Address of the map pictures, empty for the plain map. */
+/** URL of the map tiles, or empty text for the plain map. */
 export const mapTiles = setting.VITE_MAP_TILES ?? ''
 export const mapCredit = setting.VITE_MAP_CREDIT ?? ''
 

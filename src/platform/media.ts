@@ -10,7 +10,7 @@ interface ChooseOptions {
   accept?: string
 }
 
-/** Lets the user pick files; their paths are good for `<img>`, `<video>` and the upload. Nothing is picked: an empty list. */
+/** Lets the user pick files. Returns URLs for `<img>`, `<video>` and uploads, or an empty list if the user cancels. */
 function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: ChooseOptions = {}): Promise<string[]> {
   return new Promise(resolve => {
     const input = document.createElement('input')
@@ -34,13 +34,13 @@ function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: ChooseOp
 export const chooseImages = (count = 1, camera = false) => chooseFiles({ count, camera })
 export const chooseVideo = async () => (await chooseFiles({ accept: 'video/*' }))[0]
 
-/** Width to height of a picture, once it has loaded; nothing if it doesn't load. */
+/** Loads a picture and returns its width divided by its height. Undefined if it can't be loaded. */
 export async function pictureRatio(url: string) {
   const picture = await loadPicture(url)
   return picture && (picture.naturalWidth / picture.naturalHeight || undefined)
 }
 
-/** Whether a picked video can be shown. Where the phone takes long to tell, the server may see. */
+/** Whether the browser can play a video. After 5 seconds without a result, assumes that it can. */
 export const canShowVideo = (path: string) =>
   new Promise<boolean>(resolve => {
     const video = document.createElement('video')
@@ -71,7 +71,7 @@ export async function previewImages(urls: string[], start = 0) {
   closings.push(openLayer(box))
 }
 
-/** A phone's album takes no drawings. */
+/** Converts an SVG, because phone albums don't accept vector graphics. */
 async function asPng(drawing: Blob): Promise<Blob> {
   const url = URL.createObjectURL(drawing)
   const picture = await loadPicture(url)
@@ -91,7 +91,7 @@ async function download(url: string, name: string): Promise<void> {
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
 }
 
-/** Saves a picture to the phone. Tells the user how it went, and resolves with whether it was handed over. */
+/** Downloads a picture to the phone and shows a message. Resolves with whether that succeeded. */
 export async function saveImage(url: string, name = 'tovimo.png'): Promise<boolean> {
   try {
     await download(url, name)

@@ -1,5 +1,5 @@
 import type { InjectionKey } from 'vue'
 import type { Page } from './pages'
 
-/** The page that a component stands on. */
+/** Injection key for the page that contains a component. */
 export const pageKey: InjectionKey<Page> = Symbol('page')

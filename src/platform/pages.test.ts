@@ -5,13 +5,13 @@ const CITY = 'pages/subPages/city/city'
 const SEARCH = 'pages/subPages/search/search'
 const routesOpen = () => getPages().map(page => page.route)
 
-/** Waits until the address bar tells of the page on screen. */
+/** Waits until the browser's history matches the page on screen. */
 const settled = () =>
   vi.waitFor(() => expect([location.hash, history.state.pages.at(-1).key]).toEqual([`#/${topPage()!.url}`, topPage()!.key]))
 
 beforeAll(() => startPages())
 
-test('the address follows the stack, also over what a relaunch left behind', async () => {
+test('the browser’s history follows the page stack, even after a relaunch', async () => {
   const home = topPage()!.route
   pushPage(CITY)
   backPage()
@@ -39,7 +39,7 @@ test('the address follows the stack, also over what a relaunch left behind', asy
   await vi.waitFor(() => expect(routesOpen()).toEqual([home]))
 })
 
-test('back closes what lies over the lowest page and stays in the app', async () => {
+test('the back button closes a layer above the lowest page without leaving the app', async () => {
   const home = topPage()!.route
   relaunchPage(home)
   await settled()
@@ -51,7 +51,7 @@ test('back closes what lies over the lowest page and stays in the app', async ()
   await vi.waitFor(() => expect(history.state.guard).toBeUndefined())
   expect(routesOpen()).toEqual([home])
 
-  // Closed by a tap that opens a page: one step back leads to the page below.
+  // If a tap closes the layer and opens a page, one step back returns to the page below.
   const releaseSecond = closeOnBack(() => {})
   await vi.waitFor(() => expect(history.state.guard).toBe(true))
   releaseSecond()

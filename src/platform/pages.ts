@@ -5,20 +5,20 @@ import { appConfig, routes, type RouteEntry } from '@/routes'
 
 export type PageQuery = Record<string, string>
 
-/** What one page in the stack hears about itself, once each time. */
+/** Events of a single page. */
 export type PageEvents = {
   show: void
   hide: void
   unload: void
   pullDownRefresh: void
   reachBottom: void
-  /** It went out to somebody. */
+  /** The user has shared the page. */
   shared: ShareTarget
 }
 
 export interface Page {
   key: string
-  /** The route without a leading slash, as other pages compare it. */
+  /** The route without a leading slash. */
   route: string
   /** Route and query exactly as they stood in the link. */
   url: string
@@ -30,22 +30,22 @@ export interface Page {
     textColor: string
     backgroundColor: string
     canShare: boolean
-    /** It shows somebody else's page, which must not seem to be the platform's. */
+    /** The page shows another website, so the platform's name must not appear in its title. */
     isForeign: boolean
   }
-  /** Fields that a page opened from here may write its result into. */
+  /** Results from pages that were opened from this one. */
   data: Record<string, unknown>
-  /** A page restored by a reload sleeps below the top until it is shown. */
+  /** False for pages that a reload has restored below the top. They are rendered when they are first shown. */
   awake: boolean
   shown: boolean
   ready: boolean
-  /** The user has touched it since it was shown. */
+  /** The user has touched the page since it was last shown. */
   touched: boolean
-  /** It closes in place of being shown again while this does not hold. */
+  /** If this returns a falsy value when the page would be shown again, the page closes instead. */
   needs?: () => unknown
-  /** The link of the page that the user left for this one, where it took its place. */
+  /** The link of the page that this page has replaced. */
   instead?: string
-  /** Rises when the page is to be built anew in its place. */
+  /** Increased to rebuild the page's component. */
   edition: number
 }
 
@@ -54,20 +54,20 @@ type PageAddress = Pick<Page, 'key' | 'url' | 'instead'>
 const routeTable = new Map<string, RouteEntry>(routes.map(entry => [entry.path, entry]))
 const stack = shallowReactive<Page[]>([])
 
-/** How the last change of the stack is to be drawn. */
+/** The transition for the last change of the stack. */
 export const movement = shallowRef<'push' | 'pop' | 'none'>('none')
-/** Stands small under the title of each page. */
+/** Shown in small text next to the title of each page. */
 export const platformName = shallowRef('')
-/** Hears the lifecycle of every page, for what all pages have in common. */
+/** Lifecycle events of all pages. */
 export const everyPage = mitt<{ load: Page; show: Page; share: Page }>()
 
-/** The pages from the bottom to the one on screen. */
+/** The open pages, with the visible one last. */
 export const getPages = () => stack as readonly Page[]
 export const topPage = (): Page | undefined => stack[stack.length - 1]
 export const pageExists = (route: string) => routeTable.has(route)
 export const titleOfRoute = (route: string) => routeTable.get(route)?.title
 
-/** Splits a query at "&" and each piece at its first "=". Nothing is decoded: a page decodes what it knows to be encoded. */
+/** Parses a query string without decoding it. Pages decode the values that they know to be encoded. */
 export function parseQuery(text: string): PageQuery {
   const query: PageQuery = {}
   for (const piece of text.split('&')) {
@@ -126,13 +126,13 @@ function hide(page: Page | undefined) {
   page.events.emit('hide')
 }
 
-/** The page's component calls this once it stands. */
+/** Call this when the page's component is mounted. */
 export function pageReady(page: Page) {
   page.ready = true
   if (page === topPage()) show(page)
 }
 
-/** Builds all open pages anew, with nothing in them of what was loaded or typed. Those below the top wait until they are shown. */
+/** Rebuilds all open pages without their data and the user's input. Pages below the top are rebuilt when they are shown. */
 export function renewPages() {
   movement.value = 'none'
   for (const page of stack) {
@@ -159,7 +159,7 @@ function settle(addresses: PageAddress[], how: typeof movement.value) {
   if (top && before !== top) show(top)
 }
 
-// The stack is the truth and the browser's history follows it: entry n of the history belongs to a stack of n + 1 pages.
+// The browser's history follows the page stack: entry n of the history belongs to a stack of n + 1 pages.
 interface HistoryState {
   pages: PageAddress[]
   guard?: true
@@ -196,17 +196,20 @@ function later(step: () => Promise<void> | void) {
     .then(() => {
       waiting--
       if (waiting) return
-      // An entry that a relaunch left behind may stand here: it belongs to the page on screen now.
+      // This may be an old entry from before a relaunch. Overwrite it with the current pages.
       if ((history.state as HistoryState | null)?.pages.at(-1)?.key !== topPage()?.key) write('replaceState', addresses())
       return followLayers()
     })
 }
 
 const layers: (() => void)[] = []
-/** Below the lowest page the browser leaves the app. An entry of its own takes the phone's back while that has something to do there. */
+/**
+ * Whether there is an extra history entry above the lowest page. There, the back button would leave the app.
+ * The extra entry catches the back button while it has to close a layer or open the home page.
+ */
 let guarded = false
 let homeWasOpen = false
-/** From the home page people change to another of the bar's pages; back takes them home again. */
+/** Whether the back button on the lowest page opens the home page, because the user came from there. */
 const leadsHome = () => homeWasOpen && topPage()?.route !== appConfig.entryPagePath
 
 function removeGuard(): Promise<void> | void {
@@ -222,10 +225,10 @@ function followLayers(): Promise<void> | void {
   history.pushState({ pages: addresses(), guard: true } satisfies HistoryState, '')
 }
 
-/** Once the views have followed: a layer often makes room for the next one. */
+/** Waits for the next render, because one layer often closes when the next one opens. */
 const layersChanged = () => void nextTick(() => (work = work.then(() => (waiting ? undefined : followLayers()))))
 
-/** Opens a page above those that stay, then lets the history follow. */
+/** Opens a page above the `staying` pages, then updates the browser's history with `follow`. */
 function open(
   page: Omit<PageAddress, 'key'>,
   staying: PageAddress[],
@@ -241,9 +244,9 @@ function open(
 
 let pushedAt = -Infinity
 
-/** Each of these takes a route with its query and tells whether such a page exists. */
+/** Opens a page by its route and query. Returns false if there is no such page. */
 export function pushPage(url: string) {
-  // Two fast taps on a link open one page.
+  // The second of two fast taps must not open the page again.
   if (topPage()?.url === url && performance.now() - pushedAt < 700) return true
   pushedAt = performance.now()
   return open({ url }, addresses(), 'push', pages => write('pushState', pages))
@@ -254,11 +257,11 @@ const replaceTop = (url: string, instead?: string) =>
 
 export function replacePage(url: string) {
   const left = topPage()
-  // A page that only led on is not worth coming back to.
+  // If the user hasn't touched the replaced page, remember the page before it.
   return replaceTop(url, left?.touched ? left.url : left?.instead)
 }
 
-/** A page that can't show anything makes room for the one where the user chose it. */
+/** Replaces a page that can't be shown with the page from which the user opened it. */
 const giveWay = ({ instead }: Page) => void (instead ? replaceTop(instead) : backPage())
 
 export function relaunchPage(url: string) {
@@ -269,7 +272,7 @@ export function relaunchPage(url: string) {
   })
 }
 
-/** Closes pages from the top. A page that was opened by an outside link has nothing below it and leads home. */
+/** Closes the top pages. If the only open page isn't the home page, opens the home page. */
 export function backPage(count = 1) {
   const steps = Math.min(count, stack.length - 1)
   if (steps < 1) {
@@ -280,7 +283,7 @@ export function backPage(count = 1) {
   later(() => travel(-steps))
 }
 
-/** While something lies over the pages, the phone's back closes it and not the page below. Call what this returns when it has closed. */
+/** Registers a layer that the back button closes instead of the page. Call the returned function when the layer has closed. */
 export function closeOnBack(close: () => void): () => void {
   layers.push(close)
   layersChanged()
@@ -292,7 +295,7 @@ export function closeOnBack(close: () => void): () => void {
   }
 }
 
-/** Browsers write other alphabets, spaces and quotes as percent escapes into the address; the page gets them back as they were. */
+/** Reads the page link from the address bar. Undoes the escaping that browsers add to non-ASCII characters, spaces and quotes. */
 function addressedPage(hash: string): string {
   return hash.replace(/^#\/?/, '').replace(/(?:%(?:[89a-f][0-9a-f]|2[02]|3[ce]|60))+/gi, escapes => {
     try {
@@ -303,15 +306,15 @@ function addressedPage(hash: string): string {
   })
 }
 
-/** The bar's own back does what the phone's does: it closes what lies over the page, or goes back one step in it. */
+/** For the back button in the navigation bar. Like the phone's back button, closes the top layer or else the page. */
 export const pressBack = () => (layers.at(-1) ?? backPage)()
 
 let swipedAt = -Infinity
-/** Browsers that draw the swipe back themselves would show it twice. */
+/** Whether the browser has already animated the step back, after a swipe from the edge. */
 const isDrawn = (event: PopStateEvent) =>
   (event as { hasUAVisualTransition?: boolean }).hasUAVisualTransition || performance.now() - swipedAt < 1000
 
-/** Opens the page of the address bar or, after a reload, the stack as it was. `arrive` hears the query of every link from outside. */
+/** Opens the page in the address bar or, after a reload, all former pages. `arrive` gets the query of every link from outside the app. */
 export function startPages(arrive: (query: PageQuery) => void = () => {}) {
   history.scrollRestoration = 'manual'
   const state = history.state as HistoryState | null
@@ -356,7 +359,7 @@ export function startPages(arrive: (query: PageQuery) => void = () => {}) {
       later(() => travel(distance))
       return layer()
     }
-    // An address typed by hand is a new entry above the current one.
+    // The user has typed an address, which adds a history entry.
     settle([...addresses(), { key: newKey(), url: addressedPage(location.hash) || appConfig.entryPagePath }], 'push')
     write('replaceState', addresses())
     arrive(topPage()!.query)

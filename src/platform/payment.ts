@@ -3,7 +3,7 @@ import { shallowRef } from 'vue'
 export type PayResult = 'paid' | 'cancelled' | 'unavailable'
 export type PayFields = Record<string, unknown>
 
-/** A payment service of the phone; a native shell adds its own. Each takes the fields that the server signed. */
+/** Payment services of the phone, added by a native shell. Each takes the payment fields that the server has signed. */
 export const paymentServices: Record<string, (fields: PayFields) => Promise<PayResult>> = {}
 
 interface TestPayment {
@@ -11,7 +11,7 @@ interface TestPayment {
   finish: (result: PayResult) => void
 }
 
-/** The labelled sheet that stands in for the payment services, with the local server only. */
+/** The open test payment. With the local server, it replaces the payment services. */
 export const testPayment = shallowRef<TestPayment>()
 
 export async function requestPayment(service: string, fields: PayFields): Promise<PayResult> {

@@ -46,7 +46,7 @@ export function openMapApp({
   else void copyText([name, address].filter(Boolean).join(' ') || `${latitude},${longitude}`, '这里没有地图应用，地址已复制')
 }
 
-/** Other mini programs live in the messaging app, which a browser cannot reach. */
+/** Mini programs run only in the messaging app, so a browser can't open them. */
 export function openMiniProgram(appId: string, path: string) {
   console.info('mini program', appId, path)
   void showModal({ title: '友情提示', content: '请在手机应用中打开此小程序', showCancel: false })

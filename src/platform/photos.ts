@@ -1,6 +1,6 @@
-/** Longer side of a photo that is sent, in pixels. */
+/** Maximum length of the longer side of an uploaded photo, in pixels. */
 const LONGER_SIDE = 2000
-/** Long screenshots would be unreadable at that length. They only have to fit into the canvas memory of a small phone. */
+/** Maximum area of long screenshots, which would be unreadable at `LONGER_SIDE`. Fits into the canvas memory of small phones. */
 const LONG_PICTURE_AREA = 8_000_000
 
 export const loadPicture = (url: string) =>
@@ -33,7 +33,7 @@ function sendingScale({ naturalWidth: width, naturalHeight: height }: HTMLImageE
   return Math.min(1, isLong ? Math.sqrt(LONG_PICTURE_AREA / (width * height)) : LONGER_SIDE / longer)
 }
 
-/** Draws a picture upright and small enough to send. What the camera wrote into the file, such as the position, stays behind. */
+/** Encodes a picture again, upright and small enough to upload, without metadata such as the position. */
 async function redraw(picture: HTMLImageElement) {
   const { canvas, context } = drawPicture(picture, sendingScale(picture))
   try {
@@ -43,24 +43,24 @@ async function redraw(picture: HTMLImageElement) {
       leastOpaque = Math.min(leastOpaque, data[alpha]!)
       mostOpaque = Math.max(mostOpaque, data[alpha]!)
     }
-    // A phone that runs out of memory draws nothing, and reports no error.
+    // Phones that run out of memory draw nothing and report no error.
     if (!mostOpaque) throw new Error('picture not drawn')
     return await encodeCanvas(canvas, leastOpaque < 255 ? 'image/png' : 'image/jpeg')
   } finally {
-    // Safari frees the memory of a canvas late, and has little of it.
+    // Safari has little canvas memory and frees it late, so free it here.
     canvas.width = canvas.height = 0
   }
 }
 
-/** One character for each byte. */
+/** Reads a file as text with one character per byte. */
 const textOf = async (file: Blob) => new TextDecoder('latin1').decode(await file.arrayBuffer())
 
-/** GIF, and the animated kinds of WebP, PNG and AVIF. They name themselves in their first bytes. */
+/** Detects GIF and animated WebP, PNG and AVIF by their first bytes. */
 const isAnimated = async (file: Blob) => /^GIF8|^RIFF.{4}WEBP.*ANIM|^.PNG.*acTL|^.{4}ftypavis/s.test(await textOf(file.slice(0, 65_536)))
 
 const GPS_TAG = 0x8825
 
-/** Whether a file tells where it was taken: in its Exif data, which look the same in every kind of picture, or in XMP text. */
+/** Whether a picture contains the position where it was taken, in Exif data or XMP text. Works for all file formats. */
 export async function holdsPosition(file: Blob) {
   const text = await textOf(file)
   if (text.includes('GPSLatitude')) return true
@@ -79,10 +79,10 @@ export async function holdsPosition(file: Blob) {
   return [...text.matchAll(/II\*\0|MM\0\*/g)].some(hasGpsTag)
 }
 
-/** A picked picture as it may be sent to others. Nothing, if the position in it can't be removed. */
+/** Returns a picture without the position where it was taken, or undefined if the position can't be removed. */
 export async function withoutPosition(file: Blob, picture: HTMLImageElement): Promise<Blob | undefined> {
   const isOriginalSafe = async () => !(await holdsPosition(file))
-  // Redrawing would leave only the first frame.
+  // Redrawing would keep only the first frame.
   if ((await isAnimated(file)) && (await isOriginalSafe())) return file
   try {
     return await redraw(picture)

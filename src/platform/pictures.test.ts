@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest'
 import { markLostPictures } from './pictures'
 
-it('marks a picture as lost until another one comes in its place', () => {
+it('marks a picture that can’t be loaded until another one has loaded in the same element', () => {
   markLostPictures()
   const picture = document.body.appendChild(new Image())
   picture.dispatchEvent(new Event('error'))

@@ -1,9 +1,9 @@
-/** Marks pictures that didn't come: the stylesheet puts a quiet ground in place of the browser's broken image. */
+/** Marks pictures that can't be loaded, so that the stylesheet can hide the browser's broken-image icon. */
 export function markLostPictures() {
   const mark = ({ type, target }: Event) => {
     if (target instanceof HTMLImageElement) target.toggleAttribute('data-lost', type === 'error')
   }
-  // The document, as a picture's load never reaches the window.
+  // Listens on the document, because `load` events of pictures don't reach the window.
   document.addEventListener('error', mark, true)
   document.addEventListener('load', mark, true)
 }

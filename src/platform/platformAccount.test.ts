@@ -10,7 +10,7 @@ test.each([
   ['null', false],
   ['"denied"', false],
   ['{"nickname":', false]
-])('the shell answers %j', (text, isGranted) => {
+])('the account %j from the native shell counts as granted: %s', (text, isGranted) => {
   vi.mocked(showToast).mockClear()
   const granted = vi.fn()
   window.BSL = { GetRegistrationID: () => window.ver!('phone-1'), Login: () => window.appLogin!(text) }

@@ -1,6 +1,6 @@
 import { showToast } from './dialogs'
 
-/** What the native shell lends the app: each call names the function of the window that gets its answer, as one text. */
+/** Functions of the native shell. Each takes the name of a function on `window`, which then gets the result as text. */
 interface Shell {
   GetRegistrationID(callback: 'ver'): void
   Login(platform: 'WEIXIN', options: '', callback: 'appLogin'): void
@@ -20,10 +20,10 @@ export interface PlatformAccount {
   [field: string]: unknown
 }
 
-/** Only the native shell knows the account of the phone's messaging platform. */
+/** Whether the user can log in with their account on the messaging platform. That needs the native shell. */
 export const hasPlatformAccount = () => !!window.BSL
 
-/** The shell says nothing, or nothing that can be read, of a login that did not happen. */
+/** Returns undefined if the user has cancelled the login: the shell then sends empty or invalid text. */
 function readAccount(text: string): PlatformAccount | undefined {
   try {
     const account = JSON.parse(text) as PlatformAccount | null
@@ -33,7 +33,7 @@ function readAccount(text: string): PlatformAccount | undefined {
   }
 }
 
-/** Lets the user grant that account. `granted` hears it with the id of this device, unless the user declines. */
+/** Asks the user for access to the account. `granted` gets the account and the id of this device, unless the user declines. */
 export function askPlatformAccount(granted: (account: PlatformAccount, registration: string) => void) {
   window.ver = registration => {
     window.appLogin = text => {

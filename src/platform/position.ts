@@ -7,7 +7,7 @@ export interface Position {
 const EARTH = 6378245
 const FLATTENING = 0.00669342162296594323
 
-/** The platform and its maps count in GCJ-02, which lies some hundred metres off the satellites' WGS-84 within China. */
+/** Converts GPS coordinates (WGS-84) to GCJ-02, which the platform and its maps use. In China, the two differ by some hundred metres. */
 function toGcj02(latitude: number, longitude: number): { latitude: number; longitude: number } {
   if (longitude < 72.004 || longitude > 137.8347 || latitude < 0.8293 || latitude > 55.8271) return { latitude, longitude }
   const { sin, cos, sqrt, abs, PI } = Math
@@ -26,7 +26,7 @@ function toGcj02(latitude: number, longitude: number): { latitude: number; longi
   }
 }
 
-/** The device's position in WGS-84, or nothing when it is refused, switched off or too slow. */
+/** The device's position in WGS-84. Undefined if the user refuses, or if the position is switched off or takes too long. */
 export function satellitePosition(): Promise<Position | undefined> {
   return new Promise(resolve => {
     if (!navigator.geolocation) return resolve(undefined)
@@ -38,7 +38,7 @@ export function satellitePosition(): Promise<Position | undefined> {
   })
 }
 
-/** The same in GCJ-02. */
+/** The device's position in GCJ-02. */
 export async function devicePosition(): Promise<Position | undefined> {
   const found = await satellitePosition()
   return found && { ...toGcj02(found.latitude, found.longitude), accuracy: found.accuracy }

@@ -2,7 +2,7 @@ import { shallowRef } from 'vue'
 
 export type ShareTarget = 'chat' | 'timeline'
 
-/** Set while the share menu is open; ShareMenu answers it. */
+/** Set while the share menu is open. `ShareMenu` calls it with the result. */
 export const choosingShare = shallowRef<(target: ShareTarget | undefined) => void>()
 
 export function chooseShareTarget(): Promise<ShareTarget | undefined> {

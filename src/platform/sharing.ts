@@ -9,7 +9,7 @@ export interface ShareContent {
 /** Whether the phone has a share sheet. */
 export const canShare = 'share' in navigator
 
-/** Hands a card to the phone's share sheet, or copies its link where there is none. Tells whether it went out. */
+/** Opens the phone's share sheet, or copies the link if there is none. Resolves with whether the user has shared the link. */
 export async function share({ title, desc, url }: ShareContent): Promise<boolean> {
   if (canShare) {
     try {

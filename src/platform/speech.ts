@@ -14,17 +14,17 @@ const { SpeechRecognition, webkitSpeechRecognition } = globalThis as Partial<
 >
 const Recogniser = SpeechRecognition ?? webkitSpeechRecognition
 
-/** Whether this phone can write down what is said. */
+/** Whether the phone supports speech recognition. */
 export const canListen = !!Recogniser
 
 interface Listening {
-  /** Hears each finished phrase. */
+  /** Gets each finished phrase. */
   heard: (text: string) => void
-  /** It is over, with what went wrong where something did. */
+  /** Runs when the recognition ends, with the error if there was one. */
   ended: (error?: string) => void
 }
 
-/** Writes down spoken Mandarin until the returned function is called. */
+/** Recognises spoken Mandarin until the returned function is called. */
 export function listen({ heard, ended }: Listening): () => void {
   const recognition = new Recogniser!()
   let error: string | undefined

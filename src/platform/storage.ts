@@ -1,10 +1,10 @@
 import { shallowReactive } from 'vue'
 
 /**
- * Key-value storage that outlives the run. Each module declares the keys it owns:
+ * Persistent key-value storage. Each module declares its own keys:
  * `declare module '@/platform/storage' { interface StoredRecords { someKey: SomeRecord } }`
  *
- * Reading is reactive, and a record read is shared: to change it, store a new one.
+ * Reading is reactive. Don't change a record that was read, because it is shared: store a new one.
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface StoredRecords {}
@@ -35,13 +35,13 @@ export function setStored<K extends StoredKey>(key: K, value: StoredRecords[K] |
     if (value === undefined) localStorage.removeItem(key)
     else localStorage.setItem(key, JSON.stringify(value))
   } catch (error) {
-    // A private window may keep nothing; the record then lives as long as the run.
+    // Private windows may refuse to store anything. The record is then lost on a reload.
     console.warn(`${key} is not kept`, error)
   }
 }
 
 export const removeStored = (key: StoredKey) => setStored(key, undefined)
 
-/** Hears when another window of the app has changed this record. What was read here stays as it was. */
+/** Runs a callback when another window has changed a record. `getStored` still returns the old record in this window. */
 export const onStoredElsewhere = (key: StoredKey, run: () => void) =>
   addEventListener('storage', event => (event.key === key || event.key === null) && event.oldValue !== event.newValue && run())

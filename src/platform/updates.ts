@@ -2,7 +2,7 @@ import { showToast } from './dialogs'
 
 declare const __BUILD__: string
 
-/** Asks the web server whether it holds a newer build than the one that runs. A reload starts it. */
+/** Whether the web server has a newer build than the running one. A reload starts it. */
 export async function hasNewBuild(): Promise<boolean> {
   if (import.meta.env.DEV) return false
   try {
@@ -16,12 +16,12 @@ export async function hasNewBuild(): Promise<boolean> {
 
 const HOUR = 3_600_000
 
-/** Runs now, and again when the app comes back to the front, at most once an hour. */
+/** Runs a function now and whenever the user returns to the app, but at most once an hour. */
 export function nowAndOnReturn(run: () => Promise<unknown>) {
   let running = false
   let last = 0
   const look = async () => {
-    // A clock that was set back must not put it off.
+    // `abs` also covers a clock that was set back.
     if (running || document.hidden || Math.abs(Date.now() - last) < HOUR) return
     running = true
     await run()
@@ -35,8 +35,8 @@ export function nowAndOnReturn(run: () => Promise<unknown>) {
 const TEXT_FIELDS = 'textarea, input:not([type=checkbox], [type=radio], [type=file]), [contenteditable=true]'
 
 /**
- * Whether the app may start the new build without asking. It may not when text stands in a field, because not all of that outlives
- * a reload. Nor may it right after a reload: that one brought the old build again.
+ * Whether the app may restart without asking the user. It may not if a field contains text, because a reload could lose the text.
+ * Nor may it if the app was just reloaded: the reload has brought the old build again, so another one wouldn't help.
  */
 export function canRestartUnasked() {
   const [start] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[]
@@ -46,7 +46,7 @@ export function canRestartUnasked() {
   )
 }
 
-/** Starts the app anew, on the pages that are open, unless the web server is out of reach: then nothing would be left. */
+/** Reloads the app with its open pages. Does nothing if the web server can't be reached, because the app would be gone. */
 export async function restartApp() {
   try {
     await fetch(location.pathname, { method: 'HEAD', cache: 'no-store' })

@@ -2,13 +2,13 @@
 const phoneFrame = () => document.querySelector<HTMLElement>('#frame')
 export const windowWidth = () => phoneFrame()?.clientWidth || Math.min(innerWidth, 480)
 export const windowHeight = () => phoneFrame()?.clientHeight || innerHeight
-/** A length of the designer's layout, 750 to the width, for styles that come from the server. */
+/** Converts a length in styles from the server, where 750 is the width of the screen, to a CSS length. */
 export const rpx = (length: number | string | undefined) => `${+((Number(length) || 0) / 7.5).toFixed(4)}cqw`
 
-/** A line with fewer characters than this has no room for texts side by side. */
+/** If a line has room for fewer characters than this, texts don't fit side by side. */
 const SHORT_LINE = 18
 
-/** Marks the frame with `large-text` while the reader's text size leaves short lines. `styles/largeText.css` makes room then. */
+/** Sets the class `large-text` on the frame while the user's text size leaves only short lines. See `styles/largeText.css`. */
 export function watchTextSize() {
   const frame = phoneFrame()!
   const sample = document.createElement('div')
