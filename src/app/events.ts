@@ -20,7 +20,7 @@ export interface AppEvents {
   retried: void
 }
 
-export const events = mitt<AppEvents & Record<string | symbol, unknown>>()
+export const events = mitt<Pick<AppEvents, keyof AppEvents>>()
 
 /**
  * Closes the page and emits an event with the user's choice for the page below.
