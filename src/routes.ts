@@ -1,7 +1,7 @@
 import type { Component } from 'vue'
 
 /** Window settings of a page. They override `appConfig.window`. */
-export interface PageWindow {
+interface PageWindow {
   enablePullDownRefresh?: boolean
   /** false: the page contains its own scroll areas, which emit `reachBottom`. */
   enableScroll?: boolean

@@ -12,7 +12,7 @@ import { refreshPictures, settings } from './settings'
 import { site } from './site'
 
 type Coordinate = string | number | undefined
-export interface PositionSource {
+interface PositionSource {
   lat?: Coordinate
   lng?: Coordinate
   latitude?: Coordinate

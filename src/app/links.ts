@@ -75,7 +75,7 @@ function open(link: string, navType: NavType, success?: () => void) {
   else deadLink()
 }
 
-export type QueryValue = string | number | boolean | null | undefined
+type QueryValue = string | number | boolean | null | undefined
 
 /** Builds a query string without escaping. A list repeats its key. */
 export function urlEncode(record: Record<string, QueryValue | QueryValue[]>): string {

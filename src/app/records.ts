@@ -215,7 +215,7 @@ export interface FilterOption {
   checked?: Flag
 }
 
-export interface FilterTabEntry {
+interface FilterTabEntry {
   title: string
   subscript: string
   status: Flag

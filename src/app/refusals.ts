@@ -20,7 +20,7 @@ export interface RefusalData {
   dating_is_vip?: Flag
 }
 
-export interface Refusal {
+interface Refusal {
   /** The part of `path` after "&do=". */
   action: string
   path: string

@@ -73,7 +73,7 @@ export async function loadShareCard(cardId: string | number = '') {
   if (isGiven(data.cleanheadid)) removeStored('head_id')
 }
 
-export interface SharedCard {
+interface SharedCard {
   title: string
   desc?: string
   imageUrl: string

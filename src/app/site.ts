@@ -1,7 +1,7 @@
 import { reactive } from 'vue'
 import type { Flag } from './wire'
 
-export interface SiteInfo {
+interface SiteInfo {
   siteroot: string
   uniacid: string
   base: string

@@ -12,7 +12,7 @@ import { useBusy } from './useBusy'
 import { usePage } from './usePage'
 
 /** The result of placing an order: an order to pay, or a link to the result page. "refused": no order was placed. */
-export type Placed = { orderid: Id | 0; due: PaidOrder } | LinkOptions | 'refused'
+type Placed = { orderid: Id | 0; due: PaidOrder } | LinkOptions | 'refused'
 
 /** The price of the order, as loaded from the server. */
 export interface Price {

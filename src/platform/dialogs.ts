@@ -1,6 +1,6 @@
 import { reactive, shallowRef } from 'vue'
 
-export interface ModalOptions {
+interface ModalOptions {
   title?: string
   content?: string
   showCancel?: boolean

@@ -61,7 +61,7 @@ const isAnimated = async (file: Blob) => /^GIF8|^RIFF.{4}WEBP.*ANIM|^.PNG.*acTL|
 const GPS_TAG = 0x8825
 
 /** Whether a picture contains the position where it was taken, in Exif data or XMP text. Works for all file formats. */
-export async function holdsPosition(file: Blob) {
+async function holdsPosition(file: Blob) {
   const text = await textOf(file)
   if (text.includes('GPSLatitude')) return true
   const view = new DataView(await file.arrayBuffer())

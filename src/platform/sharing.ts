@@ -1,6 +1,6 @@
 import { copyText } from './phone'
 
-export interface ShareContent {
+interface ShareContent {
   title: string
   desc?: string
   url: string
