@@ -25,8 +25,8 @@ const phoneTime = {
 }
 
 /** The folders of the local server import one way: features → data → world. Tests may import from all of them. */
-const layer = (room, above) => ({
-  files: [`server/${room}/**/*.ts`],
+const serverLayer = (folder, above) => ({
+  files: [`server/${folder}/**/*.ts`],
   ignores: ['**/*.test.ts'],
   rules: {
     'no-restricted-imports': [
@@ -37,25 +37,25 @@ const layer = (room, above) => ({
 })
 
 /** The features that each feature imports from, in the files linted so far. */
-const uses = new Map()
-const wayTo = (from, to, seen = new Set()) => {
+const imports = new Map()
+const findPath = (from, to, seen = new Set()) => {
   if (from === to) return [to]
   seen.add(from)
-  for (const next of uses.get(from) ?? []) {
-    const way = !seen.has(next) && wayTo(next, to, seen)
-    if (way) return [from, ...way]
+  for (const next of imports.get(from) ?? []) {
+    const path = !seen.has(next) && findPath(next, to, seen)
+    if (path) return [from, ...path]
   }
 }
 
-const noCircles = {
+const noCircularImports = {
   create(context) {
     const own = /src[\\/]features[\\/](\w+)[\\/]/.exec(context.filename)?.[1]
     const check = ({ source }) => {
       const other = /^@\/features\/(\w+)\b/.exec(source.value)?.[1]
       if (!own || !other || own === other) return
-      const back = wayTo(other, own)
+      const back = findPath(other, own)
       if (back) context.report({ node: source, message: `Features import each other in a circle: ${[own, ...back].join(' → ')}.` })
-      else uses.set(own, (uses.get(own) ?? new Set()).add(other))
+      else imports.set(own, (imports.get(own) ?? new Set()).add(other))
     }
     return { ImportDeclaration: check, ImportExpression: check }
   }
@@ -107,7 +107,7 @@ export default ts.config(
   {
     files: ['src/features/**/*.{ts,vue}'],
     ignores: ['**/*.test.ts'],
-    plugins: { house: { rules: { 'no-circles': noCircles } } },
+    plugins: { house: { rules: { 'no-circles': noCircularImports } } },
     rules: { 'house/no-circles': 'error' }
   },
   {
@@ -115,7 +115,7 @@ export default ts.config(
     ignores: ['**/*.test.ts', 'src/app/time.ts', 'src/platform/clock.ts'],
     rules: { 'no-restricted-syntax': ['error', phoneTime], 'vue/no-restricted-syntax': ['error', phoneTime] }
   },
-  layer('world', '(data|features)'),
-  layer('data', 'features'),
+  serverLayer('world', '(data|features)'),
+  serverLayer('data', 'features'),
   { files: ['scripts/**', 'server/**', 'e2e/**', 'build/**'], rules: { 'no-console': 'off' } }
 )

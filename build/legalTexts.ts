@@ -18,7 +18,7 @@ export function legalTexts(): Plugin {
     closeBundle() {
       for (const text of TEXTS)
         if (readFileSync(join(folder, text), 'utf8').includes('【'))
-          warn(`public/${text}: fill in what stands in 【】. Users are asked to accept it.`)
+          warn(`public/${text}: fill in the blanks in 【】. Users have to accept this text.`)
     }
   }
 }

@@ -8,7 +8,7 @@ if (!quick) await installBrowser()
 
 const steps = {
   types: ['node_modules/vue-tsc/bin/vue-tsc.js', '--noEmit'],
-  readings: ['scripts/readings.js'],
+  numbers: ['scripts/textNumbers.js'],
   lint: ['node_modules/eslint/bin/eslint.js', '.', '--max-warnings=0'],
   format: ['node_modules/prettier/bin/prettier.cjs', '--check', '--log-level=warn', '.'],
   units: ['node_modules/vitest/vitest.mjs', 'run'],

@@ -15,29 +15,29 @@ import { getStored } from '@/platform/storage'
  * it gets these responses. A request that differs in any way is sent normally.
  */
 
-async function tell<T>(path: string, fields: Fields) {
+async function request<T>(path: string, fields: Fields) {
   const result = await sendEarly(...question(path, fields))
   const answer = isTransportError(result) ? undefined : (result.data as Answer<T> | null)
   return answer?.errno === 0 ? answer.data : undefined
 }
 
-async function askFirst() {
+async function requestHomePage() {
   const here = positionFields()
-  const known = settings.area.aid
-  const askPage = (aid: string) => tell<{ item?: List<string> }>(...pageQuestion(aid, here))
-  const early = known ? askPage(known) : undefined
-  const area = await tell<AgencyArea>('&do=GetAid', areaQuestion(getStored('agencyData')))
+  const knownArea = settings.area.aid
+  const askPage = (aid: string) => request<{ item?: List<string> }>(...pageQuestion(aid, here))
+  const early = knownArea ? askPage(knownArea) : undefined
+  const area = await request<AgencyArea>('&do=GetAid', areaQuestion(getStored('agencyData')))
   if (!isGiven(area?.aid)) return
   setAppRoot(area.aid)
-  const page = await (isSame(known, area.aid) ? early : askPage(area.aid))
+  const page = await (isSame(knownArea, area.aid) ? early : askPage(area.aid))
   if (isOn(settings.platform.loadtype)) return
-  for (const key of listOf(page?.item).slice(0, AHEAD)) void tell(...blockQuestion(key, here))
+  for (const key of listOf(page?.item).slice(0, AHEAD)) void request(...blockQuestion(key, here))
 }
 
 if (getStored('privacyConsent') && ['', `#/${HOME}`].includes(location.hash)) {
   setSiteInfo()
   setAppRoot(settings.area.aid)
-  void askFirst()
+  void requestHomePage()
   // Responses that the app hasn't used by then belong to another area.
   setTimeout(() => window.early?.clear(), 30_000)
 }

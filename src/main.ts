@@ -2,11 +2,11 @@ import { createApp } from 'vue'
 import { launchApp, refreshApp } from '@/app'
 import { startEveryPage } from '@/app/everyPage'
 import { readLaunchLink, resumeLogin } from '@/app/session'
-import { watchMissingCode } from '@/platform/code'
-import { keepListening } from '@/platform/listeners'
-import { serveMouse } from '@/platform/mouse'
+import { offerRestartOnMissingCode } from '@/platform/code'
+import { keepListenersAfterClockChange } from '@/platform/listeners'
+import { supportMouse } from '@/platform/mouse'
 import { startPages } from '@/platform/pages'
-import { markLostPictures } from '@/platform/pictures'
+import { markBrokenPictures } from '@/platform/pictures'
 import { watchTextSize } from '@/platform/window'
 import App from './App.vue'
 import { featureBlocks } from './features/blocks'
@@ -17,15 +17,15 @@ import './styles/tokens.css'
 import './styles/base.css'
 import './styles/largeText.css'
 
-watchMissingCode()
+offerRestartOnMissingCode()
 addBlocks(featureBlocks)
 launchApp()
 startEveryPage()
 startPages(readLaunchLink)
 resumeLogin()
-keepListening()
-markLostPictures()
-serveMouse()
+keepListenersAfterClockChange()
+markBrokenPictures()
+supportMouse()
 watchTextSize()
 createApp(App).mount('#frame')
 // The requests of the visible page go first.

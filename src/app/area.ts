@@ -90,10 +90,10 @@ export async function getLocation(): Promise<CurrentLocation> {
 }
 
 /** Returns the last known position, or asks the phone for one. `tellWhy` runs just before the phone asks for permission. */
-export function knownPosition(tellWhy: () => void): Promise<CurrentLocation> {
+export function knownPosition(beforeAsking: () => void): Promise<CurrentLocation> {
   const stored = getStored('curLoction')
   if (stored?.latitude && stored.longitude) return Promise.resolve(stored)
-  tellWhy()
+  beforeAsking()
   return getLocation()
 }
 
@@ -114,7 +114,7 @@ export async function refreshPosition() {
   if (await permissionGranted('geolocation')) await getLocation()
 }
 
-const DECLINED = 2 * 60_000
+const ASK_AGAIN_AFTER = 2 * 60_000
 
 /** Updates the position. On the home page, also offers to switch to the area where the user is. */
 export async function updatePosition(route?: string) {
@@ -122,7 +122,7 @@ export async function updatePosition(route?: string) {
   const { latitude, longitude } = await getLocation()
   const since = Date.now() - (getStored('locationGetTime') ?? 0)
   // A negative value means that the phone's clock was set back: ask then, too.
-  if (since >= 0 && since < DECLINED) return
+  if (since >= 0 && since < ASK_AGAIN_AFTER) return
   if (route !== HOME || latitude === '') return
   const answer = await ask('&do=Aidtip', { aid: site.aid, lat: latitude, lng: longitude }, { quiet: true, needsData: true })
   if (!answer || !isOn(answer.data.status)) return

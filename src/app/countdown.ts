@@ -6,7 +6,7 @@ export interface TimeLeft {
   ss: string
 }
 
-const two = (value: number) => String(value).padStart(2, '0')
+const twoDigits = (value: number) => String(value).padStart(2, '0')
 
 /** Whole seconds until a deadline, or 0 after it. `deadline` is in Unix seconds, `now` in milliseconds. */
 export const secondsUntil = (deadline: string | number | null | undefined, now: number) =>
@@ -14,7 +14,12 @@ export const secondsUntil = (deadline: string | number | null | undefined, now: 
 
 export function splitSeconds(seconds: number): TimeLeft {
   const hours = Math.trunc(seconds / 3600)
-  return { tt: two(Math.trunc(hours / 24)), hh: two(hours % 24), mm: two(Math.trunc(seconds / 60) % 60), ss: two(seconds % 60) }
+  return {
+    tt: twoDigits(Math.trunc(hours / 24)),
+    hh: twoDigits(hours % 24),
+    mm: twoDigits(Math.trunc(seconds / 60) % 60),
+    ss: twoDigits(seconds % 60)
+  }
 }
 
 /** Text like "29天23小时", or undefined for less than two days. */
@@ -25,4 +30,4 @@ export function daysText(seconds: number) {
 
 /** Text like "25:01:00", or like "29天23小时" from two days on. */
 export const hoursText = (seconds: number) =>
-  daysText(seconds) ?? [Math.trunc(seconds / 3600), Math.trunc(seconds / 60) % 60, seconds % 60].map(two).join(':')
+  daysText(seconds) ?? [Math.trunc(seconds / 3600), Math.trunc(seconds / 60) % 60, seconds % 60].map(twoDigits).join(':')

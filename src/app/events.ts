@@ -26,13 +26,13 @@ export const events = mitt<Pick<AppEvents, keyof AppEvents>>()
  * Closes the page and emits an event with the user's choice for the page below.
  * After a reload, the page below starts to listen only when it is shown, so the event waits for that.
  */
-export function backWith<Name extends keyof AppEvents>(name: Name, said: AppEvents[Name]) {
+export function backWith<Name extends keyof AppEvents>(name: Name, payload: AppEvents[Name]) {
   const below = getPages().at(-2)
-  const tell = () => {
-    below?.events.off('show', tell)
-    events.emit(name, said as never)
+  const emitEvent = () => {
+    below?.events.off('show', emitEvent)
+    events.emit(name, payload as never)
   }
-  if (below && !below.ready) below.events.on('show', tell)
-  else tell()
+  if (below && !below.ready) below.events.on('show', emitEvent)
+  else emitEvent()
   backPage()
 }

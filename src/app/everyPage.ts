@@ -1,6 +1,6 @@
 import { watchEffect } from 'vue'
 import { everyPage, platformName, topPage } from '@/platform/pages'
-import { colourPage, refreshMember, settings } from './settings'
+import { applyPageColours, refreshMember, settings } from './settings'
 import { loadShareCard, sharePage } from './shareCards'
 import { site } from './site'
 
@@ -13,7 +13,7 @@ const BIND_PHONE = 'pages/subPages2/cleanCustom/bindingPhone'
 export function startEveryPage() {
   watchEffect(() => (platformName.value = settings.text.sysname || settings.platform.name || ''))
   watchEffect(() => (site.languageStatus = settings.platform.languageStatus))
-  everyPage.on('load', colourPage)
+  everyPage.on('load', applyPageColours)
   everyPage.on('show', page => {
     setTimeout(() => {
       // Another page has opened meanwhile and refreshes the settings itself.

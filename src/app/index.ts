@@ -1,4 +1,4 @@
-import { nowAndOnReturn } from '@/platform/updates'
+import { runNowAndOnReturn } from '@/platform/updates'
 import { getStored } from '@/platform/storage'
 import './serverActions'
 import { refreshPosition } from './area'
@@ -40,5 +40,5 @@ export function refreshApp() {
     refreshMember()
   })
   void refreshPosition()
-  nowAndOnReturn(offerUpdate)
+  runNowAndOnReturn(offerUpdate)
 }

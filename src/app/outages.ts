@@ -1,26 +1,26 @@
 import { showToast } from '@/platform/dialogs'
 import { NO_ANSWER, NO_CONNECTION, SESSION_ENDED } from './feedback'
 
-let besideRetry: (() => void) | undefined
-let besideRefusal: ((message: string) => void) | undefined
+let currentOnOutage: (() => void) | undefined
+let currentOnRefusal: ((message: string) => void) | undefined
 
 /**
  * Starts requests whose failure the page itself shows, with a retry button. `onOutage` runs instead of the usual error message.
  * `onRefusal` gets the server's message if the server refuses the request.
  */
-export function withRetry<T>(asking: () => T, onOutage = () => {}, onRefusal?: (message: string) => void): T {
-  besideRetry = onOutage
-  besideRefusal = onRefusal
+export function withRetry<T>(request: () => T, onOutage = () => {}, onRefusal?: (message: string) => void): T {
+  currentOnOutage = onOutage
+  currentOnRefusal = onRefusal
   try {
-    return asking()
+    return request()
   } finally {
-    besideRetry = besideRefusal = undefined
+    currentOnOutage = currentOnRefusal = undefined
   }
 }
 
 /** Returns the function that reports a failure of the request that starts now. `answered`: a response came, but it was invalid. */
 export function outageListener(quiet = false) {
-  const [onOutage, onRefusal] = [besideRetry, besideRefusal]
+  const [onOutage, onRefusal] = [currentOnOutage, currentOnRefusal]
   return (answered: boolean) => {
     if (answered && onRefusal) onRefusal(NO_ANSWER)
     else if (onOutage) onOutage()
@@ -29,7 +29,7 @@ export function outageListener(quiet = false) {
 }
 
 /** The function that gets the server's message if the request that starts now is refused. */
-export const refusalListener = () => besideRefusal
+export const refusalListener = () => currentOnRefusal
 
 /** Whether a retry is useless after this refusal. It is useful if the server asks the user to wait or to do something first. */
 export const isFinal = (refusal: string) =>
@@ -39,9 +39,9 @@ export const isFinal = (refusal: string) =>
 export const failureText = (isOutage = false, what = '没有加载出来') => (isOutage ? `${what}，请检查网络` : what)
 
 /** Resolves with undefined if `asking` fails, such as when fields are missing in a response. */
-export async function readable<T>(asking: () => Promise<T>): Promise<T | undefined> {
+export async function undefinedOnError<T>(request: () => Promise<T>): Promise<T | undefined> {
   try {
-    return await asking()
+    return await request()
   } catch (error) {
     console.error(error)
     return undefined
@@ -52,14 +52,14 @@ export async function readable<T>(asking: () => Promise<T>): Promise<T | undefin
  * Loads data for a page that shows failures with a retry button. After a failed refresh, the page still shows the old data,
  * so the user gets the usual error message instead.
  */
-export async function attempt<T>(asking: () => Promise<T>, isRefresh: boolean) {
+export async function loadOrReport<T>(request: () => Promise<T>, isRefresh: boolean) {
   let outage = false
   let refusal = ''
-  const found = await readable(() =>
+  const found = await undefinedOnError(() =>
     isRefresh
-      ? asking()
+      ? request()
       : withRetry(
-          asking,
+          request,
           () => (outage = true),
           message => (refusal = message)
         )

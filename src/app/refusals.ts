@@ -51,25 +51,30 @@ interface Question {
 }
 
 /** Shows the refusal's message in a modal. */
-async function ask({ message }: Refusal, { title = '友情提示', ok, cancel, only }: Question, onOk: () => void, onCancel?: () => void) {
+async function askWithMessage(
+  { message }: Refusal,
+  { title = '友情提示', ok, cancel, only }: Question,
+  onOk: () => void,
+  onCancel?: () => void
+) {
   const { confirm } = await showModal({ title, content: message, confirmText: ok, cancelText: cancel, showCancel: !only })
   if (confirm) onOk()
   else onCancel?.()
 }
 
 /** Returns a callback that opens the refusal's link, if there is one. */
-const follow = (open: (url: string) => unknown, url: string | undefined) => () => void (url && open(url.replace(/^\//, '')))
+const openIfGiven = (open: (url: string) => unknown, url: string | undefined) => () => void (url && open(url.replace(/^\//, '')))
 
-const says =
+const hasMessage =
   (...messages: string[]) =>
   ({ message }: Refusal) =>
     messages.includes(message)
-const tell =
+const showThenOpen =
   (route: string) =>
   ({ message }: Refusal) =>
     showError(message, () => relaunchPage(route))
 const askToJoin = (refusal: Refusal) =>
-  void ask(
+  void askWithMessage(
     refusal,
     { ok: '开通', cancel: '确认' },
     () => replacePage(MEMBERSHIP),
@@ -81,60 +86,61 @@ const isDating = ({ path }: Refusal) => path.includes('&p=dating')
 export const refusalRules: Rule[] = [
   { when: ({ action }) => action === 'phoneDecrypt', then: ({ fail }) => fail() },
   {
-    when: refusal => says('请先绑定手机号')(refusal) && isOn(getStored('TextSubstitution')?.flag074) && topPage()?.route !== BIND_PHONE,
-    then: refusal => void ask(refusal, { title: '', only: 'ok' }, () => navigationTo({ url: BIND_PHONE }))
+    when: refusal =>
+      hasMessage('请先绑定手机号')(refusal) && isOn(getStored('TextSubstitution')?.flag074) && topPage()?.route !== BIND_PHONE,
+    then: refusal => void askWithMessage(refusal, { title: '', only: 'ok' }, () => navigationTo({ url: BIND_PHONE }))
   },
   {
-    when: says('该商品会员特供，请先成为会员', '当前商品为会员限定，请先成为会员!', '此商品会员特供，请先开通会员'),
-    then: refusal => void ask(refusal, { title: '温馨提示' }, () => pushPage(MEMBERSHIP))
+    when: hasMessage('该商品会员特供，请先成为会员', '当前商品为会员限定，请先成为会员!', '此商品会员特供，请先开通会员'),
+    then: refusal => void askWithMessage(refusal, { title: '温馨提示' }, () => pushPage(MEMBERSHIP))
   },
   {
-    when: says('发帖数量已到上限，开通会员发布更多信息'),
-    then: refusal => void ask(refusal, { ok: '开通' }, () => pushPage(MEMBERSHIP))
+    when: hasMessage('发帖数量已到上限，开通会员发布更多信息'),
+    then: refusal => void askWithMessage(refusal, { ok: '开通' }, () => pushPage(MEMBERSHIP))
   },
   {
-    when: says('请先设置配送地址'),
+    when: hasMessage('请先设置配送地址'),
     then: refusal =>
-      void ask(
+      void askWithMessage(
         refusal,
         { only: 'ok' },
-        follow(url => pushPage(`${url}&types=ptpsdz`), refusal.data.url)
+        openIfGiven(url => pushPage(`${url}&types=ptpsdz`), refusal.data.url)
       )
   },
-  { when: refusal => says('房源详细信息仅会员可查看,请开通会员')(refusal) || isOn(refusal.answer.tocard), then: askToJoin },
-  { when: refusal => says('仅会员可以发布需求，请开通会员。')(refusal) || isOn(refusal.answer.toopen), then: askToJoin },
+  { when: refusal => hasMessage('房源详细信息仅会员可查看,请开通会员')(refusal) || isOn(refusal.answer.tocard), then: askToJoin },
+  { when: refusal => hasMessage('仅会员可以发布需求，请开通会员。')(refusal) || isOn(refusal.answer.toopen), then: askToJoin },
   {
-    when: refusal => says('去个人中心')(refusal) || isOn(refusal.answer.toperson),
+    when: refusal => hasMessage('去个人中心')(refusal) || isOn(refusal.answer.toperson),
     then: () => navigationTo({ url: 'pages/mainPages/userCenter/userCenter', navType: 'reLaunch' })
   },
   {
-    when: says('功能已关闭，无法进行此操作'),
-    then: refusal => void ask(refusal, { only: 'ok' }, follow(replacePage, refusal.data.url))
+    when: hasMessage('功能已关闭，无法进行此操作'),
+    then: refusal => void askWithMessage(refusal, { only: 'ok' }, openIfGiven(replacePage, refusal.data.url))
   },
   {
     when: ({ data }) => isOn(data.avatartips),
-    then: refusal => void ask(refusal, { only: 'ok' }, () => (state.asksForProfile = true))
+    then: refusal => void askWithMessage(refusal, { only: 'ok' }, () => (state.asksForProfile = true))
   },
   {
     when: ({ data }) => isOn(data.resume),
     then: refusal =>
-      void ask(
+      void askWithMessage(
         refusal,
         { ok: '查看说明' },
-        follow(url => navigationTo({ url }), refusal.data.url)
+        openIfGiven(url => navigationTo({ url }), refusal.data.url)
       )
   },
   {
-    when: refusal => isOn(refusal.data.tocard) && says('此信息仅会员可以查阅,请开通会员')(refusal),
+    when: refusal => isOn(refusal.data.tocard) && hasMessage('此信息仅会员可以查阅,请开通会员')(refusal),
     then: refusal =>
-      void ask(
+      void askWithMessage(
         refusal,
         { ok: '开通' },
         () => navigationTo({ url: MEMBERSHIP }),
         () => backPage()
       )
   },
-  { when: ({ data }) => data.url === 'referer', then: refusal => void ask(refusal, { only: 'ok' }, () => backPage()) },
+  { when: ({ data }) => data.url === 'referer', then: refusal => void askWithMessage(refusal, { only: 'ok' }, () => backPage()) },
   { when: ({ data }) => isOn(data.apptip), then: ({ failWithAnswer }) => failWithAnswer() },
   { when: ({ answer }) => answer.mergeflag && answer.mergeflag !== '0', then: ({ fail }) => fail() },
   {
@@ -146,15 +152,15 @@ export const refusalRules: Rule[] = [
       if (!path.includes('&do=applyCondition') && !isOn(data.mustmobile)) navigationTo({ url: data.url!, navType: 'reLaunch' })
     }
   },
-  { when: refusal => isDating(refusal) && isOn(refusal.data.is_perfect), then: tell('pages/subPages2/blindDate/form/userInfo') },
+  { when: refusal => isDating(refusal) && isOn(refusal.data.is_perfect), then: showThenOpen('pages/subPages2/blindDate/form/userInfo') },
   {
     when: refusal => isDating(refusal) && isOn(refusal.data.dating_is_matchmaker),
-    then: tell('pages/subPages2/blindDate/form/matchmakerApply')
+    then: showThenOpen('pages/subPages2/blindDate/form/matchmakerApply')
   },
   {
     when: ({ path, data }) =>
       (path.includes('&p=dating&do=dynamicList') && isOn(data.dating_is_vip)) || path.includes('p=dating&do=seeMemberInfo'),
-    then: tell('pages/subPages2/blindDate/member/open')
+    then: showThenOpen('pages/subPages2/blindDate/member/open')
   },
   {
     when: () => true,
@@ -162,7 +168,7 @@ export const refusalRules: Rule[] = [
       if (quiet) return fail()
       showError(message, () => {
         fail()
-        follow(relaunchPage, answer.url)()
+        openIfGiven(relaunchPage, answer.url)()
       })
     }
   }

@@ -49,26 +49,26 @@ export function question(path: string, fields?: Fields | null, token = getStored
   return [url, { body, headers, timeout: appConfig.networkTimeout.request }]
 }
 
-interface Sent {
+interface SentRequest {
   token: string | undefined
   /** The page on screen when the request was sent. */
   page: Page | undefined
   /** The page itself shows that the session has expired. */
-  isToldInPlace?: boolean
+  isShownOnPage?: boolean
 }
 
 /** Whether the server has rejected the session. */
 const isLoggedOut = ({ errno, relogin }: Answer) => errno === 2 || isOn(relogin)
 
 /** Returns a successful response. Otherwise handles the expired session, the refusal or the missing login. */
-function route(path: string, response: Response, { token, page, isToldInPlace }: Sent, { fail, quiet }: AskOptions) {
+function handleResponse(path: string, response: Response, { token, page, isShownOnPage }: SentRequest, { fail, quiet }: AskOptions) {
   const answer = response.data
   if (isLoggedOut(answer)) {
     // The user may have logged in again since the request was sent. The new session must stay.
     const hasEnded = token && token === getStored('norvak_user_token')
     if (hasEnded) removeStored('norvak_user_token')
     if (!page) doLogin()
-    else if (hasEnded && !isToldInPlace) showToast('登录已失效，请重试')
+    else if (hasEnded && !isShownOnPage) showToast('登录已失效，请重试')
   } else if (answer.errno === 0) {
     return answer
   } else if (answer.errno === 1) {
@@ -112,11 +112,11 @@ export interface AskOptions<R = unknown> {
 
 const isAbsent = (data: unknown) => data === undefined || data === null || data === ''
 
-const hasNeeded = (data: unknown, needed: NonNullable<AskOptions['needsData']>) =>
+const hasNeededData = (data: unknown, needed: NonNullable<AskOptions['needsData']>) =>
   !isAbsent(data) && (typeof needed !== 'function' || !isAbsent(needed(data)))
 
 /** Whether the response is valid and tells the outcome of the request. */
-const isUnderstood = (response: HttpResponse | TransportError): response is Response =>
+const isValidResponse = (response: HttpResponse | TransportError): response is Response =>
   !isTransportError(response) && response.statusCode === 200 && [0, 1, 2, 5].includes((response.data as Answer | null)?.errno as number)
 
 /** Sends a request to the server. Resolves with the response on success and with undefined otherwise. Never rejects. */
@@ -129,30 +129,30 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
   const path = query ? `${action}&${urlEncode(query)}` : action
   // A request sent while offline never arrives, so the write can't have succeeded.
   const mayArrive = navigator.onLine
-  const tellOutage = outageListener(quiet)
-  const tellRefusal = refusalListener()
-  const sent: Sent = { token: options.token ?? getStored('norvak_user_token'), page: topPage() }
-  const changes = memberChanges()
+  const reportOutage = outageListener(quiet)
+  const reportRefusal = refusalListener()
+  const sent: SentRequest = { token: options.token ?? getStored('norvak_user_token'), page: topPage() }
+  const changesBefore = memberChanges()
   let response = await sendHttp(...question(path, fields, sent.token))
   // Another member is logged in by now, who must not see this response. Nor may the caller continue with the new session.
-  if (changes !== memberChanges()) return undefined
+  if (changesBefore !== memberChanges()) return undefined
   try {
-    if (forGuests && sent.token && isUnderstood(response) && isLoggedOut(response.data)) {
-      route(path, response, sent, options)
+    if (forGuests && sent.token && isValidResponse(response) && isLoggedOut(response.data)) {
+      handleResponse(path, response, sent, options)
       sent.token = getStored('norvak_user_token')
       response = await sendHttp(...question(path, fields))
     }
-    if (isUnderstood(response)) {
+    if (isValidResponse(response)) {
       if (lost && response.data.errno !== 0) events.emit('writeRefused')
       if (sent.token && isLoggedOut(response.data)) {
-        tellRefusal?.(SESSION_ENDED)
-        sent.isToldInPlace = !!tellRefusal
-      } else if (response.data.errno === 1) tellRefusal?.(response.data.message ?? '')
-      const answer = route(path, response, sent, options)
-      if (!answer || !needsData || hasNeeded(answer.data, needsData)) return answer
+        reportRefusal?.(SESSION_ENDED)
+        sent.isShownOnPage = !!reportRefusal
+      } else if (response.data.errno === 1) reportRefusal?.(response.data.message ?? '')
+      const answer = handleResponse(path, response, sent, options)
+      if (!answer || !needsData || hasNeededData(answer.data, needsData)) return answer
     }
     if (lost && mayArrive) lost()
-    else tellOutage(!isTransportError(response))
+    else reportOutage(!isTransportError(response))
   } catch (error) {
     console.error(error)
   }

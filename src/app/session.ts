@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { getPages, renewPages, topPage, type Page } from '@/platform/pages'
+import { getPages, rebuildPages, topPage, type Page } from '@/platform/pages'
 import { getStored, onStoredElsewhere, removeStored, setStored, type StoredKey } from '@/platform/storage'
 import { draftOwner, setDraftOwner, switchDrafts } from './drafts'
 import { HOME, navigationTo } from './links'
@@ -10,7 +10,7 @@ import type { Id } from './wire'
 export const LOGIN = 'pages/mainPages/login/login'
 
 /** Stored records of the member. They are deleted when the session ends. */
-const personal: StoredKey[] = [
+const personalRecords: StoredKey[] = [
   'userinfo',
   'informationtitme',
   'redItem',
@@ -39,7 +39,7 @@ export function setMember(mid: Id | undefined) {
   const hasDrafts = switchDrafts(member)
   const isOther = !!former && former !== member
   if (isOther) changes++
-  if (isOther || hasDrafts) renewPages()
+  if (isOther || hasDrafts) rebuildPages()
 }
 
 /** Starts a session. If `member` is unknown, the session counts as another member's. */
@@ -59,7 +59,7 @@ export function logOut() {
 export function switchToMergedAccount(token: string) {
   setStored('norvak_user_token', token)
   setDraftOwner('')
-  renewPages()
+  rebuildPages()
 }
 
 function keepDraftOwner() {
@@ -80,7 +80,7 @@ export function watchSession() {
     (token, former) => {
       if (!former) return
       keepDraftOwner()
-      personal.forEach(removeStored)
+      personalRecords.forEach(removeStored)
       // A session from the site settings starts without a login, so its member is unknown.
       if (token && token === site.siteInfo.token) setMember(undefined)
       closeForGuests(getPages().filter(page => page !== topPage()))

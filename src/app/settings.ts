@@ -44,11 +44,11 @@ export const settings = {
 /** After an outage, the old settings stay in use, so the user sees no message. */
 const inBackground = { quiet: true, needsData: true }
 
-const keep = <T>(asked: Promise<Answer<T> | undefined>, store: (record: T) => void) =>
+const storeResponse = <T>(asked: Promise<Answer<T> | undefined>, store: (record: T) => void) =>
   void asked.then(answer => answer && store(answer.data))
 
 export const refreshPlatform = () =>
-  keep(ask('&do=GetPlatformInfor', {}, inBackground), record => {
+  storeResponse(ask('&do=GetPlatformInfor', {}, inBackground), record => {
     setStored('phone', record.phone)
     setStored('platformInfor', record)
   })
@@ -66,23 +66,23 @@ export function keepService(record: CustomerService) {
 }
 
 export const refreshService = () =>
-  keep(ask('&do=CustomerService', {}, inBackground), record => {
+  storeResponse(ask('&do=CustomerService', {}, inBackground), record => {
     removeStored('btnleftAndbottom')
     keepService(record)
   })
 
 export const refreshPictures = () =>
-  keep(ask('&do=GetimgPrefix', {}, inBackground), ({ imgPrefix }) => {
+  storeResponse(ask('&do=GetimgPrefix', {}, inBackground), ({ imgPrefix }) => {
     site.imgfix = imgPrefix
     setStored('imgPrefix', imgPrefix)
   })
 
 export function refreshChatSettings() {
   setStored('getSetInfo', { type: '0' })
-  keep(ask('&p=Im&do=getSetInfo', {}, inBackground), record => setStored('getSetInfo', record))
+  storeResponse(ask('&p=Im&do=getSetInfo', {}, inBackground), record => setStored('getSetInfo', record))
 }
 
-export const refreshShareCard = () => keep(ask('&do=Shareinfo', {}, inBackground), record => (state.shareCard = record))
+export const refreshShareCard = () => storeResponse(ask('&do=Shareinfo', {}, inBackground), record => (state.shareCard = record))
 
 // Pages that are closed while the platform is under review.
 const postingPages = [
@@ -92,32 +92,32 @@ const postingPages = [
   'pagesA/comment/comment'
 ]
 
-const withPlainLists = (tree: List<Province>): RegionTree =>
+const withArrays = (tree: List<Province>): RegionTree =>
   listOf(tree).map(province => ({ ...province, area: listOf(province.area).map(city => ({ ...city, dist: listOf(city.dist) })) }))
 
 /** Refreshes the member and the platform's terms, and loads the region tree if it is missing. */
 export function refreshMember() {
   const token = getStored('norvak_user_token')
   if (token)
-    keep(ask('&p=member&do=memberInfo', {}, inBackground), user => {
+    storeResponse(ask('&p=member&do=memberInfo', {}, inBackground), user => {
       // The member may have logged out before the response came.
       if (token !== getStored('norvak_user_token')) return
       setStored('userinfo', user)
       if (isGiven(user.mid)) setMember(user.mid)
     })
-  if (!settings.regions.length) keep(ask('&do=CityInfo', {}, inBackground), tree => setStored('cityList', withPlainLists(tree)))
-  keep(ask('&do=TextSubstitution', {}, inBackground), text => {
+  if (!settings.regions.length) storeResponse(ask('&do=CityInfo', {}, inBackground), tree => setStored('cityList', withArrays(tree)))
+  storeResponse(ask('&do=TextSubstitution', {}, inBackground), text => {
     setStored('TextSubstitution', text)
     const page = topPage()
     if (isOn(text.examineing)) {
       state.isUnderReview = true
       if (page && postingPages.includes(page.route)) navigationTo({ url: HOME, navType: 'reLaunch' })
     }
-    for (const open of getPages()) colourPage(open)
+    for (const open of getPages()) applyPageColours(open)
   })
 }
 
-export function colourPage(page: Page) {
+export function applyPageColours(page: Page) {
   const { textc, bgc } = settings.text
   if (textc) page.window.textColor = textc
   if (bgc) page.window.backgroundColor = bgc

@@ -52,8 +52,8 @@ const append = (link: string, query: string) => `${link}${link.includes('?') ? '
 
 /** The page's link without the sharer, the area and the gift. */
 function ownLink({ route, query }: Page): string {
-  const own = Object.entries(query).filter(([key]) => !['head_id', 'aid', 'isred'].includes(key))
-  return own.length ? `${route}?${urlEncode(Object.fromEntries(own))}` : route
+  const ownQuery = Object.entries(query).filter(([key]) => !['head_id', 'aid', 'isred'].includes(key))
+  return ownQuery.length ? `${route}?${urlEncode(Object.fromEntries(ownQuery))}` : route
 }
 
 /** Fetches the share card of the page on screen. */
@@ -85,16 +85,16 @@ interface SharedCard {
 export function shareCard(page: Page, target: ShareTarget): SharedCard {
   const toChat = target === 'chat'
   const sharer = `head_id=${settings.user.mid ?? ''}&aid=${settings.area.aid ?? ''}`
-  const own = page.sharesAs?.(target)
-  const hidden = !own && privatePages.has(page.route)
-  const card = own ?? (hidden ? state.shareCard : page.shareDataInfo) ?? {}
+  const ownCard = page.sharesAs?.(target)
+  const isPrivate = !ownCard && privatePages.has(page.route)
+  const card = ownCard ?? (isPrivate ? state.shareCard : page.shareDataInfo) ?? {}
   // If the card hasn't loaded yet, the link leads to the page itself.
-  let path = append(hidden ? HOME : card.mpurl || ownLink(page), sharer)
+  let path = append(isPrivate ? HOME : card.mpurl || ownLink(page), sharer)
   const route = routeOf(path)
-  if (!hidden && route === LOGISTICS) path += '&share=1'
-  if (!hidden && (route === DRAW_GAME || route === DRAW_GAME_POINTS) && !/[?&]id=/.test(path))
+  if (!isPrivate && route === LOGISTICS) path += '&share=1'
+  if (!isPrivate && (route === DRAW_GAME || route === DRAW_GAME_POINTS) && !/[?&]id=/.test(path))
     path += `&id=${getStored('Dparameterid') ?? ''}`
-  if (!toChat && !hidden && !own) path = `${page.route}${path.slice(path.indexOf('?'))}`
+  if (!toChat && !isPrivate && !ownCard) path = `${page.route}${path.slice(path.indexOf('?'))}`
 
   const gift = getStored('redItem')
   return {
@@ -106,7 +106,7 @@ export function shareCard(page: Page, target: ShareTarget): SharedCard {
 }
 
 /** Removes the gift that went out with the share, and notifies listeners of the share. */
-function shared(page: Page, target: ShareTarget, path: string) {
+function afterSharing(page: Page, target: ShareTarget, path: string) {
   page.events.emit('shared', target)
   removeStored('redItem')
   if (page.route === CARD) state.cardShares++
@@ -121,5 +121,5 @@ export async function sharePage(page: Page, chosen?: ShareTarget) {
   const target = chosen ?? (await chooseShareTarget())
   if (!target) return
   const { title, desc, path } = shareCard(page, target)
-  if (await share({ title: title || page.window.title, desc, url: webLink(path) })) shared(page, target, path)
+  if (await share({ title: title || page.window.title, desc, url: webLink(path) })) afterSharing(page, target, path)
 }

@@ -16,7 +16,7 @@ export interface Uploaded {
 
 const TOO_LARGE = '文件太大，请换一个小一点的'
 
-interface Sending {
+interface UploadOptions {
   fields?: Record<string, string>
   progress?: (part: number) => void
   signal?: AbortSignal
@@ -31,7 +31,7 @@ const readFile = (path: string) =>
     })
 
 /** Uploads one file. On failure, tells the user and rejects. */
-async function store(file: Blob, { fields = {}, progress = () => {}, signal }: Sending = {}): Promise<Answer<Uploaded>> {
+async function uploadFile(file: Blob, { fields = {}, progress = () => {}, signal }: UploadOptions = {}): Promise<Answer<Uploaded>> {
   const body = new FormData()
   body.append('file', file, `upload.${extensionOf(file.type)}`)
   for (const [name, value] of Object.entries(fields)) body.append(name, value)
@@ -57,7 +57,7 @@ async function store(file: Blob, { fields = {}, progress = () => {}, signal }: S
 }
 
 /** Rejects files that can't be decoded as a picture or video. */
-async function decoded<T>(loading: Promise<T>, other: string) {
+async function requireDecodable<T>(loading: Promise<T>, other: string) {
   const loaded = await loading
   if (loaded) return loaded
   showError(`无法识别这个文件，请换${other}`)
@@ -72,24 +72,24 @@ function extensionOf(type: string) {
 }
 
 /** Uploads a picture without the position where it was taken. */
-export async function uploadPicture(path: string, shown = '上传中...'): Promise<Answer<Uploaded>> {
-  const done = showLoading(shown, true)
+export async function uploadPicture(path: string, loadingText = '上传中...'): Promise<Answer<Uploaded>> {
+  const done = showLoading(loadingText, true)
   try {
     const original = await readFile(path)
-    const picture = await withoutPosition(original, await decoded(loadPicture(path), '一张'))
+    const picture = await withoutPosition(original, await requireDecodable(loadPicture(path), '一张'))
     if (!picture) {
       showError('这张照片里有拍摄地点，手机没能去掉它，请换一张')
       throw new Error('position not removed')
     }
-    return await store(picture)
+    return await uploadFile(picture)
   } finally {
     done()
   }
 }
 
 /** Uploads a video. The returned `img` is the URL that plays it. */
-export async function uploadVideo(path: string, sending: Pick<Sending, 'progress' | 'signal'>): Promise<Uploaded> {
-  await decoded(canShowVideo(path), '一个')
-  const { data } = await store(await readFile(path), { ...sending, fields: { upload_type: '1', is_base: '1' } })
+export async function uploadVideo(path: string, sending: Pick<UploadOptions, 'progress' | 'signal'>): Promise<Uploaded> {
+  await requireDecodable(canShowVideo(path), '一个')
+  const { data } = await uploadFile(await readFile(path), { ...sending, fields: { upload_type: '1', is_base: '1' } })
   return { img: Base64.decode(data.img), image: Base64.decode(data.image) }
 }

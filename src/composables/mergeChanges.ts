@@ -45,10 +45,10 @@ const rowsOf = (list: unknown): Row[] => listOf(list as List<unknown>).map(value
 const idOf = ({ value }: Row) => (isRecord(value) && isGiven(value.id as Id) ? String(value.id) : '')
 const nameOf = ({ value }: Row) => textOf(isRecord(value) ? value.title || value.name || value.school || value.image || value.img : value)
 /** Texts, ids and pictures identify themselves by their value. Other rows need an id or a name. */
-const isPlain = ({ value }: Row) => !isRecord(value) || 'img' in value
+const identifiesItself = ({ value }: Row) => !isRecord(value) || 'img' in value
 
-function canBeTold(rows: readonly Row[]) {
-  const names = rows.filter(row => !isPlain(row)).map(row => idOf(row) || nameOf(row))
+function areIdentifiable(rows: readonly Row[]) {
+  const names = rows.filter(row => !identifiesItself(row)).map(row => idOf(row) || nameOf(row))
   return names.every(Boolean) && new Set(names).size === names.length
 }
 
@@ -58,11 +58,11 @@ const hasSameId: Comparison = (one, other) => !!idOf(one) && idOf(one) === idOf(
 const hasSameName: Comparison = (one, other) => !!nameOf(one) && nameOf(one) === nameOf(other)
 const isRenamed: Comparison = (one, other) => {
   const unnamed = ({ value }: Row) => ({ ...(value as Fields), title: '', name: '', school: '' })
-  return !isPlain(one) && !isPlain(other) && isEqual(unnamed(one), unnamed(other))
+  return !identifiesItself(one) && !identifiesItself(other) && isEqual(unnamed(one), unnamed(other))
 }
 
 /** Maps each row to the matching row of the other list, if there is one. */
-function pairs(rows: readonly Row[], others: readonly Row[], comparisons = [hasSameId, hasSameName, isRenamed]): Map<Row, Row> {
+function matchRows(rows: readonly Row[], others: readonly Row[], comparisons = [hasSameId, hasSameName, isRenamed]): Map<Row, Row> {
   const found = new Map<Row, Row>()
   const free = new Set(others)
   for (const isSame of comparisons)
@@ -81,11 +81,11 @@ function isSaved(typed: readonly Row[], stored: readonly Row[]) {
     isRecord(value) && isRecord(saved)
       ? Object.keys(value).every(name => name === 'id' || isEqual(value[name], saved[name]))
       : isEqual(value, saved)
-  return typed.length === stored.length && pairs(typed, stored, [holdsAll]).size === typed.length
+  return typed.length === stored.length && matchRows(typed, stored, [holdsAll]).size === typed.length
 }
 
 /** Merges two lists. Rows that only `others` contains are inserted before the row that follows them there. */
-function woven(rows: readonly Row[], others: readonly Row[]): Row[] {
+function interleave(rows: readonly Row[], others: readonly Row[]): Row[] {
   const all = [...rows]
   for (const [at, row] of [...others.entries()].reverse()) {
     if (all.includes(row)) continue
@@ -102,18 +102,18 @@ class Conflict extends Error {}
 function mergedList(lists: Versions, rules: MergeRules): unknown[] {
   const [stored, typed, shown, sent] = [lists.stored, lists.typed, lists.shown, lists.sent].map(rowsOf) as [Row[], Row[], Row[], Row[]]
   if (isEqual(lists.stored, lists.shown) || isEqual(lists.stored, lists.sent)) return typed.map(({ value }) => value)
-  if (![stored, typed, shown, sent].every(canBeTold)) {
+  if (![stored, typed, shown, sent].every(areIdentifiable)) {
     if (isSaved(typed, stored)) return stored.map(({ value }) => value)
     throw new Conflict()
   }
 
-  const sentOf = pairs(shown, sent)
+  const sentOf = matchRows(shown, sent)
   const sentOnly = sent.filter(row => ![...sentOf.values()].includes(row))
   const known = [...shown, ...sentOnly]
-  const knownOf = pairs(typed, known)
-  const storedOf = pairs(known, stored)
+  const knownOf = matchRows(typed, known)
+  const storedOf = matchRows(known, stored)
   const addedElsewhere = stored.filter(row => ![...storedOf.values()].includes(row))
-  const addedTwice = pairs(
+  const addedTwice = matchRows(
     typed.filter(row => !knownOf.has(row)),
     addedElsewhere,
     [hasSameId, hasSameName]
@@ -136,7 +136,7 @@ function mergedList(lists: Versions, rules: MergeRules): unknown[] {
 
   const places = typed.map(row => known.indexOf(knownOf.get(row)!)).filter(place => place >= 0)
   const isReordered = places.some((place, at) => place < places[at - 1]!)
-  return (isReordered ? woven(ofUser, ofServer) : woven(ofServer, ofUser)).map(({ value }) => value)
+  return (isReordered ? interleave(ofUser, ofServer) : interleave(ofServer, ofUser)).map(({ value }) => value)
 }
 
 function mergedRow({ stored, typed, shown, sent }: Versions, rules: MergeRules) {

@@ -11,25 +11,25 @@ import { useBusy } from './useBusy'
 export function useFavourite(
   read: () => { on?: Flag; count?: Id | null },
   toggle: (keep: boolean) => Promise<unknown>,
-  dropped = '取消收藏'
+  removedText = '取消收藏'
 ) {
   const on = ref(false)
   const count = ref(0)
   watch(
     read,
-    said => {
-      on.value = isOn(said.on)
-      count.value = Number(said.count) || 0
+    state => {
+      on.value = isOn(state.on)
+      count.value = Number(state.count) || 0
     },
     { immediate: true, flush: 'sync' }
   )
   const { busy, run } = useBusy(async () => {
     const keep = !on.value
-    const many = Math.max(0, count.value + (keep ? 1 : -1))
+    const newCount = Math.max(0, count.value + (keep ? 1 : -1))
     if (!(await toggle(keep))) return
     on.value = keep
-    count.value = many
-    showSuccess(on.value ? '收藏成功' : dropped)
+    count.value = newCount
+    showSuccess(on.value ? '收藏成功' : removedText)
   })
   return { on: computed(() => on.value), count: computed(() => count.value), busy, toggle: () => run() }
 }

@@ -9,7 +9,7 @@ import { useEvent } from './useEvent'
 import type { useRecord } from './useRecord'
 
 /** A listing that was created from the form and whose fee is not paid yet. */
-export interface Unpaid {
+export interface UnpaidListing {
   /** The content that was sent, as JSON. */
   sent: string
   /** Missing if the server returned only the order. */
@@ -38,7 +38,7 @@ export const draftKey: InjectionKey<RestoredDraft> = Symbol('draft')
 const CONFLICT = '您修改的列表刚刚在别处也被修改过，还没有保存。要换成最新的内容，再重新修改吗？'
 
 /** Deep copy that keeps `undefined` fields, such as a removed video. */
-const copied = <T extends object>(values: T) =>
+const deepCopy = <T extends object>(values: T) =>
   Object.fromEntries(
     Object.entries(values).map(([name, value]) => [name, value === undefined ? value : (JSON.parse(JSON.stringify(value)) as unknown)])
   ) as T
@@ -61,14 +61,14 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
   const found = JSON.parse(keptDraft(key) ?? 'null') as {
     form: Partial<T>
     shown?: Partial<T>
-    unpaid?: Unpaid
+    unpaid?: UnpaidListing
     sent?: Partial<T>
   } | null
   // Without `shown`, it is unknown which fields the user has changed.
   const kept = isStored && !found?.shown ? null : found
 
   /** The form without the user's changes. In a new record, everything from the draft counts as the user's input. */
-  let shown: Partial<T> = copied(form)
+  let shown: Partial<T> = deepCopy(form)
   if (kept) {
     Object.assign(form, kept.form)
     const unkept = Object.fromEntries(secret.map(name => [name, shown[name]])) as Partial<T>
@@ -87,9 +87,9 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
   const keep = () => keepDraft(key, isChanged() ? text({ form, unpaid: unpaid.value, ...(isStored && { shown, sent }) }) : undefined)
   watch([() => text(form), unpaid], keep)
 
-  function takeStored() {
-    Object.assign(form, copied(conflicts))
-    shown = { ...shown, ...copied(conflicts) }
+  function acceptStored() {
+    Object.assign(form, deepCopy(conflicts))
+    shown = { ...shown, ...deepCopy(conflicts) }
     conflicts = {}
     keep()
   }
@@ -112,9 +112,9 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
       const { merged, conflicting } = isStored
         ? mergeChanges<T>({ stored: values, typed: form, shown, sent: { ...shown, ...sent } }, rules)
         : { merged: pick(values, isUntouched), conflicting: [] }
-      Object.assign(form, copied(merged))
+      Object.assign(form, deepCopy(merged))
       conflicts = pick(values, name => conflicting.includes(name))
-      if (isStored || !kept) shown = { ...shown, ...copied(pick(values, name => !(name in conflicts))) }
+      if (isStored || !kept) shown = { ...shown, ...deepCopy(pick(values, name => !(name in conflicts))) }
       sent = undefined
       if (!loaded) isRestored.value = isStored && !!kept && isChanged()
       loaded = true
@@ -137,17 +137,17 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
         return false
       }
       if (Object.keys(conflicts).length) {
-        if (await confirmed(CONFLICT)) takeStored()
+        if (await confirmed(CONFLICT)) acceptStored()
         return false
       }
       if (isFaulty()) return false
-      sent = copied(form)
+      sent = deepCopy(form)
       keep()
       return true
     },
     /** Deletes the draft. Call this once the form has been sent. */
     forget() {
-      shown = copied(form)
+      shown = deepCopy(form)
       isRestored.value = false
       keep()
     }

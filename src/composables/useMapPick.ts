@@ -25,15 +25,15 @@ export interface MapPick {
  */
 export function useMapPick<Name extends string>(onPick: (pick: MapPick, name: Name) => void) {
   const { page, onShow } = usePage<PageQuery>()
-  const asked = `map-${page.key}`
+  const draftName = `map-${page.key}`
   onShow(() => {
     const { userInfo, lblis } = page.data as { userInfo?: MapPick; lblis?: { lat?: string } }
     if (!userInfo || !lblis?.lat) return
     delete page.data.lblis
-    onPick({ ...userInfo }, keptDraft(asked) as Name)
+    onPick({ ...userInfo }, keptDraft(draftName) as Name)
   })
   return (start?: { lat?: string | number; lng?: string | number }, name?: Name) => {
-    keepDraft(asked, name)
+    keepDraft(draftName, name)
     openPage('pages/subPages2/map/index', start?.lat ? { lat: start.lat, lng: start.lng } : {})
   }
 }

@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef, triggerRef } from 'vue'
-import { attempt, readable, withRetry } from '@/app/outages'
+import { loadOrReport, undefinedOnError, withRetry } from '@/app/outages'
 import type { Answer } from '@/app/request'
 import { listOf, type Id, type List } from '@/app/wire'
 import { useReader } from './useReader'
@@ -47,7 +47,7 @@ export function usePagedList<T, D = PagedData<T>>(
   /** The number of items on each page. */
   let sizes: number[] = []
 
-  async function find(number: number) {
+  async function fetchPage(number: number) {
     const answer = await ask(number)
     if (!answer) return undefined
     // Some actions return no data if the list is empty.
@@ -60,7 +60,7 @@ export function usePagedList<T, D = PagedData<T>>(
     const mine = ++round
     hasReader()
     loading.value = true
-    const { found: answer, ...failure } = await attempt(() => find(next), next === 1 && items.value.length > 0)
+    const { found: answer, ...failure } = await loadOrReport(() => fetchPage(next), next === 1 && items.value.length > 0)
     if (mine !== round) return
     loading.value = false
     loaded.value = true
@@ -75,15 +75,15 @@ export function usePagedList<T, D = PagedData<T>>(
   }
 
   /** Requests a page, with one retry after an outage. */
-  async function findTwice(number: number) {
+  async function fetchPageWithRetry(number: number) {
     let isLost = false
-    const found = await readable(() =>
+    const found = await undefinedOnError(() =>
       withRetry(
-        () => find(number),
+        () => fetchPage(number),
         () => (isLost = true)
       )
     )
-    return isLost ? readable(() => find(number)) : found
+    return isLost ? undefinedOnError(() => fetchPage(number)) : found
   }
 
   /**
@@ -106,7 +106,7 @@ export function usePagedList<T, D = PagedData<T>>(
     if (urgent > 0) waiting.unshift(...waiting.splice(urgent, 1))
     while (waiting.length) {
       const numbers = waiting.splice(0, PAGES_AT_ONCE).filter(number => number <= pages.length)
-      const answers = await Promise.all(numbers.map(findTwice))
+      const answers = await Promise.all(numbers.map(fetchPageWithRetry))
       if (mine !== round) return
       if (!answers.some(Boolean)) break
       answers.forEach((answer, index) => {

@@ -12,7 +12,7 @@ import { useBusy } from './useBusy'
 import { usePage } from './usePage'
 
 /** The result of placing an order: an order to pay, or a link to the result page. "refused": no order was placed. */
-type Placed = { orderid: Id | 0; due: PaidOrder } | LinkOptions | 'refused'
+type PlacedOrder = { orderid: Id | 0; due: PaidOrder } | LinkOptions | 'refused'
 
 /** The price of the order, as loaded from the server. */
 export interface Price {
@@ -24,22 +24,22 @@ export interface Price {
 }
 
 /** How long an order waits for the latest price, in milliseconds. */
-const PATIENCE = 5000
+const PRICE_TIMEOUT = 5000
 
 /**
  * Starts to reload the price when the user places the order. The returned function resolves with whether the price is unchanged.
  * If it has changed, the user sees a message and has to confirm again. If the price can't be loaded, the old price counts.
  */
 export function checkPrice({ failed, reload, shown }: Price) {
-  const read = shown()
+  const oldPrice = shown()
   let isRefused = false
-  const asked = withRetry(reload, undefined, message => (isRefused = message !== NO_ANSWER))
-  const patience = new Promise(resolve => setTimeout(resolve, PATIENCE))
+  const reloading = withRetry(reload, undefined, message => (isRefused = message !== NO_ANSWER))
+  const timeout = new Promise(resolve => setTimeout(resolve, PRICE_TIMEOUT))
   return async () => {
-    await Promise.race([asked, patience])
+    await Promise.race([reloading, timeout])
     if (isRefused) return false
     failed.value = false
-    if (shown() === read) return true
+    if (shown() === oldPrice) return true
     showToast('订单信息有更新，请核对后再次提交', { duration: 3000 })
     return false
   }
@@ -50,7 +50,7 @@ interface Placing<A extends ActionName, Taps extends unknown[]> {
   /** Returns the request fields of the order. If the form is invalid, tells the user and returns undefined. */
   fill: (...taps: Taps) => Promise<Sendable<ActionFields<A>> | undefined>
   /** Returns undefined if the response doesn't show whether an order was placed. */
-  read: (data: ActionRecord<A>) => Placed | undefined
+  read: (data: ActionRecord<A>) => PlacedOrder | undefined
 }
 
 /**
@@ -60,9 +60,9 @@ interface Placing<A extends ActionName, Taps extends unknown[]> {
 export function usePlacing<A extends ActionName, Taps extends unknown[]>(action: A, { price, fill, read }: Placing<A, Taps>) {
   type Asked = AskArguments<A, AskOptions<ActionRecord<A>>>
   const { page } = usePage()
-  let placed: Exclude<Placed, 'refused'> | undefined
+  let placed: Exclude<PlacedOrder, 'refused'> | undefined
 
-  function lead(to: Exclude<Placed, 'refused'>) {
+  function openNext(to: Exclude<PlacedOrder, 'refused'>) {
     placed = to
     if ('due' in to) payNow(page, to.orderid, to.due, 'rediRect')
     else goOn(page, to, '订单已提交，请到订单列表查看')
@@ -70,7 +70,7 @@ export function usePlacing<A extends ActionName, Taps extends unknown[]>(action:
 
   return useBusy(async (...taps: Taps) => {
     // The order was placed after the user had left the form. Open it instead of placing a second one.
-    if (placed) return lead(placed)
+    if (placed) return openNext(placed)
     // Wait for the current price.
     if (price.loading.value) return
     if (price.failed.value) return price.reload()
@@ -83,6 +83,6 @@ export function usePlacing<A extends ActionName, Taps extends unknown[]>(action:
     done()
     const outcome = answer && read(answer.data)
     if (outcome === 'refused') showError(answer!.message || '订单没有提交成功，请重试')
-    else if (outcome) lead(outcome)
+    else if (outcome) openNext(outcome)
   })
 }

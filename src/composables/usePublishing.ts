@@ -8,7 +8,7 @@ import { showLoading } from '@/platform/dialogs'
 import { replacePage, topPage } from '@/platform/pages'
 import { getStored } from '@/platform/storage'
 import { useEvent } from './useEvent'
-import type { Unpaid, useFormDraft } from './useFormDraft'
+import type { UnpaidListing, useFormDraft } from './useFormDraft'
 import { usePage } from './usePage'
 
 interface Publication<Row> {
@@ -36,7 +36,7 @@ interface Publication<Row> {
 }
 
 /** The server's response. An `orderid` of 0 means that there is no fee. Without `orderid`, the fee is unknown. */
-type Released = Partial<Omit<Unpaid, 'sent'>>
+type PublishResponse = Partial<Omit<UnpaidListing, 'sent'>>
 type Sending = Required<Pick<AskOptions, 'lost' | 'fail'>>
 
 /**
@@ -54,15 +54,15 @@ export function usePublishing<Row>(
   const { page, onShow } = usePage()
   const { unpaid } = draft
 
-  const doubt = `${draft.key}-doubt`
-  const settle = () => keepDraft(doubt, undefined)
-  async function lookFirst() {
-    keepDraft(doubt, 'true')
+  const lostResponseKey = `${draft.key}-doubt`
+  const forgetLostResponse = () => keepDraft(lostResponseKey, undefined)
+  async function offerToCheck() {
+    keepDraft(lostResponseKey, 'true')
     if (await confirmed(`没有收到回复，${what}可能已经发布成功。要先去${place}看看吗？`)) look()
   }
 
   /** Finds the listing among the member's own. Null means that it was deleted, undefined that its state is unknown. */
-  async function find(wanted: Unpaid) {
+  async function find(wanted: UnpaidListing) {
     for (let number = 1, last = 1; own && number <= last; number++) {
       const data = (await own.list(number))?.data
       if (!data) return undefined
@@ -99,23 +99,23 @@ export function usePublishing<Row>(
     replacePage(page.url)
   })
 
-  async function refused(refusal: Response) {
-    settle()
+  async function onRefusal(refusal: Response) {
+    forgetLostResponse()
     const session = getStored('norvak_user_token')
     // If binding has merged two accounts, the page was rebuilt with the user's input. The user then sends the form.
     if ((await bindWhenMissing(refusal)) && session === getStored('norvak_user_token')) void again()
   }
 
-  async function send(release: (options: Sending) => Promise<Released | undefined>, isChange: boolean) {
-    if (keptDraft(doubt) && !(await confirmed('上次发布没有收到回复，可能已经成功。确定要再发布一次吗？'))) return undefined
+  async function send(release: (options: Sending) => Promise<PublishResponse | undefined>, isChange: boolean) {
+    if (keptDraft(lostResponseKey) && !(await confirmed('上次发布没有收到回复，可能已经成功。确定要再发布一次吗？'))) return undefined
     const done = showLoading(isChange ? '保存中...' : '发布中...', true)
-    const released = await release({ lost: isChange ? mayBeDone('保存') : lookFirst, fail: refused })
+    const released = await release({ lost: isChange ? mayBeDone('保存') : offerToCheck, fail: onRefusal })
     done()
-    if (released) settle()
+    if (released) forgetLostResponse()
     return released
   }
 
-  async function publish(content: unknown, release: (id: Id | undefined, options: Sending) => Promise<Released | undefined>) {
+  async function publish(content: unknown, release: (id: Id | undefined, options: Sending) => Promise<PublishResponse | undefined>) {
     const sent = JSON.stringify(content)
     const wasPaid = !!unpaid.value?.orderid && (await isPaid())
     let now = unpaid.value
@@ -134,12 +134,12 @@ export function usePublishing<Row>(
       }
       if (!isSame(now.orderid, 0)) unpaid.value = now
     }
-    const due = wasPaid ? 0 : (now.orderid ?? (order ? await order(now.id!) : 0))
-    if (due === undefined) return undefined
-    unpaid.value = isGiven(due) ? { ...now, orderid: due } : undefined
+    const feeOrder = wasPaid ? 0 : (now.orderid ?? (order ? await order(now.id!) : 0))
+    if (feeOrder === undefined) return undefined
+    unpaid.value = isGiven(feeOrder) ? { ...now, orderid: feeOrder } : undefined
     // From now on, the user finds the listing among their own.
     draft.forget()
-    if (payNow(page, due, { ...fee, plugin: now.plugin ?? fee.plugin }, leave)) return undefined
+    if (payNow(page, feeOrder, { ...fee, plugin: now.plugin ?? fee.plugin }, leave)) return undefined
     return { id: now.id, told: wasPaid && !isNew ? '无需再付款' : told }
   }
 

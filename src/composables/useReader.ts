@@ -10,13 +10,13 @@ import { getStored } from '@/platform/storage'
 export function useReader(renew: (page: Page) => unknown) {
   const page = hasInjectionContext() ? inject(pageKey, undefined) : undefined
   const session = () => getStored('norvak_user_token') ?? ''
-  let reader: string | undefined
+  let loadedFor: string | undefined
   // This watcher runs after the page's own `onShow` handlers, which may already have reloaded the data.
   watch(
     () => page?.shown,
     shown => {
-      if (shown && reader !== undefined && reader !== session()) renew(page!)
+      if (shown && loadedFor !== undefined && loadedFor !== session()) renew(page!)
     }
   )
-  return () => void (reader = session())
+  return () => void (loadedFor = session())
 }

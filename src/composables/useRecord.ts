@@ -1,5 +1,5 @@
 import { computed, ref, shallowRef } from 'vue'
-import { attempt } from '@/app/outages'
+import { loadOrReport } from '@/app/outages'
 import type { Answer } from '@/app/request'
 import { useReader } from './useReader'
 
@@ -28,7 +28,7 @@ export function useRecord<D, T = D>(
   const refusal = ref('')
   let round = 0
 
-  async function find() {
+  async function fetchRecord() {
     const answer = await ask()
     return answer?.data == null ? undefined : read(answer.data)
   }
@@ -37,7 +37,7 @@ export function useRecord<D, T = D>(
     const mine = ++round
     hasReader()
     loading.value = true
-    const { found, ...failure } = await attempt(find, record.value !== undefined)
+    const { found, ...failure } = await loadOrReport(fetchRecord, record.value !== undefined)
     if (mine !== round) return
     loading.value = false
     failed.value = found === undefined

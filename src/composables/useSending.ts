@@ -12,10 +12,10 @@ export function useSending(send: () => Promise<string | undefined>, leave: () =>
   const { page, after } = usePage()
   const sent = ref(false)
   const { busy, run } = useBusy(async () => {
-    const told = sent.value ? undefined : await send()
-    if (!told) return
+    const message = sent.value ? undefined : await send()
+    if (!message) return
     sent.value = true
-    showSuccess(told)
+    showSuccess(message)
     after(1500, () => page === topPage() && leave())
   })
   return { busy: computed(() => busy.value || sent.value), run }

@@ -5,7 +5,7 @@ import { ask } from '@/app/request'
 import { showToast } from '@/platform/dialogs'
 import { useBusy } from './useBusy'
 
-const WAIT = 60
+const WAIT_SECONDS = 60
 
 /**
  * Sends SMS codes, at most one per minute to the same number. The platform may require a captcha first.
@@ -29,12 +29,12 @@ export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
     imageCode.value = ''
   }
 
-  function wait() {
+  function startCountdown() {
     clearInterval(timer)
-    const free = performance.now() + WAIT * 1000
-    seconds.value = WAIT
+    const endsAt = performance.now() + WAIT_SECONDS * 1000
+    seconds.value = WAIT_SECONDS
     timer = setInterval(() => {
-      seconds.value = Math.max(0, Math.round((free - performance.now()) / 1000))
+      seconds.value = Math.max(0, Math.round((endsAt - performance.now()) / 1000))
       if (!seconds.value) clearInterval(timer)
     }, 1000)
   }
@@ -54,7 +54,7 @@ export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
     }
     const sent = () => {
       sentTo = phone
-      wait()
+      startCountdown()
     }
     const lost = () => {
       showToast('验证码可能已经发出，请留意短信', { duration: 2000 })

@@ -26,7 +26,8 @@ export const cashierLink = (orderid: Id | 0, { plugin, types, page, deliverystri
   })
 
 /** Features whose unpaid orders appear in the order list. */
-const listed = 'rush groupon nkfightgroup coupon bargain consumption activity hotel citydelivery halfcard taxipay sending'.split(' ')
+const pluginsInOrderList =
+  'rush groupon nkfightgroup coupon bargain consumption activity hotel citydelivery halfcard taxipay sending'.split(' ')
 
 /** Whether a page is still open. Check this after a request, because the user may have left the page before the response came. */
 export const isOpen = ({ key }: Page) => getPages().some(page => page.key === key)
@@ -55,9 +56,9 @@ export function goOn(page: Page, link: LinkOptions, elsewhere: string, leave?: (
  */
 export function payNow(page: Page, orderid: Id | 0 | undefined, order: PaidOrder = {}, how?: NavType | (() => unknown)) {
   if (!Number(orderid) && !order.deliverystring) return false
-  const told = listed.includes(order.plugin ?? '') ? '订单已提交，请到订单列表付款' : '订单已提交，还没有付款'
+  const message = pluginsInOrderList.includes(order.plugin ?? '') ? '订单已提交，请到订单列表付款' : '订单已提交，还没有付款'
   const [leave, navType] = typeof how === 'function' ? [how] : [undefined, how]
-  goOn(page, { url: cashierLink(orderid ?? 0, order), navType }, told, leave)
+  goOn(page, { url: cashierLink(orderid ?? 0, order), navType }, message, leave)
   return true
 }
 

@@ -7,7 +7,7 @@ import { nextTick, watchPostEffect } from 'vue'
 const layers = new Set<HTMLElement>()
 /** In each layer, the element that was tapped or focused last. Safari doesn't focus buttons that are tapped. */
 const lastUsed = new WeakMap<HTMLElement, Element>()
-const silenced = new Set<HTMLElement>()
+const inertElements = new Set<HTMLElement>()
 let top: HTMLElement | undefined
 let waiting = false
 
@@ -16,10 +16,10 @@ export function openLayer(layer: HTMLElement): () => void {
   layers.add(layer)
   // A reopened sheet starts again at its beginning. A page continues where the user was.
   if (!layer.matches('.page')) lastUsed.delete(layer)
-  arrangeSoon()
+  updateFocusSoon()
   return () => {
     layers.delete(layer)
-    arrangeSoon()
+    updateFocusSoon()
   }
 }
 
@@ -31,12 +31,12 @@ export const useLayer = (find: () => HTMLElement | false | undefined) =>
   })
 
 /** Waits for the next render, because one sheet often closes when the next one opens. */
-function arrangeSoon() {
+function updateFocusSoon() {
   if (waiting) return
   waiting = true
   void nextTick(() => {
     waiting = false
-    arrange()
+    updateFocus()
   })
 }
 
@@ -54,37 +54,37 @@ function covers(layer: HTMLElement, other: HTMLElement) {
   return difference ? difference > 0 : !!(other.compareDocumentPosition(layer) & Node.DOCUMENT_POSITION_FOLLOWING)
 }
 
-function arrange() {
-  for (const element of silenced) element.inert = false
-  silenced.clear()
+function updateFocus() {
+  for (const element of inertElements) element.inert = false
+  inertElements.clear()
   const before = top
   // Skips covered pages, which are inert, and the sheets in them.
   top = [...layers].filter(layer => layer.isConnected && !layer.closest('[inert]')).sort((a, b) => (covers(a, b) ? -1 : 1))[0]
   if (!top) return
-  if (!top.matches('.page')) silenceAround(top)
+  if (!top.matches('.page')) makeRestInert(top)
   // When the app starts, the browser places the focus.
   if (!before || layerOf(document.activeElement) === top) return
   const used = lastUsed.get(top)
   if (!used || !focusNear(used, top)) focusStart(top)
 }
 
-function silenceAround(layer: HTMLElement) {
+function makeRestInert(layer: HTMLElement) {
   const ground = layer.closest('.page') ?? document.querySelector('#frame')
   if (!ground) return
   // Bars that lie above a sheet, such as the bar of a cart, belong to the sheet.
   const above = [...ground.querySelectorAll('.bottom-bar, .drag-button')].filter(element => heightOf(element) > heightOf(layer))
-  const heard = [layer, ...above, document.querySelector('#frame > [role="status"]')]
-  const silence = (parent: Element) => {
+  const reachable = [layer, ...above, document.querySelector('#frame > [role="status"]')]
+  const makeInert = (parent: Element) => {
     for (const child of parent.children) {
-      if (heard.includes(child) || child.matches('.van-overlay') || !(child instanceof HTMLElement) || child.inert) continue
-      if (heard.some(element => element && child.contains(element))) silence(child)
+      if (reachable.includes(child) || child.matches('.van-overlay') || !(child instanceof HTMLElement) || child.inert) continue
+      if (reachable.some(element => element && child.contains(element))) makeInert(child)
       else {
         child.inert = true
-        silenced.add(child)
+        inertElements.add(child)
       }
     }
   }
-  silence(ground)
+  makeInert(ground)
 }
 
 const OPENS_KEYBOARD = 'input:not([type="checkbox"], [type="radio"], [readonly]), textarea, [contenteditable]'

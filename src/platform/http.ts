@@ -33,27 +33,27 @@ declare global {
 export function sendEarly(url: string, options: HttpOptions) {
   const early = (window.early ??= new Map())
   const key = `${url} ${options.body}`
-  const asked = exchange(url, options)
-  early.set(key, asked)
-  void asked.then(result => (isTransportError(result) || result.statusCode !== 200) && early.delete(key))
-  return asked
+  const pending = sendRequest(url, options)
+  early.set(key, pending)
+  void pending.then(result => (isTransportError(result) || result.statusCode !== 200) && early.delete(key))
+  return pending
 }
 
 /** Each early response is used once. */
 function takeEarly(url: string, { body }: HttpOptions) {
   const key = `${url} ${body}`
-  const asked = window.early?.get(key)
+  const pending = window.early?.get(key)
   window.early?.delete(key)
-  return asked
+  return pending
 }
 
 export async function sendHttp(url: string, options: HttpOptions): Promise<HttpResponse | TransportError> {
-  const result = await (takeEarly(url, options) ?? exchange(url, options))
+  const result = await (takeEarly(url, options) ?? sendRequest(url, options))
   if (!isTransportError(result)) setServerTime(result.date)
   return result
 }
 
-async function exchange(url: string, { body, headers, timeout }: HttpOptions): Promise<HttpResponse | TransportError> {
+async function sendRequest(url: string, { body, headers, timeout }: HttpOptions): Promise<HttpResponse | TransportError> {
   try {
     const response = await fetch(url, { method: body === undefined ? 'GET' : 'POST', body, headers, signal: AbortSignal.timeout(timeout) })
     const date = response.headers.get('date')

@@ -1,9 +1,9 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
-import { keepListening } from './listeners'
+import { keepListenersAfterClockChange } from './listeners'
 
 test('all listeners receive events after the phone’s clock was set back', async () => {
-  keepListening()
+  keepListenersAfterClockChange()
   const heard = vi.fn()
   const row = mount({
     template: `<div @click.capture="heard('row')" @click="heard('outside')"><button @click="heard('button')" /></div>`,

@@ -8,18 +8,18 @@ declare global {
 const SET_BACK = 1000
 
 /** Without this, Vue would ignore events after the phone's clock is set back, because all listeners would seem newer than the event. */
-export function keepListening() {
-  const heard = new WeakMap<Event, number>()
+export function keepListenersAfterClockChange() {
+  const firstHeard = new WeakMap<Event, number>()
   let opened = Date.now() - performance.now()
   Object.defineProperty(Event.prototype, '_vts', {
     get(this: Event) {
-      return heard.get(this)
+      return firstHeard.get(this)
     },
     set(this: Event, now: number) {
       const steady = opened + performance.now()
       const isBack = steady - now > SET_BACK
       if (!isBack) opened = now - performance.now()
-      heard.set(this, isBack ? steady : now)
+      firstHeard.set(this, isBack ? steady : now)
     }
   })
 }

@@ -1,9 +1,9 @@
 import { withoutNotice } from './code'
 
-const MOVED = 10
+const SWIPE_DISTANCE = 10
 
 /** Makes sliders and pickers, which only support touch, work with a mouse. */
-export function serveMouse() {
+export function supportMouse() {
   if ('ontouchstart' in window) return
   void withoutNotice(import('@vant/touch-emulator')).catch(() => {})
   // Swiping with a mouse must neither drag pictures and links nor end in a click.
@@ -14,7 +14,7 @@ export function serveMouse() {
     'click',
     event => {
       // `detail` is 0 for clicks by keyboard, which have no position.
-      if (event.detail && Math.hypot(event.clientX - from.x, event.clientY - from.y) > MOVED) {
+      if (event.detail && Math.hypot(event.clientX - from.x, event.clientY - from.y) > SWIPE_DISTANCE) {
         event.preventDefault()
         event.stopPropagation()
       }

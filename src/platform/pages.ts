@@ -113,7 +113,7 @@ function show(page: Page | undefined) {
   if (!page?.ready || page.shown || document.hidden) return
   const isMissing = page.needs && !page.needs()
   page.needs = undefined
-  if (isMissing) return giveWay(page)
+  if (isMissing) return closeUnavailable(page)
   page.shown = true
   page.touched = false
   everyPage.emit('show', page)
@@ -133,7 +133,7 @@ export function pageReady(page: Page) {
 }
 
 /** Rebuilds all open pages without their data and the user's input. Pages below the top are rebuilt when they are shown. */
-export function renewPages() {
+export function rebuildPages() {
   movement.value = 'none'
   for (const page of stack) {
     page.ready = page.shown = false
@@ -143,7 +143,7 @@ export function renewPages() {
   }
 }
 
-function settle(addresses: PageAddress[], how: typeof movement.value) {
+function changeStack(addresses: PageAddress[], how: typeof movement.value) {
   const before = topPage()
   let kept = 0
   while (kept < stack.length && kept < addresses.length && stack[kept]!.key === addresses[kept]!.key) kept++
@@ -165,20 +165,20 @@ interface HistoryState {
   guard?: true
 }
 
-let work: Promise<void> = Promise.resolve()
-let arrived: (() => void) | undefined
+let historySteps: Promise<void> = Promise.resolve()
+let onArrival: (() => void) | undefined
 
 const addresses = (): PageAddress[] => stack.map(({ key, url, instead }) => ({ key, url, instead }))
-const write = (how: 'pushState' | 'replaceState', pages: PageAddress[]) =>
+const writeHistory = (how: 'pushState' | 'replaceState', pages: PageAddress[]) =>
   history[how]({ pages } satisfies HistoryState, '', `#/${pages[pages.length - 1]!.url}`)
 
-function travel(distance: number): Promise<void> {
+function goInHistory(distance: number): Promise<void> {
   if (!distance) return Promise.resolve()
   return new Promise(resolve => {
-    const give = setTimeout(() => arrived?.(), 1000)
-    arrived = () => {
-      clearTimeout(give)
-      arrived = undefined
+    const timeout = setTimeout(() => onArrival?.(), 1000)
+    onArrival = () => {
+      clearTimeout(timeout)
+      onArrival = undefined
       resolve()
     }
     history.go(distance)
@@ -187,9 +187,9 @@ function travel(distance: number): Promise<void> {
 
 let waiting = 0
 
-function later(step: () => Promise<void> | void) {
+function queueHistoryStep(step: () => Promise<void> | void) {
   waiting++
-  work = work
+  historySteps = historySteps
     .then(removeGuard)
     .then(step)
     .catch(error => console.error(error))
@@ -197,8 +197,8 @@ function later(step: () => Promise<void> | void) {
       waiting--
       if (waiting) return
       // This may be an old entry from before a relaunch. Overwrite it with the current pages.
-      if ((history.state as HistoryState | null)?.pages.at(-1)?.key !== topPage()?.key) write('replaceState', addresses())
-      return followLayers()
+      if ((history.state as HistoryState | null)?.pages.at(-1)?.key !== topPage()?.key) writeHistory('replaceState', addresses())
+      return updateGuard()
     })
 }
 
@@ -210,23 +210,23 @@ const layers: (() => void)[] = []
 let guarded = false
 let homeWasOpen = false
 /** Whether the back button on the lowest page opens the home page, because the user came from there. */
-const leadsHome = () => homeWasOpen && topPage()?.route !== appConfig.entryPagePath
+const backOpensHome = () => homeWasOpen && topPage()?.route !== appConfig.entryPagePath
 
 function removeGuard(): Promise<void> | void {
   if (!guarded) return
   guarded = false
-  return travel(-1)
+  return goInHistory(-1)
 }
 
-function followLayers(): Promise<void> | void {
-  if (stack.length > 1 || !(layers.length || leadsHome())) return removeGuard()
+function updateGuard(): Promise<void> | void {
+  if (stack.length > 1 || !(layers.length || backOpensHome())) return removeGuard()
   if (guarded) return
   guarded = true
   history.pushState({ pages: addresses(), guard: true } satisfies HistoryState, '')
 }
 
 /** Waits for the next render, because one layer often closes when the next one opens. */
-const layersChanged = () => void nextTick(() => (work = work.then(() => (waiting ? undefined : followLayers()))))
+const layersChanged = () => void nextTick(() => (historySteps = historySteps.then(() => (waiting ? undefined : updateGuard()))))
 
 /** Opens a page above the `staying` pages, then updates the browser's history with `follow`. */
 function open(
@@ -237,8 +237,8 @@ function open(
 ) {
   if (!pageExists(page.url.split('?')[0]!)) return false
   const pages = [...staying, { key: newKey(), ...page }]
-  settle(pages, how)
-  later(() => follow(pages))
+  changeStack(pages, how)
+  queueHistoryStep(() => follow(pages))
   return true
 }
 
@@ -249,26 +249,26 @@ export function pushPage(url: string) {
   // The second of two fast taps must not open the page again.
   if (topPage()?.url === url && performance.now() - pushedAt < 700) return true
   pushedAt = performance.now()
-  return open({ url }, addresses(), 'push', pages => write('pushState', pages))
+  return open({ url }, addresses(), 'push', pages => writeHistory('pushState', pages))
 }
 
-const replaceTop = (url: string, instead?: string) =>
-  open({ url, instead }, addresses().slice(0, -1), 'none', pages => write('replaceState', pages))
+const replaceTopPage = (url: string, instead?: string) =>
+  open({ url, instead }, addresses().slice(0, -1), 'none', pages => writeHistory('replaceState', pages))
 
 export function replacePage(url: string) {
   const left = topPage()
   // If the user hasn't touched the replaced page, remember the page before it.
-  return replaceTop(url, left?.touched ? left.url : left?.instead)
+  return replaceTopPage(url, left?.touched ? left.url : left?.instead)
 }
 
 /** Replaces a page that can't be shown with the page from which the user opened it. */
-const giveWay = ({ instead }: Page) => void (instead ? replaceTop(instead) : backPage())
+const closeUnavailable = ({ instead }: Page) => void (instead ? replaceTopPage(instead) : backPage())
 
 export function relaunchPage(url: string) {
   const depth = stack.length - 1
   return open({ url }, [], 'none', async pages => {
-    await travel(-depth)
-    write('replaceState', pages)
+    await goInHistory(-depth)
+    writeHistory('replaceState', pages)
   })
 }
 
@@ -279,8 +279,8 @@ export function backPage(count = 1) {
     if (topPage()?.route !== appConfig.entryPagePath) relaunchPage(appConfig.entryPagePath)
     return
   }
-  settle(addresses().slice(0, -steps), 'pop')
-  later(() => travel(-steps))
+  changeStack(addresses().slice(0, -steps), 'pop')
+  queueHistoryStep(() => goInHistory(-steps))
 }
 
 /** Registers a layer that the back button closes instead of the page. Call the returned function when the layer has closed. */
@@ -296,7 +296,7 @@ export function closeOnBack(close: () => void): () => void {
 }
 
 /** Reads the page link from the address bar. Undoes the escaping that browsers add to non-ASCII characters, spaces and quotes. */
-function addressedPage(hash: string): string {
+function linkInAddressBar(hash: string): string {
   return hash.replace(/^#\/?/, '').replace(/(?:%(?:[89a-f][0-9a-f]|2[02]|3[ce]|60))+/gi, escapes => {
     try {
       return decodeURIComponent(escapes)
@@ -311,7 +311,7 @@ export const pressBack = () => (layers.at(-1) ?? backPage)()
 
 let swipedAt = -Infinity
 /** Whether the browser has already animated the step back, after a swipe from the edge. */
-const isDrawn = (event: PopStateEvent) =>
+const isAnimatedByBrowser = (event: PopStateEvent) =>
   (event as { hasUAVisualTransition?: boolean }).hasUAVisualTransition || performance.now() - swipedAt < 1000
 
 /** Opens the page in the address bar or, after a reload, all former pages. `arrive` gets the query of every link from outside the app. */
@@ -319,11 +319,11 @@ export function startPages(arrive: (query: PageQuery) => void = () => {}) {
   history.scrollRestoration = 'manual'
   const state = history.state as HistoryState | null
   const saved = state?.pages
-  const url = addressedPage(location.hash)
-  settle(saved ?? [{ key: newKey(), url: url || appConfig.entryPagePath }], 'none')
+  const url = linkInAddressBar(location.hash)
+  changeStack(saved ?? [{ key: newKey(), url: url || appConfig.entryPagePath }], 'none')
   guarded = !!state?.guard
   homeWasOpen ||= guarded
-  write('replaceState', addresses())
+  writeHistory('replaceState', addresses())
   if (!saved) arrive(stack[0]!.query)
 
   addEventListener(
@@ -340,28 +340,28 @@ export function startPages(arrive: (query: PageQuery) => void = () => {}) {
   addEventListener('pointerdown', touch, { capture: true, passive: true })
   addEventListener('keydown', touch, { capture: true, passive: true })
   addEventListener('popstate', event => {
-    if (arrived) return arrived()
+    if (onArrival) return onArrival()
     const { pages, guard } = (event.state as HistoryState | null) ?? {}
     if (guard || guarded) {
       const stays = pages?.at(-1)!.key === topPage()?.key
       guarded = !!guard
       if (stays && !guard) {
         if (layers.length) layers.at(-1)!()
-        else if (leadsHome()) backPage()
+        else if (backOpensHome()) backPage()
       }
       layersChanged()
       if (stays) return
     }
     if (pages) {
       const layer = pages.length < stack.length ? layers.at(-1) : undefined
-      if (!layer) return settle(pages, isDrawn(event) ? 'none' : pages.length > stack.length ? 'push' : 'pop')
+      if (!layer) return changeStack(pages, isAnimatedByBrowser(event) ? 'none' : pages.length > stack.length ? 'push' : 'pop')
       const distance = stack.length - pages.length
-      later(() => travel(distance))
+      queueHistoryStep(() => goInHistory(distance))
       return layer()
     }
     // The user has typed an address, which adds a history entry.
-    settle([...addresses(), { key: newKey(), url: addressedPage(location.hash) || appConfig.entryPagePath }], 'push')
-    write('replaceState', addresses())
+    changeStack([...addresses(), { key: newKey(), url: linkInAddressBar(location.hash) || appConfig.entryPagePath }], 'push')
+    writeHistory('replaceState', addresses())
     arrive(topPage()!.query)
   })
   addEventListener('keydown', event => {

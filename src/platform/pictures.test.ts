@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest'
-import { markLostPictures } from './pictures'
+import { markBrokenPictures } from './pictures'
 
 it('marks a picture that can’t be loaded until another one has loaded in the same element', () => {
-  markLostPictures()
+  markBrokenPictures()
   const picture = document.body.appendChild(new Image())
   picture.dispatchEvent(new Event('error'))
   expect(picture.hasAttribute('data-lost')).toBe(true)

@@ -1,5 +1,5 @@
 /** Marks pictures that can't be loaded, so that the stylesheet can hide the browser's broken-image icon. */
-export function markLostPictures() {
+export function markBrokenPictures() {
   const mark = ({ type, target }: Event) => {
     if (target instanceof HTMLImageElement) target.toggleAttribute('data-lost', type === 'error')
   }

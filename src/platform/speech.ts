@@ -17,7 +17,7 @@ const Recogniser = SpeechRecognition ?? webkitSpeechRecognition
 /** Whether the phone supports speech recognition. */
 export const canListen = !!Recogniser
 
-interface Listening {
+interface SpeechHandlers {
   /** Gets each finished phrase. */
   heard: (text: string) => void
   /** Runs when the recognition ends, with the error if there was one. */
@@ -25,7 +25,7 @@ interface Listening {
 }
 
 /** Recognises spoken Mandarin until the returned function is called. */
-export function listen({ heard, ended }: Listening): () => void {
+export function listen({ heard, ended }: SpeechHandlers): () => void {
   const recognition = new Recogniser!()
   let error: string | undefined
   Object.assign(recognition, { lang: 'zh-CN', continuous: true, interimResults: false })

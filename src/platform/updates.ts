@@ -17,10 +17,10 @@ export async function hasNewBuild(): Promise<boolean> {
 const HOUR = 3_600_000
 
 /** Runs a function now and whenever the user returns to the app, but at most once an hour. */
-export function nowAndOnReturn(run: () => Promise<unknown>) {
+export function runNowAndOnReturn(run: () => Promise<unknown>) {
   let running = false
   let last = 0
-  const look = async () => {
+  const check = async () => {
     // `abs` also covers a clock that was set back.
     if (running || document.hidden || Math.abs(Date.now() - last) < HOUR) return
     running = true
@@ -28,8 +28,8 @@ export function nowAndOnReturn(run: () => Promise<unknown>) {
     running = false
     last = Date.now()
   }
-  document.addEventListener('visibilitychange', look)
-  void look()
+  document.addEventListener('visibilitychange', check)
+  void check()
 }
 
 const TEXT_FIELDS = 'textarea, input:not([type=checkbox], [type=radio], [type=file]), [contenteditable=true]'

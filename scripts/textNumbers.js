@@ -33,16 +33,16 @@ const checker = program.getTypeChecker()
 // The compiler writes paths with "/" on Windows too.
 const source = path.join(root, 'src/').replaceAll('\\', '/')
 
-const faults = new Set()
+const problems = new Set()
 const report = (node, advice) => {
   const file = node.getSourceFile()
   // Removes the code that the template compiler adds around names.
   const text = node.getText(file).replace(/__VLS_ctx\.|__VLS_unwrap\((\w+),.*?\)\[0\]/g, '$1')
-  faults.add(`${path.relative(root, file.fileName)}: ${text.replace(/\s+/g, ' ').slice(0, 120)} — ${advice}`)
+  problems.add(`${path.relative(root, file.fileName)}: ${text.replace(/\s+/g, ' ').slice(0, 120)} — ${advice}`)
 }
 
 const members = type => (type.isUnion() ? type.types : [type])
-const isFigure = node => members(checker.getTypeAtLocation(node)).some(type => type.isIntersection() && type.getProperty('figure'))
+const isTextNumber = node => members(checker.getTypeAtLocation(node)).some(type => type.isIntersection() && type.getProperty('figure'))
 const { BooleanLike, Null, NumberLike, Undefined } = ts.TypeFlags
 const isNumber = node => members(checker.getTypeAtLocation(node)).some(({ flags }) => flags & NumberLike)
 
@@ -61,7 +61,7 @@ function collect(type) {
       fields.add(declared)
       const sent = checker.getTypeOfSymbol(field)
       if (members(sent).every(({ flags }) => flags & (NumberLike | BooleanLike | Undefined | Null)))
-        report(declared, 'it comes as text: type it as Flag, Id or Amount')
+        report(declared, 'the server sends text: type it as Flag, Id or Amount')
       collect(sent)
     }
   }
@@ -94,33 +94,37 @@ const {
   LessThanToken,
   PlusToken
 } = ts.SyntaxKind
-const orders = [GreaterThanEqualsToken, GreaterThanToken, LessThanEqualsToken, LessThanToken]
+const comparisons = [GreaterThanEqualsToken, GreaterThanToken, LessThanEqualsToken, LessThanToken]
 
-function decide(condition) {
-  if (ts.isParenthesizedExpression(condition)) return decide(condition.expression)
+function checkCondition(condition) {
+  if (ts.isParenthesizedExpression(condition)) return checkCondition(condition.expression)
   if (ts.isBinaryExpression(condition) && [AmpersandAmpersandToken, BarBarToken].includes(condition.operatorToken.kind)) {
-    decide(condition.left)
-    return decide(condition.right)
+    checkCondition(condition.left)
+    return checkCondition(condition.right)
   }
-  if (isFigure(condition) && isField(condition)) report(condition, 'read it with isOn or isGiven')
+  if (isTextNumber(condition) && isField(condition)) report(condition, 'read it with isOn or isGiven')
 }
 function check(node) {
   if (ts.isBinaryExpression(node)) {
     const { left, right, operatorToken } = node
-    if (operatorToken.kind === AmpersandAmpersandToken) decide(left)
-    else if (operatorToken.kind === BarBarToken && !isZero(right)) decide(left)
-    else if (orders.includes(operatorToken.kind) && isFigure(left) && isFigure(right)) report(node, 'compare them as Number')
-    else if (operatorToken.kind === PlusToken && [left, right].some(isFigure) && [left, right].every(one => isFigure(one) || isNumber(one)))
+    if (operatorToken.kind === AmpersandAmpersandToken) checkCondition(left)
+    else if (operatorToken.kind === BarBarToken && !isZero(right)) checkCondition(left)
+    else if (comparisons.includes(operatorToken.kind) && isTextNumber(left) && isTextNumber(right)) report(node, 'compare them as Number')
+    else if (
+      operatorToken.kind === PlusToken &&
+      [left, right].some(isTextNumber) &&
+      [left, right].every(one => isTextNumber(one) || isNumber(one))
+    )
       report(node, 'add them as Number')
-  } else if (ts.isPrefixUnaryExpression(node) && node.operator === ExclamationToken) decide(node.operand)
-  else if (ts.isConditionalExpression(node)) decide(node.condition)
-  else if (ts.isIfStatement(node)) decide(node.expression)
+  } else if (ts.isPrefixUnaryExpression(node) && node.operator === ExclamationToken) checkCondition(node.operand)
+  else if (ts.isConditionalExpression(node)) checkCondition(node.condition)
+  else if (ts.isIfStatement(node)) checkCondition(node.expression)
   ts.forEachChild(node, check)
 }
 for (const file of program.getSourceFiles()) {
   if (file.fileName.startsWith(source) && !/\.(test|d)\.ts$/.test(file.fileName)) check(file)
 }
 
-if (!fields.size) faults.add('No field of an answer was found: this check looks in the wrong place.')
-console.log([...faults].join('\n'))
-process.exit(faults.size ? 1 : 0)
+if (!fields.size) problems.add('No response fields were found, so this check is broken.')
+console.log([...problems].join('\n'))
+process.exit(problems.size ? 1 : 0)
