@@ -89,7 +89,7 @@ export async function getLocation(): Promise<CurrentLocation> {
   return position
 }
 
-/** Returns the last known position, or asks the phone for one. `tellWhy` runs just before the phone asks for permission. */
+/** Returns the last known position, or asks the phone for one. `beforeAsking` runs just before the phone asks for permission. */
 export function knownPosition(beforeAsking: () => void): Promise<CurrentLocation> {
   const stored = getStored('curLoction')
   if (stored?.latitude && stored.longitude) return Promise.resolve(stored)

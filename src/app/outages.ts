@@ -38,7 +38,7 @@ export const isFinal = (refusal: string) =>
 /** The text next to a retry button. Mentions the network only after an outage. */
 export const failureText = (isOutage = false, what = '没有加载出来') => (isOutage ? `${what}，请检查网络` : what)
 
-/** Resolves with undefined if `asking` fails, such as when fields are missing in a response. */
+/** Resolves with undefined if `request` fails, such as when fields are missing in a response. */
 export async function undefinedOnError<T>(request: () => Promise<T>): Promise<T | undefined> {
   try {
     return await request()
