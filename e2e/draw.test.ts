@@ -5,12 +5,12 @@ const { phone, press, shows, loseAnswer, elsewhere } = onBuyersPhone()
 const GAME = 'pages/subPages2/drawGame/drawGame'
 const PRIZES = 'pages/subPages2/drawGame/myPrize'
 
-/** The prize at the top of the wheel, behind the popup. */
+/** The prize at the top of the wheel. The page below the popup is inert, so the position tells which prize that is. */
 const onTop = () =>
   phone.page.evaluate(() => {
-    const { x, y, width } = document.querySelector('.draw-wheel')!.getBoundingClientRect()
-    const found = document.elementsFromPoint(x + width / 2, y + width * 0.07)
-    return found.find(element => element.matches('.draw-wheel li span'))?.textContent
+    const topOf = (element: Element) => element.getBoundingClientRect().top
+    const prizes = [...document.querySelectorAll('.draw-wheel li span')]
+    return prizes.sort((one, other) => topOf(one) - topOf(other))[0]?.textContent
   })
 
 const wins = async () => ((await elsewhere('&p=draw&do=myPrize', { page: '1' })) as { list: unknown[] }).list.length
