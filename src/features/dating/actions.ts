@@ -4,12 +4,12 @@ import type { DatingDetail } from './detail'
 import type { DatingMember } from './members'
 import type { ProfileOptions } from './profile'
 
-/** What every list of members answers. */
+/** The response of all member lists. */
 export interface MemberList {
   list?: List<DatingMember>
   /** Number of pages. */
   total?: Id
-  /** Wording of the cards: 0 matchmaking, 1 campus. */
+  /** Which texts the cards use: 0 matchmaking, 1 campus. */
   university?: Id
 }
 
@@ -26,29 +26,38 @@ export interface VipPlan {
 export interface DatingActions {
   '&p=dating&do=homeList': (
     fields: ListFields & {
-      /** 1 male, 2 female, 0 both. */ gneder?: Id
+      /** 1 male, 2 female, 0 both. */
+      gneder?: Id
       nickname?: string
       area_id?: Id
-      /** 1: those with a video. */ get_type?: Id
+      /** 1: only members with a video. */
+      get_type?: Id
       education?: Id
-      /** Those whom this matchmaker looks after: then the list itself is the answer. */ matchmaker_id?: Id
-      /** 2: those who were recommended to `member_id`, else to the reader; 1: all others. */ is_recommend?: Id
+      /** Only the members of this matchmaker. The response is then a bare list. */
+      matchmaker_id?: Id
+      /** 2: members recommended to `member_id` (default: to the user). 1: all others. */
+      is_recommend?: Id
       member_id?: Id
     }
   ) => MemberList | readonly DatingMember[]
-  /** `type` rides in the address: get, post or delete. */
+  /** `type` is sent in the URL: get, post or delete. */
   '&p=dating&do=editMember': (fields: {
     type?: 'get' | 'post' | 'delete'
     id?: Id
-    /** "1": a matchmaker enters somebody new. */ dotype?: string
-    /** The whole profile as JSON. */ data?: string
+    /** "1": a matchmaker adds a new profile. */
+    dotype?: string
+    /** The whole profile as JSON. */
+    data?: string
     head_id?: Id
   }) => ProfileOptions
   '&p=dating&do=getMemberInfo': (fields: { id: Id }) => DatingDetail
-  '&p=dating&do=seeMemberInfo': (fields: { member_id: Id }) => { /** 1: it is unlocked now. */ status?: Flag }
+  '&p=dating&do=seeMemberInfo': (fields: { member_id: Id }) => {
+    /** 1: the profile is unlocked now. */
+    status?: Flag
+  }
   '&p=dating&do=collectionOperation': (fields: { id: Id }) => unknown
   '&p=dating&do=vipList': () => { list?: List<VipPlan> }
-  /** Without an order nothing is to be paid. */
+  /** Returns no order id if there is nothing to pay. */
   '&p=dating&do=vipOpen': (fields: { id: Id }) => { orderid?: Id } | readonly []
 }
 

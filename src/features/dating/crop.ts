@@ -3,7 +3,7 @@ export interface Size {
   height: number
 }
 
-/** How a picture lies under the frame: its size there, and the corner that it starts from. */
+/** Position of the picture in the frame: its scale and its top left corner. */
 export interface Placing {
   scale: number
   x: number
@@ -14,7 +14,7 @@ const MOST = 5
 
 const between = (least: number, value: number, most: number) => Math.min(most, Math.max(least, value))
 
-/** The nearest placing that leaves no part of the frame empty. */
+/** The nearest position in which the picture fills the whole frame. */
 export function covering(picture: Size, frame: Size, { scale, x, y }: Placing): Placing {
   const least = Math.max(frame.width / picture.width, frame.height / picture.height)
   const fitting = between(least, scale, least * MOST)
@@ -25,13 +25,13 @@ export function covering(picture: Size, frame: Size, { scale, x, y }: Placing): 
   }
 }
 
-/** The whole picture as far as the frame takes it, with its middle in the middle. */
+/** Centres the picture, as small as possible while it still fills the frame. */
 export function centred(picture: Size, frame: Size): Placing {
   const { scale } = covering(picture, frame, { scale: 0, x: 0, y: 0 })
   return { scale, x: (frame.width - picture.width * scale) / 2, y: (frame.height - picture.height * scale) / 2 }
 }
 
-/** Makes the picture larger or smaller around a point of the frame. */
+/** Zooms the picture around a point of the frame. */
 export const zoomed = ({ scale, x, y }: Placing, factor: number, at: { x: number; y: number }): Placing => ({
   scale: scale * factor,
   x: at.x - (at.x - x) * factor,

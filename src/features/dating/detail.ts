@@ -4,7 +4,7 @@ import { isCampus } from './profile'
 
 type Value = Id | null
 
-/** A member's profile as it is shown to one viewer. */
+/** A member's profile as one viewer sees it. */
 export interface DatingDetail {
   id: Id
   mid?: Value
@@ -41,9 +41,9 @@ export interface DatingDetail {
   wechat_number?: string
   qq_number?: string
   phone?: string
-  /** 1: the viewer has unlocked it. */
+  /** 1: the viewer has unlocked the profile. */
   is_exchange?: Flag
-  /** 1 locked, 2 open: the data, the ways to get in touch, the photos. */
+  /** 1 locked, 2 public. These three cover the personal data, the contact details and the photos. */
   switch_info?: Flag
   switch_tel?: Flag
   switch_phone?: Flag
@@ -51,10 +51,10 @@ export interface DatingDetail {
   collection?: Value
 }
 
-/** What the viewer can't see yet. Nothing is locked to its own member, nor to who has unlocked it. */
+/** Which parts are locked. `isOpen`: the viewer owns the profile or has unlocked it. */
 export function locksOf({ switch_info, switch_tel, switch_phone }: DatingDetail, isOpen: boolean) {
   const [data, contacts, photos] = [switch_info, switch_tel, switch_phone].map(flag => isOn(flag) && !isOpen) as [boolean, boolean, boolean]
-  // A video tells no less than either.
+  // A video shows as much as the data and the photos, so either lock covers it.
   return { data, contacts, photos, video: data || photos }
 }
 

@@ -4,16 +4,16 @@ import { getStored } from '@/platform/storage'
 
 type Value = Id | null
 
-/** One member as the lists of the dating platform give it. */
+/** A member in the lists of the dating platform. */
 export interface DatingMember {
   id: Id
   cover?: string
-  /** 1: the cover is hidden from this viewer. */
+  /** 1: this viewer can't see the cover. */
   hideimg?: Value
   video?: string
   /** 1 male, 2 female. */
   gneder?: Value
-  /** 2: placed on top. */
+  /** 2: pinned to the top. */
   is_top?: Value
   pv?: Value
   area?: string
@@ -29,7 +29,7 @@ export interface DatingMember {
   work?: string
 }
 
-/** Whom a list is asked for, in its own fields. */
+/** The filter of a member list, in the request's own fields. */
 export interface MemberWish {
   nickname: string
   sort: Id | number
@@ -40,10 +40,10 @@ export interface MemberWish {
 }
 export const anyMember = (): MemberWish => ({ nickname: '', sort: 1, gneder: 0, area_id: '' })
 
-/** The designed home of the dating platform. */
+/** The dating platform's home page, as laid out in the page designer. */
 export const datingHome = () => pageLink('pages/mainPages/index/diypage', { i: 1, aid: getStored('agencyData')?.aid, type: 16 })
 
-/** What a card tells about a member. `university` is the list's wording: 0 matchmaking, 1 campus, or none. */
+/** The facts on a member's card. `university` selects the texts: 0 matchmaking, 1 campus, or none. */
 export function memberFacts(member: DatingMember, university?: Value): { icon: string; text: string }[] {
   const matchmaking = String(university ?? '') === '0'
   const campus = String(university ?? '') === '1'

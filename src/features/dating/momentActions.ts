@@ -11,8 +11,10 @@ export interface MomentActions {
     fields: Here & {
       page: number
       sort?: MomentSort
-      /** 2: of VIP members alone, for VIP members. */ is_vip?: 1 | 2
-      /** One member's alone. */ member_id?: Id
+      /** 2: only moments of VIP members. Needs VIP. */
+      is_vip?: 1 | 2
+      /** Only moments of this member. */
+      member_id?: Id
     }
   ) => {
     list?: List<DatingMoment>
@@ -24,12 +26,17 @@ export interface MomentActions {
     list?: List<MomentComment>
     total?: Id
   }
-  /** `reply_id`: the comment that is answered, or 0. */
+  /** `reply_id`: the comment to reply to, or 0. */
   '&p=dating&do=addComment': (fields: { dynamic_id: Id; content: string; reply_id: Id }) => unknown
-  /** Likes a comment, or takes the like back. */
+  /** Adds or removes a like. */
   '&p=dating&do=commentFabulous': (fields: { id: Id }) => unknown
-  /** `id` and `type` ride in the address: get or post. */
-  '&p=dating&do=dynamicEdit': (fields: { id?: Id; type?: 'get' | 'post'; /** The whole moment as JSON. */ data?: string }) => DatingMoment
+  /** `id` and `type` are sent in the URL. `type`: get or post. */
+  '&p=dating&do=dynamicEdit': (fields: {
+    id?: Id
+    type?: 'get' | 'post'
+    /** The whole moment as JSON. */
+    data?: string
+  }) => DatingMoment
 }
 
 declare module '@/app/actions' {

@@ -1,23 +1,23 @@
 import { pageLink } from '@/app/links'
 import { listOf, type Flag, type Id, type List } from '@/app/wire'
 
-/** What its editor sends. */
+/** The fields that the moment editor sends. */
 export interface SentMoment {
   content: string
-  /** Stored paths; `photo_show` has the addresses that show them. */
+  /** Stored paths. `photo_show` has the matching URLs. */
   photo: string[]
   photo_show: string[]
   video: string
   lng: Id
   lat: Id
-  /** Without one, the moment tells no place at all. */
+  /** If empty, no position is sent either. */
   address: string
 }
 
-/** A moment: what a dating member writes to all. */
+/** A post that a dating member publishes for everybody. */
 export interface DatingMoment extends Partial<Omit<SentMoment, 'photo' | 'photo_show'>> {
   id: Id
-  /** The writer's profile. */
+  /** Profile id of the author. */
   member_id?: Id
   nickname?: string
   avatar?: string
@@ -30,14 +30,14 @@ export interface DatingMoment extends Partial<Omit<SentMoment, 'photo' | 'photo_
 
 export interface MomentComment {
   id: Id
-  /** The writer's profile. */
+  /** Profile id of the author. */
   datingid?: Id
   avatar?: string
   nickname?: string
   gneder?: Id | null
   create_time?: string
   content?: string
-  /** Above 0: it answers this comment, of `reply_name`. */
+  /** Above 0: the comment is a reply to this comment, written by `reply_name`. */
   reply_id?: Id | null
   reply_name?: string
   fabulous?: Id | null
@@ -45,7 +45,7 @@ export interface MomentComment {
   list?: List<{ id: Id; nickname?: string; content?: string }>
 }
 
-/** The tabs of the feed, as the server sorts it. */
+/** The tabs of the feed, with the server's sort codes. */
 export const momentSorts = [
   { value: 1, text: '最新' },
   { value: 2, text: '热门' },
@@ -54,16 +54,16 @@ export const momentSorts = [
 ] as const
 export type MomentSort = (typeof momentSorts)[number]['value']
 
-/** 0: a new one. */
+/** `id` 0 starts a new moment. */
 export const momentEditor = (id: Id | 0 = 0) => pageLink('pages/subPages2/blindDate/dynamics/edit', { id })
 
 export const blankMoment = (): SentMoment => ({ content: '', photo: [], photo_show: [], video: '', lng: '', lat: '', address: '' })
 
-/** A stored moment for the editor. Fields that it doesn't know go back as they came. */
+/** Prepares a stored moment for the editor. Unknown fields are kept and sent back unchanged. */
 export function storedMoment(moment: DatingMoment): SentMoment {
   const given = Object.fromEntries(Object.entries(moment).filter(([, value]) => value != null))
   return { ...blankMoment(), ...given, photo: listOf(moment.photo), photo_show: listOf(moment.photo_show) }
 }
 
-/** Whoever names no place doesn't tell where they are either. */
+/** Without an address, the coordinates aren't sent either. */
 export const sentMoment = (moment: SentMoment): SentMoment => (moment.address ? moment : { ...moment, lng: '', lat: '' })

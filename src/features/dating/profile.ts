@@ -5,23 +5,23 @@ import type { PickedRegion } from '@/components/regions'
 import { isAmong, type Choice } from '@/components/form/choices'
 import { isGiven, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 
-/** Campuses use the same fields for other things: grade, major, club and what one looks for. */
+/** In campus mode, the same fields hold grade, major, club and purpose. */
 export const isCampus = (university: Flag | undefined) => String(university ?? '') === '1'
 
-/** 1 hidden, 2 open to others. */
+/** 1 hidden, 2 public. */
 type Openness = Id
 
-/** A dating profile, as its form loads and saves it. Fields that the form doesn't know go back as they came. */
+/** A dating profile, as the form loads and saves it. Unknown fields are kept and sent back unchanged. */
 export interface DatingProfile {
   id?: Id
-  /** Its member; 0: it belongs to nobody, a matchmaker keeps it. */
+  /** The member that owns the profile. 0: a matchmaker manages the profile for somebody without an account. */
   mid?: Id
   cover: string
   show_cover: string
   realname: string
   /** 1 male, 2 female. */
   gneder: Id
-  /** The midnight that began the day in the city, in Unix seconds. */
+  /** Birthday in Unix seconds: midnight in the city's time zone. */
   birth: Id
   height: Id
   weight: Id
@@ -41,7 +41,7 @@ export interface DatingProfile {
   registered_residence_type: Id
   income: string
   live: Id
-  /** 2: there is a car. */
+  /** 2: owns a car. */
   travel: Id
   vehicle: string
   phone: string
@@ -62,23 +62,23 @@ export interface DatingProfile {
   is_open_base: Openness
   is_open_contact: Openness
   is_open_photo: Openness
-  /** What one looks for on a campus: entries of the list `live`. */
+  /** Campus mode only: the purposes, as ids from the list `live`. */
   tags: Id[]
-  /** Shown in place of the person's own, in profiles that a matchmaker keeps. */
+  /** Avatar of a profile that a matchmaker manages. The member's own avatar is used otherwise. */
   falseavatar: string
-  /** Stored paths can't be shown; of what was uploaded here the address is known. It isn't sent. */
+  /** URL of a `falseavatar` that was uploaded just now, since its stored path can't be displayed. Not sent. */
   shownAvatar?: string
   falsename: string
 }
 
 type OptionList = 'marital_status' | 'education' | 'registered_residence_type' | 'live' | 'travel' | 'label'
 
-/** What the form offers, with the profile where there is one. */
+/** The choices of the form, and the stored profile if there is one. */
 export interface ProfileOptions extends Partial<Record<OptionList, List<Choice>>> {
   info?: { [Field in keyof DatingProfile]?: DatingProfile[Field] | List<Id> | null } | readonly []
-  /** The text that new members agree to. */
+  /** The terms that new members accept. */
   disclaimers?: string | null
-  /** 0: the switch is offered. */
+  /** 0: the form shows the privacy switch. */
   hidePrivacy?: Flag
   hidePhone?: Flag
   hidePhoto?: Flag
@@ -138,7 +138,7 @@ export const blankProfile = (): DatingProfile => ({
 const lists = ['photo', 'photo_show', 'label_id', 'tags'] as const
 const limits = ['min_age', 'max_age', 'min_height', 'max_height'] as const
 
-/** The stored profile for the form, or nothing where there is none yet. */
+/** The stored profile, prepared for the form. */
 export function storedProfile({ info }: ProfileOptions): DatingProfile | undefined {
   const stored = recordOf(info)
   if (!stored) return undefined
@@ -149,10 +149,10 @@ export function storedProfile({ info }: ProfileOptions): DatingProfile | undefin
   return profile
 }
 
-/** Whether it has a name and a face of its own making, since no member stands behind it. */
+/** Whether a matchmaker manages the profile. It then has a name and an avatar of its own. */
 export const isKept = ({ mid }: Pick<DatingProfile, 'mid'>, dotype?: string) => dotype === '1' || String(mid ?? '') === '0'
 
-/** The first thing that keeps the form from being sent. */
+/** The first error in the form. */
 export function profileFault(profile: DatingProfile, { university }: Pick<ProfileOptions, 'university'>, mustAgree: boolean) {
   const works = !isCampus(university)
   const isReversed = (least: Id, most: Id) => works && !!Number(most) && Number(least) > Number(most)
@@ -179,7 +179,7 @@ export function profileFault(profile: DatingProfile, { university }: Pick<Profil
 const inOrder = (options: List<Choice> | undefined, chosen: readonly Id[]) =>
   listOf(options).flatMap(({ id }) => (isAmong(chosen, id) ? [id] : []))
 
-/** The whole record as the server takes it. */
+/** The whole profile, as the server expects it. */
 export function sentProfile(profile: DatingProfile, { label, live, university }: ProfileOptions, dotype?: string): DatingProfile {
   return {
     ...profile,
@@ -190,7 +190,7 @@ export function sentProfile(profile: DatingProfile, { label, live, university }:
   }
 }
 
-/** Years before 1970 are negative seconds. */
+/** Birthdays before 1970 are negative. */
 export const birthText = (birth: Id) => (Number(birth) ? formatTime(birth, 'date') : '')
 export const birthSeconds = (day: string) => (day ? secondsOf(day) : '')
 
@@ -200,6 +200,6 @@ const levels = ['province', 'city', 'area'] as const
 export const regionOf = (profile: DatingProfile, place: Place): PickedRegion[] =>
   levels.map(level => ({ id: profile[`${place}_${level}`] })).filter(({ id }) => id)
 
-/** A level that wasn't chosen is sent empty. */
+/** Levels that weren't chosen are sent empty, to overwrite the former ones. */
 export const regionFields = (place: Place, region: readonly PickedRegion[]) =>
   Object.fromEntries(levels.map((level, at) => [`${place}_${level}`, region[at]?.id ?? ''])) as Partial<DatingProfile>

@@ -5,8 +5,8 @@ import { satellitePosition } from '@/platform/position'
 import { getStored } from '@/platform/storage'
 
 /**
- * Where the user is, in WGS-84 as the dating actions take it, for their fields and links. Both are empty until that is known:
- * `onFound` is for lists that were asked for without it.
+ * The user's position in WGS-84, as the dating actions expect it. Both fields are empty until the position is known.
+ * `onFound` can reload lists that were requested without a position.
  *   const permission = useTemplateRef('permission')     <PermissionPopup ref="permission" of="geolocation" />
  *   const here = useDatingPosition(permission, () => members.renew())
  */
@@ -18,7 +18,7 @@ export function useDatingPosition(
   onMounted(async () => {
     if (isOn(getStored('platformInfor')?.closegps)) return
     const found = await permission.value!.open(satellitePosition())
-    // The page may be gone by now.
+    // The page may have been closed while the position was requested.
     if (!found || !permission.value) return
     Object.assign(here, { lng: found.longitude, lat: found.latitude })
     onFound()

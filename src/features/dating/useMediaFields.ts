@@ -3,23 +3,23 @@ import type { Uploaded } from '@/app/upload'
 import { picturesOf } from '@/components/form/pictures'
 
 interface Media {
-  /** Stored paths; `photo_show` has the addresses that show them. */
+  /** Stored paths. `photo_show` has the matching URLs. */
   photo: string[]
   photo_show: string[]
-  /** Its address. */
+  /** URL of the video. */
   video: string
 }
 
-/** Both lists of a record with photos, one entry a photo: they stay in step when they are merged with another phone's. */
+/** Sets both lists together, so that they stay in step when a draft is merged with changes from another phone. */
 const photoFields = (pictures: Uploaded[]) => ({
   photo: pictures.map(({ image }) => image),
   photo_show: pictures.map(({ img }) => img)
 })
 
-/** A stored record for its form: some servers leave the shown addresses out. */
+/** Prepares a stored record for its form. Some servers leave out the URLs in `photo_show`. */
 export const withPhotos = <T extends Media>(record: T): T => ({ ...record, ...photoFields(picturesOf(record.photo, record.photo_show)) })
 
-/** The photos and the video of a profile or a moment, for the fields of its form. */
+/** Connects the photo and video fields of a profile or moment form. */
 export function useMediaFields(form: Media) {
   const photos = computed({
     get: () => picturesOf(form.photo, form.photo_show),

@@ -7,12 +7,12 @@ import type { DatingMember } from './members'
 
 type Members = MemberList | readonly DatingMember[]
 
-/** Members by pages, as `homeList` answers them. `university` is the wording of their cards. */
+/** A paged list of members, as returned by `homeList`. `university` selects the texts on the cards. */
 export function useMemberList(ask: (page: number) => Promise<Answer<Members> | undefined>) {
   const university = ref<Id>()
   const members = usePagedList<DatingMember, Members>(ask, {
     read(data) {
-      // A matchmaker's own come alone, without their number of pages.
+      // With `matchmaker_id`, the response is a bare list.
       const found = (['list', 'total'].some(key => key in Object(data)) ? data : { list: data }) as MemberList
       university.value = found.university
       return found

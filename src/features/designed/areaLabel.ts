@@ -3,7 +3,7 @@ import { site } from '@/app/site'
 import { isGiven, type Id } from '@/app/wire'
 import { getStored } from '@/platform/storage'
 
-/** A city chosen from the list, or the place whose city it is. */
+/** A city from the list, or a place whose city was chosen. */
 export interface RecentCity {
   title?: string
   name?: string
@@ -13,19 +13,19 @@ export interface RecentCity {
 
 declare module '@/platform/storage' {
   interface StoredRecords {
-    /** Cities that the user chose lately, under the site's number. */
+    /** The cities chosen most recently, stored per site. */
     [recent: `locationArray${string}`]: RecentCity[]
   }
 }
 
 export const NO_AREAS = '无地区数据'
 
-/** The area as search boxes name it. */
+/** The name of the area, as search boxes show it. */
 export function areaLabel(): string {
   if (settings.area.areaname) return settings.area.areaname
   const recent = getStored(`locationArray${site.siteInfo.uniacid}`)
   if (recent?.[0]?.title) return recent[0].title
   const area = getStored('agencyData')
-  // One that came with a shared link is known by its id alone.
+  // An area from a shared link has only an id and no name yet.
   return (area && !isGiven(area.aid)) || recent ? NO_AREAS : '选择地区'
 }

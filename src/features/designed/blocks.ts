@@ -15,12 +15,12 @@ const Launch = defineAsyncComponent(() => import('./blocks/launchBlock'))
 const LaunchBlock: FunctionalComponent<{ block: DiyBlock }> = ({ block }) => h(Launch, { AppData: block.params })
 LaunchBlock.props = ['block']
 
-/** Settings of other pages and older designs, which leave no trace here. */
+/** Blocks that only hold settings, or that only older designs used. They draw nothing. */
 const Unseen = () => null
 
 /**
- * The view of each kind of block, by its id as the server spells it. It gets the prepared block as `block`.
- * What the top of a home page is made of comes with the renderer; the rest is loaded when a page has it.
+ * The component for each kind of block, by the server's block id. Each component gets the prepared `block`.
+ * Blocks from the top of home pages are bundled. The others load on demand.
  */
 export const blockComponents: Record<string, Component> = {
   notice: NoticeBlock,
@@ -57,5 +57,5 @@ export const blockComponents: Record<string, Component> = {
   custom_form: Unseen
 }
 
-/** Takes on blocks that show cards of the features, which this room doesn't know. */
+/** Registers blocks that show cards of other features, so that this folder needn't import those features. */
 export const addBlocks = (views: Record<string, Component>) => void Object.assign(blockComponents, views)

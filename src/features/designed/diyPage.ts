@@ -1,22 +1,22 @@
 import { listOf, type Flag, type List, type Id } from '@/app/wire'
 
 /* eslint-disable @typescript-eslint/no-explicit-any -- each block component names the fields that it reads */
-/** One block of a page that the platform laid out. */
+/** A block of a page that was laid out in the page designer. */
 export interface DiyBlock<Params = any, Style = any, Item = any> {
   id: string
   params?: Params
   style?: Style
-  /** The items by position; some come as a list. */
+  /** The items, keyed by position. Some blocks send a list instead. */
   data?: List<Item>
   height?: Id
   width?: Id
-  /** Names of the pictures of "BalanceInformation", once prepared. */
+  /** Picture names for "BalanceInformation". Set by `prepareBlock`. */
   BalanceImg?: { BalanceBg: string; BalanceYq: string; BalanceQd: string }
   [more: string]: unknown
 }
 /* eslint-enable */
 
-/** A menu, once prepared. */
+/** A menu block. `prepareBlock` sets `btngroupData`. */
 export interface MenuBlock<Style = unknown> extends DiyBlock<unknown, Style> {
   btngroupData?: MenuRecord
 }
@@ -39,7 +39,7 @@ export interface TopAdvert {
 export interface DiyPage {
   page?: DiyPageRecord
   adv?: List<TopAdvert>
-  /** The blocks by position. */
+  /** The blocks, keyed by position. */
   item?: List<DiyBlock>
 }
 
@@ -49,7 +49,7 @@ export interface MenuEntry {
   linkurl?: string
   color?: string
   bgColor?: string
-  /** On storefronts, what it opens in place of its link. */
+  /** On storefronts: the built-in function that the entry opens in place of its link. */
   systemfunctions?: string
 }
 
@@ -94,9 +94,9 @@ function menuRecord({ style = {}, params = {}, data }: DiyBlock): MenuRecord {
 
 const balancePictures: Record<string, string> = { 1: 'lv', 2: 'huang', 3: 'hong' }
 
-/** Readies a block for the renderer. Preparing it again changes nothing. */
+/** Converts a block for the renderer. Converting it twice changes nothing. */
 export function prepareBlock(sent: DiyBlock, { dropMapSearch = false } = {}): DiyBlock {
-  // Defaults stand in for what is missing, but not for null.
+  // Destructuring defaults apply to undefined, but not to null.
   const block: DiyBlock = { ...sent, params: sent.params ?? undefined, style: sent.style ?? undefined }
   switch (block.id) {
     case 'menu':
@@ -127,10 +127,10 @@ export function prepareBlock(sent: DiyBlock, { dropMapSearch = false } = {}): Di
   }
 }
 
-/** The blocks of an answer that holds them all, in their order. */
+/** The prepared blocks of a page, in their order. */
 export const pageBlocks = (page: DiyPage | undefined, options?: { dropMapSearch: boolean }): DiyBlock[] =>
   listOf(page?.item).map(block => prepareBlock(block, options))
 
-// The server fills in the figures of the member who asks.
+// These blocks show the data of the member who is logged in.
 const memberBlocks = ['user_info', 'UserInfo', 'BalanceInformation']
 export const isPersonal = ({ id }: DiyBlock) => memberBlocks.includes(id)

@@ -1,17 +1,17 @@
 import { inject, provide, type Component, type InjectionKey } from 'vue'
 import type { DiyPageRecord } from './diyPage'
 
-/** What the blocks of one designed page share with their renderer. */
+/** What a designed page provides to its blocks. */
 export interface DiyHost {
   page: () => DiyPageRecord
   cityId: () => string
-  /** The address chosen for post lists. */
+  /** The delivery address for lists of posts. */
   address: () => { text: string; id: string }
-  /** The page's own views of blocks, by their ids. They outweigh the renderer's. */
+  /** Components that the page uses for some blocks, by block id. They take precedence over the default ones. */
   views: () => Record<string, Component>
-  /** Hands a search text to the page, which filters its own list. */
+  /** Passes a search text to the page, which filters its own list. */
   search(text: string): void
-  /** A block changed something that the page shows elsewhere too. */
+  /** Tells the page that a block has changed data that is also shown elsewhere. */
   changed(what: 'goods' | 'posts'): void
 }
 

@@ -2,7 +2,7 @@ import type { Id } from '@/app/wire'
 import { navigationTo } from '@/app/links'
 import type { Route } from '@/routes'
 
-/** Opens the link of a block's item; an item without one does nothing. */
+/** Opens the link of a block's item, if the item has one. */
 export const openLink = (url: string | null | undefined) => void (url && navigationTo({ url }))
 
 const searchPages: Record<string, Route> = {
@@ -14,7 +14,7 @@ const searchPages: Record<string, Route> = {
   6: 'pages/subPages2/houseproperty/anewhouse/anewhouse'
 }
 
-/** What the search boxes of designed pages read. */
+/** The settings of a search box that affect where it leads. */
 export interface SearchParams {
   search_type?: Id
   url?: string
@@ -23,5 +23,5 @@ export interface SearchParams {
   is_suspension?: Id
 }
 
-/** Opens the search page of a search box. Boxes built into the app name a link in place of a type. */
+/** Opens the search page of a search box. Search boxes built into the app have a `url` in place of a type. */
 export const openSearch = ({ search_type, url }: SearchParams = {}) => openLink(searchPages[search_type ?? ''] ?? url)

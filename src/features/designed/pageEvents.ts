@@ -2,15 +2,15 @@ import { onScopeDispose } from 'vue'
 import { events } from '@/app/events'
 import { usePage } from '@/composables/usePage'
 
-/** Tells the paging blocks of a designed page that its end is in sight. */
+/** Tells the blocks of a designed page that the user has scrolled to the end. */
 export function reportBottom() {
   events.emit('pageBottom')
   events.emit('tabsBottom')
 }
 
 /**
- * Goes on with a block's list at the end of its page. Pages further down in the stack hear the event too,
- * and a list that was scrolled past must not push away what is read below it.
+ * Loads more of a block's list when the user reaches the end of the page. Hidden pages in the navigation stack ignore the event.
+ * So do lists above the visible part, since new items would push away what the user is reading.
  */
 export function onPageBottom(event: 'pageBottom' | 'tabsBottom', root: () => HTMLElement | null, more: () => unknown) {
   const { page } = usePage()
@@ -21,7 +21,7 @@ export function onPageBottom(event: 'pageBottom' | 'tabsBottom', root: () => HTM
 
 declare module '@/platform/storage' {
   interface StoredRecords {
-    /** Category that a designed page was opened with: its tabbed lists start with it. */
+    /** The category that a designed page was opened with. Lists with category tabs start there. */
     cate_id: string
   }
 }

@@ -10,7 +10,8 @@ export interface CardActions {
       cate_two?: Id
       city_id?: Id
       search?: string
-      /** 1: the member's collection. */ is_collect?: 0 | 1
+      /** 1: only the member's favourites. */
+      is_collect?: 0 | 1
     }
   ) => {
     list?: List<CardItem>
@@ -21,19 +22,19 @@ export interface CardActions {
   }
   '&p=citycard&do=myCard': (fields: { page: number; page_index: number }) => { list?: List<CityCard> }
   '&p=citycard&do=cardInfo': (fields: { id: Id }) => CityCard
-  /** Likes a card, or no longer. */
+  /** Adds or removes a like. */
   '&p=citycard&do=cardFabulous': (fields: { id: Id }) => unknown
-  /** Puts a card into the member's collection, or takes it out. */
+  /** Adds a card to the favourites, or removes it. */
   '&p=citycard&do=cardCollect': (fields: { id: Id }) => unknown
   /** Counts that a card was shared. */
   '&p=citycard&do=cardShare': (fields: { id: Id }) => unknown
-  /** What the form offers, and with an id the card that is to be changed. */
+  /** The data of the card form, and the stored card if `id` is given. */
   '&p=citycard&do=createCityCardPage': (fields: { id?: Id }) => CardFormInfo
-  /** With `paystatus` 1 the order is to be paid first. */
+  /** `paystatus` 1: the order must be paid before the card is saved. */
   '&p=citycard&do=createCityCardApi': (fields: SentCard) => { paystatus?: Id; orderid?: Id }
-  /** Packages to renew a card, and to put it on top. */
+  /** Packages for renewing a card (`meals`) and pinning it to the top (`tops`). */
   '&p=citycard&do=cardRelevantInfo': () => { meals?: List<CardPackage>; tops?: List<CardPackage> }
-  /** `type` "1" renews, "2" puts on top. */
+  /** `type` "1" renews the card, "2" pins it to the top. */
   '&p=citycard&do=renewCityCard': (fields: { cardid: Id; objid: Id; type: '1' | '2' }) => { paystatus?: Id; orderid?: Id }
 }
 

@@ -5,14 +5,14 @@ import { firstFault } from '@/components/form/faults'
 import { regionOfIds, type PickedRegion } from '@/components/regions'
 import type { CardPackage, CityCard } from './cards'
 
-/** A trade with those below it. */
+/** A line of business, with its subcategories. */
 interface CardCategory {
   id: Id
   name?: string
   childrens?: List<{ id: Id; name?: string }>
 }
 
-/** A card as its owner changes it. */
+/** A stored card with the fields that its owner can edit. */
 interface EditedCard extends CityCard {
   lat?: Id
   lng?: Id
@@ -23,13 +23,13 @@ interface EditedCard extends CityCard {
   two_class?: Id
 }
 
-/** What the form of a business card loads. */
+/** The data that the business card form loads. */
 export interface CardFormInfo {
   cates?: List<CardCategory>
   meals?: List<CardPackage>
-  /** HTML of the terms. */
+  /** The terms, as HTML. */
   agreement?: string
-  /** 1: a card for students. */
+  /** 1: the form is for students. */
   schoolText?: Flag
   cardinfo?: EditedCard | readonly []
 }
@@ -37,14 +37,14 @@ export interface CardFormInfo {
 const texts = ['name', 'mobile', 'wechat', 'company', 'branch', 'position', 'address'] as const
 const switches = ['show_mobile', 'show_wechat', 'show_addr'] as const
 
-/** A card as it is sent; the switches are the texts "1" and "0". */
+/** A card as it is sent to the server. */
 export type SentCard = Record<(typeof texts)[number] | 'logo', string> &
   Record<'lat' | 'lng' | 'one_class' | 'two_class' | 'provinceid' | 'cityid' | 'countyid', Id> &
   Record<(typeof switches)[number], '0' | '1'> & {
     desc?: string
-    /** Of the card that is changed. */
+    /** The card to edit. */
     id?: Id
-    /** The package of a new one. */
+    /** The package of a new card. */
     meal_id?: Id
   }
 
@@ -54,12 +54,12 @@ export type CardForm = Record<(typeof texts)[number], string> &
     desc?: string
     logo: string
     region: PickedRegion[]
-    /** One, by `tradeId`. */
+    /** A single id, built by `tradeId`. */
     trade: Id[]
     meal_id: Id
   }
 
-/** A trade of the second level together with its first; where there is none below it, the first alone. */
+/** Joins both category levels into one id. Categories without subcategories have an empty second part. */
 const tradeId = (one: Id = '', two: Id = '') => (Number(one) ? `${one}/${Number(two) ? two : ''}` : '')
 
 export const tradeTree = (cates: CardFormInfo['cates']): Category[] =>
@@ -91,7 +91,7 @@ export function sentCard({ region, trade, meal_id, ...form }: CardForm, id?: Id)
   return { ...form, ...shown, one_class, two_class, provinceid, cityid, countyid, ...(id ? { id } : { meal_id }) }
 }
 
-/** What a card lacks. A platform may take any phone number. A new one has its terms and its package, too. */
+/** The first error in the form. `anyPhone` skips the check of the phone number. Terms and package only matter for new cards. */
 export const cardFault = (form: CardForm, { isNew, agreed, anyPhone }: { isNew?: boolean; agreed?: boolean; anyPhone?: boolean }) =>
   firstFault([
     [isNew && !agreed, '请先同意协议', 'agreed'],
@@ -101,7 +101,7 @@ export const cardFault = (form: CardForm, { isNew, agreed, anyPhone }: { isNew?:
     [isNew && !form.meal_id, '请选择入驻套餐', 'meal_id']
   ])
 
-/** How the form speaks to business people, and to students. */
+/** The texts of the form, for business people or for students. */
 export const cardWords = (schoolText: Flag | undefined) =>
   isOn(schoolText)
     ? {

@@ -1,7 +1,7 @@
 import { pageLink } from '@/app/links'
 import { isGiven, isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
-/** A person's business card or a business of the phone book, as the lists give them. */
+/** An item of the directory lists: a business card or a business of the phone book. */
 export interface CardItem {
   id: Id
   logo?: string
@@ -27,7 +27,7 @@ export interface CardItem {
   mid?: Id
 }
 
-/** A member's own business card. */
+/** A business card in its owner's list. */
 export interface OwnCard {
   id: Id
   logo?: string
@@ -37,9 +37,9 @@ export interface OwnCard {
   branch?: string
 }
 
-/** A business card as its own page shows it. */
+/** A business card on its own page. */
 export interface CityCard extends OwnCard {
-  /** Its owner. */
+  /** Member id of the owner. */
   mid?: Id
   one_class_title?: string
   two_class_title?: string
@@ -56,12 +56,12 @@ export interface CityCard extends OwnCard {
   share?: Id
   is_laud?: Flag
   is_collect?: Flag
-  /** Whether the owner's posts and stores stand below it. */
+  /** Whether the owner's posts (`showpocket`) and stores (`showstore`) are shown below the card. */
   showpocket?: Flag
   showstore?: Flag
 }
 
-/** Validity, or days on top of the list, for a price. */
+/** A package that renews a card or pins it to the top. */
 export interface CardPackage {
   id: Id
   name?: string
@@ -70,7 +70,7 @@ export interface CardPackage {
   is_free?: Flag
 }
 
-/** Cards and businesses have different counters: one that stands at 0 is still theirs. */
+/** Whether the item has this counter at all. Cards and businesses have different counters, and "0" is a valid value. */
 export const isSet = (count: Flag | undefined) => String(count ?? '') !== ''
 
 export const cardLink = (item: CardItem, isListing: boolean) =>
@@ -78,7 +78,7 @@ export const cardLink = (item: CardItem, isListing: boolean) =>
     ? pageLink('pages/subPages2/phoneBook/logistics/logistics', { id: item.id })
     : pageLink('pages/subPages/businesscard/carddetail/carddetail', { cardid: item.id })
 
-/** The lines and counters of an item. */
+/** The texts and counters of an item in a list. */
 export function cardTexts(item: CardItem) {
   const company = item.company ?? ''
   return {
@@ -91,7 +91,7 @@ export function cardTexts(item: CardItem) {
   }
 }
 
-/** What a card says of its owner, as far as they let it. */
+/** The details of a card that its owner has made public. */
 export function cardLines(card: CityCard): { label: string; text: string }[] {
   const lines: [label: string, text: string | undefined, isPublic?: boolean][] = [
     ['主营行业', [card.one_class_title, card.two_class_title].filter(Boolean).join('-')],
@@ -105,7 +105,7 @@ export function cardLines(card: CityCard): { label: string; text: string }[] {
 
 export type CardTab = 'post' | 'shop'
 
-/** What stands below a card. */
+/** The tabs below a card. */
 export const cardTabs = ({ showpocket, showstore }: CityCard): { value: CardTab; text: string }[] => [
   ...(isOn(showpocket) ? [{ value: 'post' as const, text: 'Ta的动态' }] : []),
   ...(isOn(showstore) ? [{ value: 'shop' as const, text: 'Ta的店铺' }] : [])
@@ -114,13 +114,13 @@ export const cardTabs = ({ showpocket, showstore }: CityCard): { value: CardTab;
 const toggles = { laud: ['is_laud', 'laud'], collect: ['is_collect', 'total_collect'] } as const
 export type CardToggle = keyof typeof toggles
 
-/** A card that its reader likes or keeps now, or no longer does. */
+/** The card after the viewer has added or removed a like or a favourite. */
 export function toggledCard(card: CityCard, what: CardToggle): CityCard {
   const [flag, count] = toggles[what]
   const was = isOn(card[flag])
   return { ...card, [flag]: Number(!was), [count]: Math.max(0, (Number(card[count]) || 0) + (was ? -1 : 1)) }
 }
 
-/** Packages as a form offers them. */
+/** Packages in the form that `PlanField` expects. */
 export const cardPlans = (packages: List<CardPackage> | undefined) =>
   listOf(packages).map(({ id, name, day, price, is_free }) => ({ id, name, days: day, price: isOn(is_free) ? '0' : price }))

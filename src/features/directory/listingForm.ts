@@ -8,9 +8,9 @@ import { picturesOf } from '@/components/form/pictures'
 import { isWholeRegion, regionOfIds, type PickedRegion } from '@/components/regions'
 import type { CategoryTree, ListingPackage } from './listings'
 
-/** A business as it is sent. What its record holds beside that goes back as it came. */
+/** A business as it is sent. Unknown fields of the stored record are sent back unchanged. */
 export interface SentListing {
-  /** Of the entry that is changed. */
+  /** The entry to edit. */
   pageid: Id
   name: string
   provinceid: Id
@@ -25,7 +25,7 @@ export interface SentListing {
   detail: string
   mobile: string
   wechat_number: string
-  /** Stored paths; those with an "s" are the addresses that show them. */
+  /** Stored paths. The fields with a final "s" have the matching URLs. */
   wechat_qrcode: string
   wechat_qrcodes: string
   logo: string
@@ -47,7 +47,7 @@ export interface StoredListing extends Partial<Omit<SentListing, 'thumbs'>> {
 export interface EntryInfo {
   agreement?: string
   meallist?: List<ListingPackage>
-  /** The entry that is changed. */
+  /** The entry to edit. */
   pageinfo?: StoredListing | readonly []
   provinceid?: Id
   areaid?: Id
@@ -61,7 +61,7 @@ export interface ListingForm {
   address: string
   lat: Id
   lng: Id
-  /** The category of the second level, if one is chosen. */
+  /** The chosen second-level category, as a list of at most one id. */
   category: Id[]
   desc: string
   detail: string
@@ -90,16 +90,16 @@ export const blankForm = (): ListingForm => ({
   meralid: ''
 })
 
-/** The lowest part of its region: some cities have no districts. */
+/** The id of the most specific region. Some cities have no districts. */
 export const areaOf = ({ region }: Pick<ListingForm, 'region'>) => region.at(-1)?.id ?? ''
 
-/** The form as it begins: with the stored entry, or for a new one with the region where the user is. */
+/** The initial form values: from the stored entry, or with the user's region for a new one. */
 export function startForm({ provinceid, areaid, distid, meallist }: EntryInfo, stored: StoredListing = {}): ListingForm {
   const text = (value: string | undefined) => value ?? ''
   const packages = listOf(meallist)
   return {
     name: text(stored.name),
-    // One or the other as a whole: a city without districts doesn't take one of another city.
+    // Never mixes both regions: a stored city without districts must not get a district of the user's city.
     region: Number(stored.city_code)
       ? regionOfIds(stored.pro_code, stored.city_code, stored.area_code)
       : regionOfIds(provinceid, areaid, distid),
@@ -118,7 +118,7 @@ export function startForm({ provinceid, areaid, distid, meallist }: EntryInfo, s
   }
 }
 
-/** The first thing that is missing. */
+/** The first error in the form. */
 export function formFault(form: ListingForm, categories: readonly Category[], hasPackages: boolean, agreed: boolean) {
   const missing = (label: string) => `请完善资料：${label}`
   return firstFault([

@@ -77,7 +77,7 @@ test('an entry keeps its package while that is offered, and its own region', () 
     meralid: '2',
     region: [{ id: '7' }, { id: '8' }, { id: '9' }]
   })
-  // There are cities without districts.
+  // Some cities have no districts.
   expect(startForm(info, { pro_code: '7', city_code: '8', area_code: '0' }).region).toEqual([{ id: '7' }, { id: '8' }])
   expect(startForm(info, { meralid: '5' })).toMatchObject({ meralid: '1', region: [{ id: '1' }, { id: '2' }, { id: '3' }] })
 })

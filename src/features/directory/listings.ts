@@ -9,14 +9,14 @@ export const OWN_LISTINGS = 'pages/subPages2/phoneBook/myGoods/myGoods'
 
 export const openListingForm = (id?: Id) => openPage('pages/subPages2/phoneBook/enterForm/enterForm', id === undefined ? {} : { id })
 
-/** A business of the phone book in all its facts. */
+/** A business of the phone book with all its details. */
 export interface ListingDetail {
   id?: Id
   name?: string
   logo?: string
   oneCateName?: string
   twoCateName?: string
-  /** "0": it has no store. */
+  /** "0": the business has no store. */
   storeid?: Id
   desc?: string
   thumbs?: List<string>
@@ -27,13 +27,13 @@ export interface ListingDetail {
   lat?: Id
   lng?: Id
   detail?: string
-  /** 1: this reader may see the phone number; any other has to pay for it. */
+  /** 1: this viewer can see the phone number. Others have to pay for it. */
   showtel?: Flag
   querymoney?: Amount
-  /** 0: it has its owner already. */
+  /** 0: the business already has an owner and can't be claimed. */
   claimdiv?: Flag
   claimmoney?: Amount
-  /** Its owner; "0": nobody. */
+  /** Member id of the owner, or "0". */
   mid?: Id
   pv?: Id
   collectNum?: Id
@@ -41,11 +41,11 @@ export interface ListingDetail {
   share?: Id
 }
 
-/** How long a business stands in the phone book, and what for. */
+/** A package that keeps a business in the phone book for some days. */
 export interface ListingPackage {
   id: Id
   name: string
-  /** 1: for holders of the member card alone. */
+  /** 1: only for holders of the member card. */
   nocheck?: Flag
 }
 
@@ -54,7 +54,7 @@ interface ListingCategory {
   name: string
 }
 
-/** The categories of a region: those of the second level by the id of their first. Without any, `childrens` comes as an empty list. */
+/** The categories of a region. `childrens` has the second level, by the id of the parent, or is an empty list. */
 export interface CategoryTree {
   parents?: List<ListingCategory>
   childrens?: Readonly<Record<string, List<ListingCategory>>> | readonly []
@@ -69,7 +69,7 @@ export const categoriesOf = ({ parents, childrens }: CategoryTree): Category[] =
 
 const masked = (text: string, head: number, tail: number) => `${text.slice(0, head)}****${text.slice(tail, 11)}`
 
-/** What has not been paid for is not even kept. */
+/** Removes contact details that the viewer hasn't paid for, so that they aren't even kept in memory. */
 export function maskedListing<T extends ListingDetail>(listing: T): T {
   const { showtel, mobile, wechat_number } = listing
   if (Number(showtel) === 1) return listing
@@ -81,12 +81,12 @@ export function maskedListing<T extends ListingDetail>(listing: T): T {
   }
 }
 
-/** What readers can ask for about a business: its mending, a look at it by the platform, or that it is theirs. */
+/** What viewers can request for a business: a correction, a report to the platform, or a claim as its owner. */
 export type Request = 'correct' | 'report' | 'claim'
 
 export const requestWords: Record<Request, string> = { correct: '纠错', report: '举报', claim: '认领' }
 
-/** What is wrong first in its form. */
+/** The first error in the request form. */
 export function requestFault(kind: Request, { name, mobile, desc }: { name: string; mobile: string; desc: string }) {
   const word = requestWords[kind]
   return firstFault([
@@ -101,15 +101,15 @@ export function requestFault(kind: Request, { name, mobile, desc }: { name: stri
 export interface OwnListing extends ListingDetail {
   id: Id
   showstatus?: Id
-  /** Of an unpaid one. */
+  /** The open order of an unpaid business. */
   orderid?: Id
-  /** Why it was refused. */
+  /** Why the business was rejected. */
   reason?: string
-  /** The day on which its package ends. */
+  /** The last day of the package. */
   endtime?: string
 }
 
-/** By `showstatus`. Only 2 is known for sure; the others are how the local server counts on. */
+/** Indexed by `showstatus`. Only 2 is confirmed. The other codes follow the local server. */
 const states = ['审核中', '展示中', '待支付', '已下架', '未通过', '已到期']
 export const stateText = ({ showstatus }: OwnListing) => states[Number(showstatus)] ?? ''
 export const isOff = ({ showstatus }: OwnListing) => Number(showstatus) === 3

@@ -5,7 +5,7 @@ import { currentCity } from '@/components/filter/selectInfo'
 import { useRecord } from '@/composables/useRecord'
 import { categoriesOf } from './listings'
 
-/** The categories of businesses in the city that the app shows. Whoever comes by a link may learn only later which that is. */
+/** The business categories of the current city. They reload if the city changes, which happens late after opening a shared link. */
 export function useLocalCategories() {
   const region = computed(() => {
     const city = currentCity(settings.regions, settings.area)?.id ?? settings.area.areaid ?? ''

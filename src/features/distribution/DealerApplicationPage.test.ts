@@ -15,7 +15,7 @@ const sent: string[] = []
 let conditions: object
 let answers: object[]
 
-/** Answers as the server would; `fail` hears a refusal once the user has read it. */
+/** Answers like the server. `fail` is called with refused responses, as after the user has closed the error message. */
 vi.mocked(ask).mockImplementation((async (action: string, _: object, options: { fail?: (refused: object) => void }) => {
   sent.push(action)
   if (action.endsWith('applyCondition')) return { errno: 0, data: conditions }

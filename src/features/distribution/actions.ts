@@ -1,15 +1,20 @@
 import type { Amount, Flag, Id, List } from '@/app/wire'
 
-type Pages<T> = { list?: List<T>; /** Number of pages. */ total?: Id; pagetotal?: Id }
+type Pages<T> = {
+  list?: List<T>
+  /** Number of pages. */
+  total?: Id
+  pagetotal?: Id
+}
 
-/** What a distributor can be, and what the quota of member cards costs. */
+/** A distributor level or a quota of member cards, with its price. */
 export interface DealerLevel {
   id: Id
   name: string
   price?: Amount
 }
 
-/** What a driver has taken in the app: sums and numbers of fares. */
+/** A driver's fares in the app: amounts and numbers. */
 export interface Takings {
   today_money?: Amount
   today_num?: Id
@@ -20,23 +25,23 @@ export interface Takings {
 }
 
 export interface DealerInfo {
-  /** 1: the member is no distributor. */
+  /** 1: the member isn't a distributor. */
   type?: Id
   avatar?: string
   nickname?: string
   mobile?: string
   shareholder?: Flag
-  /** "1": leads a team. */
+  /** "1": the distributor leads a team. */
   groupflag?: Flag
   group_level_name?: string
-  /** "1": the level stands in the head. 0: levels are not talked of. */
+  /** "1": the page head shows the level. 0: levels aren't shown anywhere. */
   show_lv?: Flag
   level_name?: string
   rankshow?: Flag
-  /** The word for whoever brought the distributor. */
+  /** The platform's word for the superior distributor. */
   dstext?: string
   nowmoney?: Amount
-  /** 1: member cards are sold out of a quota. */
+  /** 1: the distributor sells member cards out of a quota. */
   cardflag?: Flag
   cardnum?: Id
   paystatus?: Id
@@ -50,7 +55,7 @@ export interface DealerInfo {
   taxiqr?: Flag
   applytaxi?: Flag
   salemerchant?: Flag
-  /** These two hide parts of the page with any value but 0 and nothing. */
+  /** Any value except 0 and "" hides parts of the page. The same goes for `overtimeflag`. */
   hidegoods?: Flag
   overtimeflag?: Flag
   invitation_posters_link?: string
@@ -71,24 +76,24 @@ export interface Leader {
 }
 
 export interface ApplyCondition {
-  /** 1: the member is a distributor already. */
+  /** 1: the member is already a distributor. */
   is_dis?: Flag
-  /** "2": the last application was refused, for this reason. */
+  /** "2": the last application was rejected because of `reason`. */
   status?: string
   reason?: string
-  /** The agreement, as HTML. */
+  /** The terms, as HTML. */
   appdetail?: string
   adv?: List<string>
   bg_color?: string
-  /** Who has withdrawn money lately. */
+  /** Recent withdrawals of other distributors. */
   list?: List<{ nickname?: string; applymoney?: Amount }>
-  /** "3": without them. */
+  /** "3": hides the recent withdrawals. */
   rollstatus?: string
-  /** 1: it waits for its review. */
+  /** 1: the application is under review. */
   is_apply?: Flag
   choselead?: Flag
   leaduser?: Leader | List<Leader>
-  /** 5: whoever has spent enough becomes a distributor. */
+  /** 5: members become distributors by spending enough. */
   appdis?: Id
   nowmoney?: Amount
   totallmoney?: Amount
@@ -96,14 +101,19 @@ export interface ApplyCondition {
   levels?: List<DealerLevel>
 }
 
-/** What an application or the order of a level leads to. `state` 1: a distributor now, 2: it is to be paid, 3: it waits. */
+/** The result of an application or of buying a level. `state` 1: a distributor now, 2: must be paid, 3: under review. */
 interface Applied {
   state?: Id
   url?: string
 }
 
 export type ApplyFields =
-  { head_id: Id; choseleadid: Id; levelid: Id } | { levelid: Id; /** 1 more quota, 2 a higher level. */ supflag: 1 | 2 }
+  | { head_id: Id; choseleadid: Id; levelid: Id }
+  | {
+      levelid: Id
+      /** 1: more quota, 2: a higher level. */
+      supflag: 1 | 2
+    }
 
 interface Contact {
   wechat_number?: string
@@ -117,7 +127,7 @@ export interface ContactInformation {
   text_set?: { dstext?: string; dsinfotext?: string; grinfotext?: string }
 }
 
-/** An order that earns a distributor something. */
+/** An order that earns a distributor a commission. */
 export interface DealerOrder {
   avatar?: string
   nickname?: string
@@ -129,11 +139,11 @@ export interface DealerOrder {
   orderno?: string
   paytime?: string
   use_time?: List<string>
-  /** 1: it is received, 2: written off, else used. */
+  /** 1: received, 2: redeemed in the store, otherwise used. */
   consumption_type?: Id
 }
 
-/** An order that earns the salesman of a store something. */
+/** An order that earns a store's salesman a commission. */
 export interface SalesOrder {
   avatar?: string
   nickname?: string
@@ -167,21 +177,21 @@ export interface Commission {
   nickname?: string
   reason?: string
   createtime?: string
-  /** 1: money in, else out. */
+  /** 1: income, otherwise an expense. */
   type?: Flag
   price?: Amount
 }
 
 export interface SalesmanRecord {
   member?: { id?: Id; avatar?: string; nickname?: string; mobile?: string; salenowmoney?: Amount; saleallmoney?: Amount }
-  /** Help, as HTML. */
+  /** The help text, as HTML. */
   set?: { saledetail?: string }
   statistical?: { daymoney?: Amount; monthmoney?: Amount; usernum?: Id; storenum?: Id; ordernum?: Id }
 }
 
 export interface PromotionRecord {
   invitnum?: Id
-  /** The member's poster. */
+  /** URL of the member's invitation poster. */
   invitimg?: string
   ruledetail?: string
 }
@@ -220,9 +230,9 @@ export interface Rank {
 export interface LevelTerms {
   id: Id
   name: string
-  /** Percent of each order. */
+  /** Commission per order, in percent. */
   percent?: Amount
-  /** What it takes. */
+  /** The condition for reaching the level. */
   condition?: string
   own?: Flag
 }
@@ -235,7 +245,7 @@ export interface PromotedGoods {
   goods_name?: string
   storename?: string
   price?: Amount
-  /** What a sale earns the distributor. */
+  /** The distributor's commission for a sale. */
   dis_assistant?: Amount
 }
 
@@ -246,7 +256,7 @@ export interface StoreEarnings extends BoundStore {
   commission?: Amount
 }
 
-/** Of who invites people, and of the salesmen of stores. */
+/** Actions for members who invite others, and for salesmen of stores. */
 export interface SalesActions {
   '&p=member&do=myPromotionPage': () => PromotionRecord
   '&p=member&do=myPromotionList': (fields: { page: number }) => Pages<Invited>
@@ -263,7 +273,7 @@ export interface SalesActions {
 export interface DealerActions {
   '&p=distribution&do=distributorInfo': () => DealerInfo
   '&p=distribution&do=applyCondition': () => ApplyCondition
-  /** `keyword` stands in the address. */
+  /** `keyword` is sent in the URL. */
   '&p=distribution&do=choselead': () => List<Leader>
   '&p=distribution&do=disApply': (fields: ApplyFields) => Applied | null
   '&p=distribution&do=getContactInformation': () => ContactInformation
@@ -279,14 +289,14 @@ export interface DealerActions {
   '&p=taxipay&do=driverQr': () => { wxappqr?: string; h5qr?: string }
   '&p=salesman&do=getSaleQr': () => { imgurl?: string }
 
-  // Unconfirmed: a server that refuses the names from here on leaves these pages with another try.
-  /** `type` 1: orders of the team, 2: the shareholder's. `status` 1 open, 2 settled, 3 refunded. */
+  // Unconfirmed from here on: if a server doesn't know these actions, their pages show an error with a retry button.
+  /** `type` 1: orders of the team, 2: orders of a shareholder. `status` 1 open, 2 settled, 3 refunded. */
   '&p=distribution&do=promOrderList': (fields: { page: number; type: Id; status: Id; orderno: string }) => Pages<DealerOrder> & {
     refunded_order?: Id
     settled_order?: Id
     unsettled_order?: Id
   }
-  /** `member` 1: those who are distributors themselves. */
+  /** `member` 1: only customers who are distributors themselves. */
   '&p=distribution&do=clientList': (fields: { page: number; member: Id; keyword: string }) => Pages<DealerCustomer>
   '&p=distribution&do=detailedCommission': (fields: { page: number }) => Pages<Commission>
   '&p=distribution&do=rankList': () => { list?: List<Rank>; own?: Rank & { place?: Id } }

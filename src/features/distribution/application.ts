@@ -2,11 +2,11 @@ import { big } from '@/app/money'
 import { isOn } from '@/app/wire'
 import type { ApplyCondition, Leader } from './actions'
 
-/** Whoever the member would earn for. */
+/** The superior distributor. An empty list means none. */
 export const leaderOf = ({ leaduser }: ApplyCondition): Leader | undefined =>
   leaduser && !Array.isArray(leaduser) && 'id' in leaduser ? (leaduser as Leader) : undefined
 
-/** Where spending enough makes a distributor: how far the member has come, in percent. */
+/** The member's progress, if spending enough makes a distributor. */
 export function spending({ appdis, nowmoney, totallmoney }: ApplyCondition) {
   if (Number(appdis) !== 5) return undefined
   const [spent, needed] = [big(nowmoney), big(totallmoney)]
@@ -14,7 +14,7 @@ export function spending({ appdis, nowmoney, totallmoney }: ApplyCondition) {
   return { isEnough, percent: isEnough ? 100 : spent.div(needed).times(100).toNumber(), text: `${nowmoney || 0}元/${totallmoney || 0}元` }
 }
 
-/** What the button says, whether it is grey, and whether a tap sends anything. Who has applied may ask again. */
+/** The application button. `sends`: a tap sends the application, which is also allowed while another one is under review. */
 export function applyButton(condition: ApplyCondition, dealer: string) {
   const progress = spending(condition)
   if (progress && !progress.isEnough) return { text: `累计消费(${progress.text}),成为分销商`, grey: true, sends: false }

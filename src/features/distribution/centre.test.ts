@@ -40,7 +40,7 @@ describe('what the centre shows', () => {
     ['1', '0', true],
     ['1', 1, false],
     ['0', 0, false],
-    // Nobody knows yet whether there is a card.
+    // It isn't known yet whether the member has a card.
     ['1', undefined, false]
   ])('overtime %s with card %s asks to renew: %s', (overtimeflag, card, asks) => {
     expect(needsRenewal({ overtimeflag }, card)).toBe(asks)
@@ -49,7 +49,7 @@ describe('what the centre shows', () => {
 
 test.each<[ApplyCondition, string, boolean, boolean]>([
   [{ is_apply: '0' }, '申请分销商', false, true],
-  // Who waits may ask again.
+  // Applicants may apply again during the review.
   [{ is_apply: '1' }, '已申请，请等待审核', true, true],
   [{ appdis: '5', nowmoney: '99.99', totallmoney: '100' }, '累计消费(99.99元/100元),成为分销商', true, false],
   [{ appdis: '5', nowmoney: '100.00', totallmoney: '100', is_apply: '0' }, '成为分销商', false, true],

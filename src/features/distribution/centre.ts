@@ -5,19 +5,19 @@ import type { DealerInfo, Takings } from './actions'
 import type { Figure } from './FigureRow.vue'
 import { yuanText } from './sums'
 
-/** What a tap does: a page, a link of the server, or a popup of the centre itself. */
+/** What a tap opens: a page, a link from the server, or a popup of this page. */
 type Opens = { route: Route; query?: Record<string, string> } | { url?: string } | 'storeCode' | 'driverForm' | 'driverCode'
 
 export interface Way {
   text: string
   opens: Opens
-  /** Below the text. */
+  /** A small text below `text`. */
   note?: string
   icon?: string
   count?: Id
 }
 
-/** The platform's own words, or the usual ones. */
+/** The platform's own terms, or the defaults. */
 export const words = ({ fxstext, yjtext, xxtext, myposter, halfcardtext }: TextSubstitution) => ({
   dealer: fxstext || '分销商',
   commission: yjtext || '佣金',
@@ -30,7 +30,7 @@ type Words = ReturnType<typeof words>
 const isZero = (flag: unknown) => flag !== undefined && flag !== null && Number(flag) === 0
 const shown = (ways: (Way | false)[]) => ways.filter(way => way !== false)
 
-/** What the distributor has brought together, with the pages that list it. */
+/** The counters of the distributor's customers, stores and orders, with their pages. */
 export function counts(info: DealerInfo, { customers }: Words): Way[] {
   return shown([
     { text: `我的${customers}`, count: info.team_total, opens: { route: 'pages/subPages/dealer/client/client' } },
@@ -59,7 +59,7 @@ export function teamCounts(info: DealerInfo): Way[] {
   ])
 }
 
-/** Ways to promote. A distributor whose time has run out has none. */
+/** Ways to promote. None if the distributor's membership has expired. */
 export function promotions(info: DealerInfo, { poster }: Words): Way[] {
   if (isGiven(info.overtimeflag)) return []
   return shown([
@@ -90,7 +90,7 @@ export function tools(info: DealerInfo, { dealer }: Words): Way[] {
   ])
 }
 
-/** What the member has taken as a driver. */
+/** The member's income as a driver. */
 export function takings({ taxipay }: DealerInfo): Figure[] {
   if (!taxipay || Array.isArray(taxipay)) return []
   const { today_num, today_money, month_num, month_money, all_num, all_money } = taxipay as Takings
@@ -101,16 +101,16 @@ export function takings({ taxipay }: DealerInfo): Figure[] {
   return [figure('今日', today_num, today_money), figure('本月', month_num, month_money), figure('累计', all_num, all_money)]
 }
 
-/** The member card that the distributor needs has run out. */
+/** Whether the member card that distributors need has expired. */
 export const needsRenewal = ({ overtimeflag }: DealerInfo, halfcardflag: unknown) => isZero(halfcardflag) && Number(overtimeflag) === 1
 
 export const provinces = [...'京沪津渝黑吉辽蒙冀新甘青陕宁豫鲁晋皖鄂湘苏川黔滇桂藏浙赣粤闽台琼港澳']
 export const plateLetters = [...'ABCDEFGHIJKLMNOPQRSTUVWXYZ']
 
-/** Provinces whose sign is no part of their name. */
+/** Provinces whose sign on number plates isn't part of their name. */
 const signs = '上海沪 重庆渝 河北冀 河南豫 山东鲁 山西晋 安徽皖 湖北鄂 湖南湘 贵州黔 云南滇 广西桂 江西赣 广东粤 福建闽 海南琼'.split(' ')
 
-/** The province on the plates of the city that the app shows. */
+/** The province sign on number plates of the current city. */
 export function plateSign(regions: RegionTree, { areaid, areaname }: AgencyArea) {
   const isHere = ({ id, name }: District) => String(id) === String(areaid) || name === areaname
   const province = regions.find(({ area = [] }) => area.some(city => isHere(city) || city.dist?.some(isHere)))?.name ?? ''

@@ -1,7 +1,7 @@
 import { isGiven } from '@/app/wire'
 import type { ContactInformation } from './actions'
 
-/** Whom the page shows: the superior and the community may be left out, the member's own contact never. */
+/** The superior and the community can be hidden. The member's own contact details are always shown. */
 export const contactTabs = ({ head_info, comm_info, text_set }: ContactInformation) =>
   [
     !isGiven(head_info?.hidehead) && { value: '1', text: `我的${text_set?.dstext || '上级'}` },

@@ -2,10 +2,10 @@ import { openPage } from '@/app/links'
 import type { Answer, Response } from '@/app/request'
 import { CARD_PURCHASE } from '@/links'
 
-/** Where a level is paid: servers put it beside the data or into it. */
+/** The payment page for a level. Some servers send `url` beside `data`, others inside. */
 export const paymentLink = ({ url, data }: Answer<{ url?: string } | null>) => url || data?.url
 
-/** Some levels are for members alone: who was refused one goes on to the card. */
+/** Opens the purchase of the member card if a level was refused for lack of one. */
 export function leadsToCard({ data }: Response<{ state?: string } | null>) {
   const needsCard = Number(data?.data?.state) === 4
   if (needsCard) openPage(CARD_PURCHASE, { card: 'nhave' })

@@ -1,17 +1,17 @@
 import { isOn, isSame, listOf, type Amount, type Id } from '@/app/wire'
 import type { DealerOrder, SalesOrder } from './actions'
 
-/** An order that earns somebody a commission, whoever that is. */
+/** An order that earns a distributor or a salesman a commission. */
 export interface PromotedOrder {
   avatar?: string
   nickname?: string
   state: string
-  /** The commission has been paid. */
+  /** The commission has been paid out. */
   settled: boolean
   picture?: string
   names: string[]
   paid?: Amount
-  /** The word for what it earns, and the sum. */
+  /** The word for the commission, and its amount. */
   earns: [word: string, sum: Amount]
   orderno?: string
   times: [word: string, time: string | undefined][]
@@ -31,7 +31,7 @@ export const salesOrder = ({ issettlement, goodsimg, goodsname, price, storesale
 const states: Record<string, string> = { '1': '未结算', '2': '已结算', '0': '待付款' }
 const uses: Record<string, string> = { 1: '收货时间', 2: '核销时间' }
 
-/** `word` is what its earnings are called. */
+/** `word` is the platform's term for the commission. */
 export function dealerOrder(order: DealerOrder, word: string): PromotedOrder {
   const { status, goods_logo, goods_name, orderprice, commission, paytime, use_time, consumption_type, ...rest } = order
   const [used] = listOf(use_time)

@@ -1,5 +1,5 @@
 import { big } from '@/app/money'
 import type { Amount } from '@/app/wire'
 
-/** A sum below a word that names its unit already. */
+/** An amount without a currency sign, for labels that already name the unit. */
 export const yuanText = (amount: Amount) => big(amount).toFixed(2)

@@ -10,7 +10,11 @@ export interface RiderComment {
   pic?: List<string>
 }
 
-type OrderList = (fields: { status: Id; page: number }) => { list: List<ErrandDemand>; /** Number of pages. */ total: Id }
+type OrderList = (fields: { status: Id; page: number }) => {
+  list: List<ErrandDemand>
+  /** Number of pages. */
+  total: Id
+}
 
 export interface ErrandActions {
   '&p=running&do=projectInfo': () => { adv?: List<{ thumb: string; link?: string }>; cate?: List<{ id: Id; name: string }> }
@@ -19,25 +23,25 @@ export interface ErrandActions {
     project?: ErrandProject
     demand?: ErrandForm | readonly [] | '' | null
   }
-  /** An order where it is to be paid. */
+  /** Returns an order id if the errand must be paid. */
   '&p=running&do=demandApi': (fields: ErrandForm & { id?: Id }) => { orderid?: Id }
   '&p=running&do=demandOrder': (fields: { id: Id }) => ErrandDemand
   '&p=running&do=snatchDemand': (fields: { id: Id }) => unknown
   '&p=running&do=changeDemandStatus': (fields: { id: Id; status: Id }) => unknown
   '&p=running&do=cancelDemand': (fields: { id: Id }) => unknown
-  /** Either side can end what the two have agreed on. */
+  /** Either side can cancel an errand that a rider has accepted. */
   '&p=running&do=cancelGetOrder': (fields: { id: Id; identity?: Id }) => unknown
   '&p=running&do=userOrderList': OrderList
   '&p=running&do=orderList': OrderList
   '&p=running&do=getRiderInfo': () => RiderRegistration
   '&p=running&do=postRiderInfo': (fields: ReturnType<typeof riderFields>) => unknown
-  /** Whoever has not registered is refused with `tosettle`. */
+  /** Refused with `tosettle` if the member isn't registered as a rider. */
   '&p=running&do=riderInfo': () => RiderInfo
   '&p=running&do=getNewDemand': (fields: { lat?: Id; lng?: Id }) => { demandlist?: List<ErrandDemand>; online: Id }
   '&p=running&do=riderOnline': (fields: { status: 0 | 1 }) => unknown
   '&p=running&do=getCommentPage': (fields: { id: Id }) => { rider?: { thumb?: string; ridername?: string; gender?: Id } | readonly [] }
   '&p=running&do=postCommentApi': (fields: { id: Id; pic: string[]; content: string; score: number }) => unknown
-  /** 0 all, 1 good, 2 medium, 3 bad. */
+  /** `status` 0 all, 1 good, 2 medium, 3 bad. */
   '&p=running&do=riderCommentList': (fields: { status: Id; page: number }) => { list: List<RiderComment>; total: Id }
 }
 

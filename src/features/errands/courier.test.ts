@@ -8,7 +8,7 @@ const MORNING = '08:00-12:00'
 test.each<[now: string, PickupDay, slot: string, offered: string, start: string | number, end: string | number]>([
   ['2026-03-01T09:00', '立即取件', '3小时以内', '3小时以内', '0', '0'],
   ['2026-03-01T12:00', '今天', MORNING, '08:00-12:00 13:30-17:30', '2026-3-1 08:00:00', '2026-3-1 12:00:00'],
-  // The wheel may still stand on what has gone by.
+  // The picker may still show a slot that is over.
   ['2026-03-01T12:00:01', '今天', MORNING, '13:30-17:30', '2026-3-1 13:30:00', '2026-3-1 17:30:00'],
   ['2026-03-01T17:30', '今天', MORNING, '13:30-17:30', '2026-3-1 13:30:00', '2026-3-1 17:30:00'],
   ['2026-01-31T23:40', '明天', AFTERNOON, '08:00-12:00 13:30-17:30', '2026-2-1 13:30:00', '2026-2-1 17:30:00'],

@@ -2,12 +2,12 @@ import { big } from '@/app/money'
 import { dayAfter, formatMoment, reformat } from '@/app/time'
 import { listOf, type Amount, type Id, type List } from '@/app/wire'
 
-/** What is sent. */
+/** A description of the parcel. */
 export interface ParcelInfo {
   thingtext: string
-  /** Kilograms. */
+  /** In kilograms. */
   estimatedweight: Id
-  /** Centimetres, as are the next two. */
+  /** In centimetres, like the next two fields. */
   cargosizelong: Id
   cargosizeWidth: Id
   cargosizehigh: Id
@@ -31,7 +31,7 @@ export const newParcel: ParcelInfo = {
 
 export const parcelText = ({ thingtext, estimatedweight }: ParcelInfo) => `${thingtext} ${estimatedweight === '' ? 1 : estimatedweight}KG`
 
-/** One way to send a parcel, with its price. */
+/** A courier service with its price. */
 export interface CourierChannel {
   deliveryType: string
   channelName: string
@@ -57,7 +57,7 @@ const carriers: Partial<Record<string, { name?: string; logo: string }>> = {
   SF: { logo: 'SUF' }
 }
 
-/** The channels of a quote, each with what its card shows and what an order by it sends. */
+/** The courier services of a quote, with all fields that the card shows and the order sends. */
 export const channelsOf = ({ apidataid, getorderinfo }: CourierQuote) =>
   listOf(getorderinfo?.data)
     .flatMap(group => listOf(group))
@@ -80,20 +80,20 @@ export type PickupDay = (typeof pickupDays)[number]
 const SOON = '3小时以内'
 const spans = ['08:00-12:00', '13:30-17:30']
 
-/** When the courier can come on a day. Of today only what isn't over, which may be nothing. */
+/** The pickup slots of a day. Today may have none left. */
 export function pickupSlots(day: PickupDay, now: number): string[] {
   if (day === '立即取件') return [SOON]
   const time = formatMoment(now, 'HH:mm:ss')
   return spans.filter(span => day !== '今天' || time <= `${span.slice(-5)}:00`)
 }
 
-/** As an order sends them; at once: 0 and 0. */
+/** The pickup time as an order sends it. Both are 0 for an immediate pickup. */
 export interface PickupTimes {
   reservastarttime: Id
   reservaendtime: Id
 }
 
-/** Of a day that has a slot left. */
+/** `day` must have a slot left. If `slot` is over, the next one is used. */
 export function pickupTimes(day: PickupDay, slot: string, now: number): PickupTimes {
   if (day === '立即取件') return { reservastarttime: '0', reservaendtime: '0' }
   const date = reformat(dayAfter(formatMoment(now), pickupDays.indexOf(day) - 1), 'YYYY-M-D')
@@ -102,6 +102,6 @@ export function pickupTimes(day: PickupDay, slot: string, now: number): PickupTi
   return { reservastarttime: `${date} ${start}:00`, reservaendtime: `${date} ${end}:00` }
 }
 
-/** Whether the courier can still come then: a form may stay open for long. */
+/** Whether the pickup time can still be ordered. A form may stay open for long. */
 export const isStillOffered = ({ reservaendtime }: PickupTimes, now: number) =>
   pickupDays.some(day => pickupSlots(day, now).some(slot => pickupTimes(day, slot, now).reservaendtime === reservaendtime))

@@ -3,7 +3,7 @@ import type { DeliveryAddress } from '@/features/addresses/addresses'
 import type { CourierQuote, PickupTimes } from './courier'
 
 export interface CourierActions {
-  /** The sender to begin with is that of the member's own book. */
+  /** `addressinfo`: the default sender, from the member's address book. */
   '&p=Im&do=expressPage': () => {
     notice?: { id: Id; title: string } | readonly []
     addressinfo?: DeliveryAddress | readonly []

@@ -12,7 +12,7 @@ import {
   type ErrandForm
 } from './errands'
 
-// Status, kind (1 errand, 2 delivery), and what the publisher and the rider can do on the details page, then in their lists.
+// Status, type (1 errand, 2 delivery), then the buttons: details page of publisher and rider, list of publisher and rider.
 test.each([
   ['0', '1', '', '', '去支付', '去支付'],
   ['1', '1', '取消需求', '接单', '取消需求', ''],

@@ -5,12 +5,12 @@ import type { Uploaded } from '@/app/upload'
 import { isSame, listOf, recordOf, type Amount, type Id, type List } from '@/app/wire'
 import { firstFault } from '@/components/form/faults'
 
-/** Something that a rider does for somebody, at a fixed price. */
+/** A service that riders offer at a fixed price. */
 export interface ErrandProject {
   id: Id
   thumb?: string
   title?: string
-  /** "1": the rider comes to the user; else the user comes. */
+  /** "1": the rider comes to the user. Otherwise the user comes to the rider. */
   type?: Id
   price?: Amount
   descinfo?: string
@@ -19,7 +19,7 @@ export interface ErrandProject {
   detail?: string
 }
 
-/** What the form of an errand sends, and what the server has of it. */
+/** The fields of an errand that its form sends. */
 export interface ErrandForm {
   projectid: Id
   mobile: string
@@ -43,7 +43,7 @@ interface Rider {
   gettime?: string
 }
 
-/** An errand that somebody has published, or goods that a rider is to bring. */
+/** A published errand, or a delivery of goods by a rider. */
 export interface ErrandDemand extends Partial<ErrandForm> {
   id: Id
   orderid?: Id
@@ -52,23 +52,23 @@ export interface ErrandDemand extends Partial<ErrandForm> {
   price?: Amount
   createtime?: string
   status: Id
-  /** 1 an errand, 2 a delivery. */
+  /** 1: an errand, 2: a delivery. */
   type?: Id
-  /** 1 the rider comes, 2 the user comes, else goods are brought. */
+  /** 1: the rider comes to the user, 2: the user comes to the rider, otherwise a delivery of goods. */
   gettype?: Id
-  /** 1: the viewer has published it; else the viewer is its rider, or may become it. */
+  /** 1: the viewer has published the errand. Otherwise the viewer is its rider, or may accept it. */
   identity?: Id
   mid?: Id
   rider?: Rider | readonly [] | '' | null
   member?: { avatar?: string; nickname?: string } | readonly [] | '' | null
-  /** The way from start to end; see `routePoints`. */
+  /** The route from start to destination. See `routePoints`. */
   route?: { routes?: List<{ polyline?: List<Id> }> } | readonly [] | '' | null
 }
 
 export const isPublisher = ({ identity }: Pick<ErrandDemand, 'identity'>) => Number(identity) === 1
 const isErrand = ({ type }: Pick<ErrandDemand, 'type'>) => Number(type) === 1
 
-/** What the platform calls its riders. */
+/** The platform's word for riders. */
 export const riderText = () => settings.text.ridertext ?? ''
 
 export interface Label {
@@ -77,7 +77,7 @@ export interface Label {
 }
 
 const DONE: [string, string, string] = ['已完成', '已完成', '#d1dade']
-/** For an errand, for a delivery, and the colour. */
+/** Text for an errand, text for a delivery, and the colour. */
 const statuses: Record<number, [string, string, string]> = {
   0: ['待支付', '待支付', '#FF4444'],
   1: ['待接单', '待接单', '#f8ac59'],
@@ -94,11 +94,11 @@ export function statusLabel({ status, type }: Pick<ErrandDemand, 'status' | 'typ
   return { text: text.replace('{rider}', rider), color }
 }
 
-/** What its publisher waits for. */
+/** A hint for the publisher while no rider has accepted yet. */
 export const whatNext = ({ status, identity }: Pick<ErrandDemand, 'status' | 'identity'>, rider = riderText()) =>
   Number(status) === 1 && isPublisher({ identity }) ? `正在找${rider}，接单后可电话联系` : ''
 
-/** How the two meet. */
+/** Where the rider and the user meet. */
 export function serviceLabel(gettype: Id | undefined, rider = riderText()): Label {
   if (Number(gettype) === 1) return { text: `${rider}上门`, color: '#40E0D0' }
   return Number(gettype) === 2 ? { text: '用户上门', color: '#f8ac59' } : { text: '商品配送', color: '#4169E1' }
@@ -110,21 +110,21 @@ export type Deed = 'pay' | 'cancel' | 'take' | 'chat' | 'call' | 'drop' | 'step'
 export interface Offer {
   text: string
   deed: Deed
-  /** The status that a step leads to. */
+  /** The next status, for `step`. */
   to?: 3 | 4 | 6
 }
 
 interface OfferRule extends Offer {
   at: readonly number[]
-  /** Else both sides have it. */
+  /** Default: both sides. */
   side?: 'publisher' | 'rider'
-  /** Else it is the same for errands and deliveries. */
+  /** Default: errands and deliveries. */
   of?: 'errand' | 'delivery'
-  /** Else it stands on both pages. */
+  /** Default: lists and the details page. */
   on?: 'list' | 'details'
 }
 
-/** Who can do what, and when; in their order on the screen. */
+/** Which buttons each side gets at which status, in the order on the screen. */
 const rules: readonly OfferRule[] = [
   { at: [0], on: 'list', text: '去支付', deed: 'pay' },
   { at: [1], side: 'publisher', of: 'errand', text: '取消需求', deed: 'cancel' },
@@ -151,7 +151,7 @@ export function offersFor(demand: Pick<ErrandDemand, 'status' | 'type'>, side: '
     .map(({ text, deed, to }) => ({ text, deed, ...(to && { to }) }))
 }
 
-/** The one deed that the errand waits for; the others stand beside it. */
+/** The action that moves the errand on. The others are secondary buttons. */
 export const isMain = ({ deed }: Offer) => ['pay', 'take', 'step', 'evaluate'].includes(deed)
 
 export interface Point {
@@ -159,7 +159,10 @@ export interface Point {
   lng: number
 }
 
-/** Latitudes and longitudes in turn: the first pair as it is, then the difference to the pair before, in millionths of a degree. */
+/**
+ * Decodes a route. The polyline alternates latitude and longitude.
+ * The first pair is in degrees, each later pair is the difference to the former pair in millionths of a degree.
+ */
 export function routePoints(route: ErrandDemand['route']): Point[] {
   const polyline = listOf(listOf(recordOf(route)?.routes)[0]?.polyline).map(Number)
   const points: Point[] = []
@@ -196,13 +199,13 @@ export const errandFault = ({ mobile, startlat, endlat }: ErrandDraft) =>
     [!endlat, '请选择终点地址', 'end']
   ])
 
-/** Right for a dog that is walked, but not for a parcel. */
+/** Start and destination are the same. That suits walking a dog, but not delivering a parcel. */
 export const isOnePlace = ({ startlat, startlng, endlat, endlng }: ErrandDraft) => isSame(startlat, endlat) && isSame(startlng, endlng)
 
 interface Published {
   id: Id
   projectid: Id
-  /** As it was loaded; what it holds beside the form goes back with it. */
+  /** The errand as it was loaded. Fields that the form doesn't know are sent back unchanged. */
   demand?: ErrandForm
 }
 

@@ -8,12 +8,12 @@ import { picturesOf } from '@/components/form/pictures'
 interface ServiceType {
   id: Id
   name: string
-  /** The rider has it already. */
+  /** The rider offers this service. */
   selectflag?: Flag
 }
 export type ServiceTree = List<{ id: Id; name: string; children?: List<ServiceType> }>
 
-/** What a rider has registered with. */
+/** The stored registration of a rider. */
 export interface RiderRecord {
   ridername: string
   /** "1" male, "2" female. */
@@ -23,7 +23,7 @@ export interface RiderRecord {
   thumb: string
   cardfront: string
   cardback: string
-  /** 0 suspended, 1 active, 2 under review, 3 refused. */
+  /** 0 suspended, 1 active, 2 under review, 3 rejected. */
   status: Id
   reason?: string
 }
@@ -86,7 +86,7 @@ export function riderForm({ rider, cate }: RiderRegistration): Partial<RiderForm
   }
 }
 
-/** With the century or, as on old cards, without it. */
+/** Number of an identity card. Old cards have the year of birth without the century. */
 const CARD_NUMBER = /^[1-9]\d{5}(18|19|2[0-2])?\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/
 
 export const riderFault = (form: RiderForm) =>
@@ -113,7 +113,7 @@ export function riderFields({ ridername, gender, mobile, cardnum, types, ...pict
     cardback: pictures.cardback?.image ?? '',
     cardnum,
     thumb: pictures.thumb?.image ?? '',
-    // Whole entries, as they came.
+    // The server expects whole entries, not ids.
     cateidArray: base64Json(types.flatMap(id => known.filter(one => isSame(one.id, id)).map(one => ({ ...one, checked: true }))))
   }
 }

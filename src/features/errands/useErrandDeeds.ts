@@ -9,7 +9,7 @@ import { openCashier } from '@/links/cashier'
 import { showToast } from '@/platform/dialogs'
 import { isPublisher, riderText, type ErrandDemand, type Offer } from './errands'
 
-/** Does what `offersFor` offers. What has changed at the server is loaded anew by `refresh`; `asks`: steps want a yes first. */
+/** Runs the actions that `offersFor` returns. `refresh` reloads the errand afterwards. `asks`: confirms each step first. */
 export function useErrandDeeds(refresh: () => unknown, { asks = false } = {}) {
   const options = { lost: mayBeDone('操作', refresh) }
 
@@ -19,7 +19,7 @@ export function useErrandDeeds(refresh: () => unknown, { asks = false } = {}) {
     await refresh()
   }
 
-  /** The other side, as far as it is known here. */
+  /** The other party of the errand, if known. */
   const other = (demand: ErrandDemand) => (isPublisher(demand) ? recordOf(demand.rider) : demand)
   const nobody = (demand: ErrandDemand) => showToast(`暂时联系不上${isPublisher(demand) ? riderText() : '用户'}`)
 

@@ -3,7 +3,7 @@ import type { CartLine, StoreCart } from './cart'
 import type { DishDetail, MenuDish } from './dishes'
 import type { FoodStorePage, StoreInfo } from './foodStores'
 
-/** Food stores, their menus, and the cart. What an action's comment names rides in the address. */
+/** Food stores, their menus and the cart. Some actions send their fields in the URL, as noted there. */
 export interface FoodActions {
   '&p=citydelivery&do=storeList': (fields: {
     name: string
@@ -22,22 +22,22 @@ export interface FoodActions {
   }
   '&p=citydelivery&do=goodsInfo': (fields: { storeid: Id; search: string }) => {
     catelist?: List<{ id: Id; name: string }>
-    /** One section for each category, `pid`. */
+    /** One section per category. `pid` is the category's id. */
     goodslist?: List<{ id: Id; pid: Id; catename: string; categoods?: List<MenuDish> }>
-    /** "1": one category at a time. */
+    /** "1": the menu shows one category at a time. */
     loadtype?: Flag
   }
-  /** In the address. */
+  /** Fields are sent in the URL. */
   '&p=citydelivery&do=goodsDetail': (fields: { id?: Id }) => DishDetail
-  /** In the address. `addtype` 1: one more, 0: one fewer. */
+  /** Fields are sent in the URL. `addtype` 1 adds one, 0 removes one. */
   '&p=citydelivery&do=addShopCart': (fields: Pick<CartLine, 'specid' | 'specs'> & { goodid?: Id; addtype?: 0 | 1 }) => unknown
   '&p=citydelivery&do=changeShopCart': (fields: { goodid: Id; specid: Id; num: number; specs?: string }) => unknown
-  /** In the address. Without a store the whole cart is emptied. */
+  /** Fields are sent in the URL. Without `sid`, empties the carts of all stores. */
   '&p=citydelivery&do=deteShopCart': (fields: { sid?: Id }) => unknown
   '&p=citydelivery&do=cartinfo': () => { list?: List<StoreCart> }
-  /** In the address, as `selectionText` has it. */
+  /** `goodsinfo` is sent in the URL, encoded by `selectionText`. */
   '&p=citydelivery&do=CalculationPrice': (fields: { goodsinfo?: string }) => {
-    /** What comes on top of the dishes, and all together. */
+    /** All fees on top of the dishes. `allmoney` is the total. */
     deliveryallmoney: Amount
     allmoney: Amount
   }

@@ -2,30 +2,30 @@ import { base64Json } from '@/app/text'
 import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { isOpen } from './foodStores'
 
-/** A dish of one sort with one set of extras, as it lies in the cart. */
+/** A dish in the cart, with one variant and one set of extras. */
 export interface CartLine {
   id: Id
   goodid: Id
-  /** 0: it has no sorts. */
+  /** Id of the variant, or 0. */
   specid?: Id
-  /** Ids of the extras, as the server keeps them. */
+  /** Ids of the extras, in the server's format. */
   specs?: string | null
   name: string
   thumb?: string
   price: Amount
   oldprice?: Amount
   num: Id
-  /** What was chosen, in words. */
+  /** The names of the chosen variant or extras. */
   specname?: string
 }
 
-/** What of one store lies in the member's cart. */
+/** The member's cart at one store. */
 export interface StoreCart {
   sid: Id
   storename: string
-  /** 0: the store is resting. */
+  /** 0: the store is closed. */
   is_business?: Flag
-  /** What the store calls its packing fee. */
+  /** The store's name for its packaging fee. */
   bzftext?: string
   cartinfo: {
     totalmoney: Amount
@@ -35,27 +35,27 @@ export interface StoreCart {
   }
 }
 
-/** What is to be ordered, by store: the lines' ids, as the server gave them. */
+/** The cart lines to order, by store. */
 export type CartSelection = { sid: Id; cartid: Id[] }[]
 
 declare module '@/platform/storage' {
   interface StoredRecords {
-    /** The choice that the order form was opened with. */
+    /** The selection that the order form was opened with. */
     rameck: CartSelection
   }
 }
 declare module '@/app/events' {
   interface AppEvents {
-    /** A cart has changed. */
+    /** The cart was changed. */
     cartChanged: unknown
-    /** The cashier has opened for food that is not ordered yet. */
+    /** The payment page was opened for food that isn't ordered yet. */
     foodPayment: boolean
-    /** The member has chosen a red packet for an order. */
+    /** The member chose a red packet for a food order. */
     packetChosen: void
   }
 }
 
-/** What the cart's actions tell things in the cart apart by. */
+/** The fields that identify a line of the cart. */
 export type CartItem = Pick<CartLine, 'goodid' | 'specid' | 'specs'>
 
 export const linesOf = ({ cartinfo }: StoreCart) => listOf(cartinfo.goodslist).filter(({ num }) => Number(num) > 0)
@@ -67,21 +67,21 @@ const isSame = (one: CartItem, other: CartItem) =>
 
 export const findLine = (cart: StoreCart | undefined, item: CartItem) => cart && linesOf(cart).find(line => isSame(line, item))
 
-/** How many of each dish the cart holds, of all its sorts. */
+/** How many of each dish are in the cart, all variants together. */
 export function countsOf(cart: StoreCart | undefined) {
   const counts = new Map<string, number>()
   for (const { goodid, num } of cart ? linesOf(cart) : []) counts.set(String(goodid), (counts.get(String(goodid)) ?? 0) + Number(num))
   return counts
 }
 
-/** The cart with one more or one fewer. The sums are the server's, and follow with its next answer. */
+/** The cart after adding or removing one. Keeps the old amounts: the server's next response has the new ones. */
 export function stepped(cart: StoreCart, item: CartItem, by: 1 | -1): StoreCart {
   const { cartinfo } = cart
   const goodslist = listOf(cartinfo.goodslist).map(line => (isSame(line, item) ? { ...line, num: String(Number(line.num) + by) } : line))
   return { ...cart, cartinfo: { ...cartinfo, goodslist, totalnum: String(Math.max(0, Number(cartinfo.totalnum) + by)) } }
 }
 
-/** The chosen lines by store, without the stores that have none. */
+/** The chosen lines by store. Stores without chosen lines are left out. */
 export const selectionOf = (carts: readonly StoreCart[], chosen: ReadonlySet<Id>): CartSelection =>
   carts
     .map(cart => ({
@@ -92,9 +92,9 @@ export const selectionOf = (carts: readonly StoreCart[], chosen: ReadonlySet<Id>
     }))
     .filter(({ cartid }) => cartid.length)
 
-/** How a selection travels to the server and to the order form. */
+/** The selection in the format of the server and of links to the order form. */
 export const selectionText = (selection: CartSelection) => base64Json(selection)
 
-/** All that can be ordered now: the lines of the stores that are open. */
+/** The ids of all lines from stores that are open. */
 export const orderable = (carts: readonly StoreCart[]) => new Set(carts.filter(isOpen).flatMap(cart => linesOf(cart).map(({ id }) => id)))
 export const isWhole = (cart: StoreCart, chosen: ReadonlySet<Id>) => linesOf(cart).every(({ id }) => chosen.has(id))

@@ -2,9 +2,9 @@ import type { Amount, Id, List } from '@/app/wire'
 import type { ClerkRights } from '@/features/merchant/roles'
 import type { dishFields, DishSettings } from './dishForm'
 
-/** A table as its store keeps it. */
+/** A table in its merchant's list. */
 export interface DiningTable {
-  /** 0: it isn't saved yet. */
+  /** 0: a new table that isn't saved yet. */
   id: Id
   name: string
   peoplenum: Id
@@ -12,11 +12,11 @@ export interface DiningTable {
 }
 
 export interface DishAdminActions {
-  /** In the address: `storeid`, and the dish as `id`. */
+  /** `storeid` and the dish's `id` are sent in the URL. */
   '&p=citydelivery&do=createGoodsPage': () => DishSettings & ClerkRights
   '&p=citydelivery&do=saveDeliveryGoods': (fields: ReturnType<typeof dishFields>) => unknown
   '&p=citydelivery&do=tableList': (fields: { storeid: Id }) => ClerkRights & { list?: List<DiningTable> }
-  /** `type`, to the letter: "post" saves, "detele" removes. */
+  /** "post" saves the table, "detele" (sic) removes it. */
   '&p=citydelivery&do=tableEdit': (fields: {
     storeid: Id
     tableid: Id

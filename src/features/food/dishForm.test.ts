@@ -33,7 +33,7 @@ test('what the form does not know goes back as it came, and nothing that the mer
     thumb: '',
     thumbs: [],
     optionArray: Base64.encode('[]'),
-    // Extras are written elsewhere, and stay.
+    // This form can't edit extras, so they stay.
     optionstatus: 2,
     status: '4'
   })

@@ -5,7 +5,7 @@ import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wir
 import { firstFault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
-/** A sort of a dish, such as a size, as it is typed. What else the server keeps with it goes back as it came. */
+/** A variant of a dish, such as a size, as it is typed. Unknown fields are sent back unchanged. */
 export interface DishSort {
   name: string
   price: string
@@ -25,17 +25,17 @@ interface StoredDish extends Partial<Record<keyof Texts, Id | null>> {
   thumb?: string
   thumbs?: List<string>
   optionArray?: List<DishSort>
-  /** 2: it has extras to add, which are written elsewhere. */
+  /** 2: the dish has extras. They can't be edited here. */
   optionstatus?: Id
   status?: Id
 }
 
-/** What the editor starts with. */
+/** The data that the dish editor loads. */
 export interface DishSettings {
-  /** An empty list for a new dish. */
+  /** The stored dish, or an empty list for a new dish. */
   goods?: StoredDish | readonly []
   catelist?: List<{ id: Id; name: string }>
-  /** 1: a part can be paid with red-packet money. */
+  /** 1: part of the price can be paid with red-packet money. */
   storeredflag?: Flag
 }
 
@@ -47,10 +47,10 @@ export interface DishForm extends Texts {
   isOffered: boolean
 }
 
-/** Some records hold what the empty editor shows. */
+/** Some stored dishes have this placeholder as their description. */
 const HINT = '请输入内容'
 
-/** The categories to choose from; a dish keeps one that its store has no more. */
+/** The store's categories. Also includes the dish's own category if the store has removed it. */
 export function categoriesOf({ catelist, goods }: DishSettings) {
   const known = listOf(catelist).map(({ id, name }) => ({ id, title: name }))
   const own = recordOf(goods)?.cateid
@@ -80,7 +80,7 @@ export const dishFault = ({ name, cateid, price, oldprice, deliveryprice }: Dish
     [deliveryprice === '', '配送价格不能为空', 'deliveryprice']
   ])
 
-/** What is sent: the record as it came, with all that the form knows of. */
+/** The fields to send. Unknown fields of the stored dish are sent back unchanged. */
 export function dishFields(form: DishForm, settings: DishSettings, storeid: Id) {
   const { sorts, isOffered, thumb, thumbs, mbrredrate, ...typed } = form
   const stored = { ...recordOf(settings.goods) } as StoredDish & Fields

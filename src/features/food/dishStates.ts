@@ -1,6 +1,6 @@
 import type { Id } from '@/app/wire'
 
-/** The states of a dish, as the tabs of its merchant's list. */
+/** The states of a dish, as tabs of the merchant's list. */
 export const dishStates = [
   { value: 2, text: '出售中' },
   { value: 4, text: '已下架' },
@@ -13,5 +13,5 @@ const changes: { text: string; icon: string; to: number; from: number[] }[] = [
   { text: '下架', icon: 'down', to: 4, from: [2] },
   { text: '删除', icon: 'delete-o', to: 8, from: [2, 4, 5] }
 ]
-/** The states that a dish can be given. Out of the bin it comes by its editor. */
+/** The states that a merchant can set. Deleted dishes are restored in the editor. */
 export const changesOf = (status: Id) => changes.filter(({ from }) => from.includes(Number(status)))

@@ -1,7 +1,7 @@
 import { big } from '@/app/money'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
-/** One of the sorts of a dish, such as its sizes. */
+/** A variant of a dish, such as a size. */
 export interface DishOption {
   id: Id
   name: string
@@ -9,7 +9,7 @@ export interface DishOption {
   oldprice?: Amount
 }
 
-/** Something to add, one of each group at most. */
+/** An extra for a dish. At most one of each group can be chosen. */
 export interface Extra {
   id: Id
   title: string
@@ -25,18 +25,18 @@ interface DishRecord {
   price: Amount
   oldprice?: Amount
   salenum?: Id
-  /** "1": members pay `vipdiscount` less; "2": members only. */
+  /** "1": members pay `vipdiscount` less. "2": for members only. */
   vipstatus?: Id
   vipdiscount?: Amount
-  /** "2": it has `allspecs`. */
+  /** "2": the dish has extras in `allspecs`. */
   optionstatus?: Id
   allspecs?: List<ExtraGroup>
   saleoverflag?: Flag
 }
 
-/** A dish as the menu tells it. */
+/** A dish as the menu's response describes it. */
 export interface MenuDish extends DishRecord {
-  /** The section that holds it. */
+  /** Id of the dish's category. */
   pid?: Id
   name: string
   thumb?: string
@@ -44,14 +44,14 @@ export interface MenuDish extends DishRecord {
   optionarray?: List<DishOption>
 }
 
-/** The same as its own page tells it. */
+/** A dish as the response of its own page describes it. */
 export interface DishDetail extends DishRecord {
   sid: Id
   goodsname: string
   thumbs?: List<string>
   specarray?: List<DishOption>
   is_business?: Flag
-  /** What packing it costs, and what that is called. */
+  /** The packaging fee, followed by the store's name for it. */
   deliveryprice?: Amount
   bzftext?: string
   detail?: string
@@ -68,7 +68,7 @@ export interface DishStore {
   location?: { lat?: Id; lng?: Id }
 }
 
-/** A dish wherever it is shown. */
+/** A dish, independent of the response that it came from. */
 export interface Dish extends Omit<DishRecord, 'allspecs' | 'optionstatus' | 'saleoverflag'> {
   name: string
   picture?: string
@@ -103,20 +103,20 @@ export const dishOfMenu = (record: MenuDish): Dish => ({
 })
 export const dishOfPage = (record: DishDetail): Dish => dishOf(record, record.goodsname, listOf(record.thumbs)[0], record.specarray)
 
-/** Whether something is to be chosen before it goes into the cart. */
+/** Whether the user must choose a variant or extras first. */
 export const hasChoice = ({ options, extras }: Dish) => options.length > 0 || extras.length > 0
 
-/** What members of the card are told: what they save, or that it is for them alone. */
+/** The note for holders of the member card: how much they save, or that the dish is for them only. */
 export function memberText({ vipstatus, vipdiscount }: Dish) {
   if (String(vipstatus) === '2') return '会员专享'
   return String(vipstatus) === '1' && big(vipdiscount).gt(0) ? `会员 -${big(vipdiscount)}元` : ''
 }
 
-/** The chosen extras in the order of their groups. */
+/** The chosen extras, in the order of their groups. */
 export const chosenExtras = ({ extras }: Dish, chosen: readonly Id[]) =>
   extras.flatMap(({ items }) => listOf(items).filter(({ id }) => chosen.includes(id)))
 
-/** After a tap on an extra: the only one of its group, or none of it. */
+/** The chosen extras after a tap. A group has at most one chosen extra, and a second tap deselects it. */
 export function toggleExtra({ items }: ExtraGroup, chosen: readonly Id[], id: Id): Id[] {
   const others = chosen.filter(one => !listOf(items).some(item => item.id === one))
   return chosen.includes(id) ? others : [...others, id]

@@ -1,7 +1,7 @@
-/** Where the page's cart is seen, for what flies there. */
+/** Marks the cart icon of a page, where the ball lands. */
 export const CART_ICON = 'data-food-cart'
 
-/** Lets a small ball fly from what was tapped to the page's cart. */
+/** Animates a small ball from the tapped element to the cart icon. */
 export function flyToCart(from: Element | null | undefined) {
   const page = from?.closest('.page')
   const cart = page?.querySelector(`[${CART_ICON}]`)

@@ -64,7 +64,7 @@ test('a packet serves one store, and a tap on it gives it up', () => {
   const other = withChoice(chosen, { id: '2', index: '0' })
   expect(other).toEqual([{ id: '2', index: '0' }])
   expect(withChoice(other, { id: '2', index: '0' })).toEqual([])
-  // Gone meanwhile.
+  // The packet is no longer offered.
   expect(packetsFor(part('a'), 0, chosen)).toEqual({ usable: [], chosen: undefined })
 })
 

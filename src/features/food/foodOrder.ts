@@ -9,7 +9,7 @@ import type { DeliveryAddress } from '@/features/addresses/addresses'
 import { getStored } from '@/platform/storage'
 import type { CartSelection } from './cart'
 
-/** A red packet that one store of the order takes. `index` is the store's place among them. */
+/** The red packet chosen for one store of the order. `index` is the store's place in the order. */
 export interface PacketChoice {
   id: Id
   index: Id
@@ -21,7 +21,7 @@ declare module '@/platform/storage' {
   }
 }
 
-/** One store of a food order. Amounts are texts; "0.00" stands for none. */
+/** One store's part of a food order. Amounts are texts. "0.00" means none. */
 export interface FoodOrderPart {
   sid: Id
   storename: string
@@ -44,7 +44,7 @@ export interface FoodOrderPreview {
   list?: List<FoodOrderPart>
   statistics: {
     goodallmoney?: Amount
-    /** Without packets, points and what the store's members may deduct. */
+    /** The total before red packets, points and red-packet money of the store. */
     toatlprice?: Amount
     packingmoney?: Amount
     deliveryprice?: Amount
@@ -57,22 +57,22 @@ export interface FoodOrderPreview {
     use_make?: Flag
     use_own?: Flag
     use_store?: Flag
-    /** 1: pickup is where the form starts. */
+    /** 1: pickup is the default. */
     defaultType?: Flag
   }
   address?: DeliveryAddress | readonly [] | ''
   thinfo?: { thname?: string; thmobile?: string } | readonly []
   tableinfo?: { name: string; peoplenum?: Id; mealfee?: Amount } | readonly []
-  /** 1: a hospital, which serves beds and nurse stations. */
+  /** 1: the store is in a hospital and delivers to beds and nurse stations. */
   newdiy?: Flag
 }
 
-/** How the food reaches the buyer: 0 pickup, 1 brought by the store, 2 by the platform's riders. */
+/** 0 pickup, 1 delivery by the store, 2 delivery by the platform's riders. */
 export type DeliveryMode = 0 | 1 | 2
 
 type Statistics = FoodOrderPreview['statistics']
 
-/** The ways to choose between, as the form shows them. */
+/** The delivery modes on offer, in the order of the form. */
 export function offeredModes({ use_make, use_own, use_store }: Statistics): DeliveryMode[] {
   const modes: [Flag | undefined, DeliveryMode][] = [
     [use_store, 1],
@@ -82,7 +82,7 @@ export function offeredModes({ use_make, use_own, use_store }: Statistics): Deli
   return modes.filter(([flag]) => isOn(flag)).map(([, mode]) => mode)
 }
 
-/** Where the form starts: with a way of delivery, the store's own first. All three ways leave it as it is. */
+/** The default mode: delivery before pickup, and the store's own delivery first. If all three are offered, the current mode stays. */
 export function firstMode(statistics: Statistics, current: DeliveryMode): DeliveryMode {
   const offered = offeredModes(statistics)
   return offered.length < 3 ? (offered[0] ?? current) : current
@@ -94,7 +94,7 @@ export const modeTexts = (isHospital: boolean): Record<DeliveryMode, [text: stri
   2: ['平台配送']
 })
 
-/** The packets that a store of the order may take. None serves two stores. */
+/** The red packets that a store of the order can use. A packet chosen for another store is left out. */
 export function packetsFor({ redpacklist }: Pick<FoodOrderPart, 'redpacklist'>, place: number, choices: readonly PacketChoice[]) {
   const isHere = ({ index }: PacketChoice) => Number(index) === place
   const list = listOf(recordOf(redpacklist)?.list)
@@ -103,7 +103,7 @@ export function packetsFor({ redpacklist }: Pick<FoodOrderPart, 'redpacklist'>, 
   return { usable, chosen: chosen && usable.find(({ id }) => isSame(id, chosen.id)) }
 }
 
-/** The choices after a tap on a packet: it takes the place of the store's former one, or is given up. */
+/** The choices after a tap on a packet. A store has at most one packet, and a second tap deselects it. */
 export function withChoice(choices: readonly PacketChoice[], tapped: PacketChoice): PacketChoice[] {
   const others = choices.filter(({ index }) => Number(index) !== Number(tapped.index))
   const isChosen = choices.some(one => !others.includes(one) && isSame(one.id, tapped.id))
@@ -114,20 +114,20 @@ export interface FoodChoices {
   packets: readonly PacketChoice[]
   points: boolean
   storeRed: boolean
-  /** At a table: how many eat there. Nobody does where the food is taken away. */
+  /** Number of people eating at the table. 0 for takeaway. */
   diners?: number
 }
 
 const atLeastZero = (sum: ReturnType<typeof big>) => (sum.lt(0) ? big(0) : sum)
 
-/** What the buyer is told to pay, and two parts of it; the server sets the order's own amount. */
+/** The total that the form shows, with two parts of it. The server calculates the amount that is charged. */
 export function foodBill(preview: FoodOrderPreview, { packets, points, storeRed, diners }: FoodChoices) {
   const { toatlprice, packingmoney, creditdiscount, storeredmoney } = preview.statistics
   const cut = listOf(preview.list).reduce((sum, part, place) => sum.plus(big(packetsFor(part, place, packets).chosen?.cut_money)), big(0))
   const table = recordOf(preview.tableinfo)
   const seats = big(table?.mealfee).times(diners ?? 0)
   let due = atLeastZero(big(toatlprice).minus(cut))
-  // What is eaten at the table isn't packed.
+  // Meals at the table need no packaging.
   if (table && diners) due = due.plus(seats).minus(big(packingmoney))
   if (points) due = due.minus(big(creditdiscount))
   if (storeRed) due = due.minus(big(storeredmoney))
@@ -144,7 +144,7 @@ export interface Words {
   points: string
 }
 
-/** What a store's part of the order costs, below its dishes. */
+/** The costs of one store, listed below its dishes. */
 export function partLines(part: FoodOrderPart, mode: DeliveryMode, atTable: boolean, eatsIn: boolean, { say }: Words): Line[] {
   const { deliverymoney, packingmoney, bzftext, fulldkmoney, allmoney, deliverydistance, lowdeliverymoney } = part
   const isBrought = mode === 1 && !atTable
@@ -166,7 +166,7 @@ export function partLines(part: FoodOrderPart, mode: DeliveryMode, atTable: bool
   ])
 }
 
-/** The sums of the whole order. */
+/** The costs of the whole order. */
 export function totalLines(
   { statistics, tableinfo }: FoodOrderPreview,
   choices: FoodChoices,
@@ -188,24 +188,24 @@ export function totalLines(
   ])
 }
 
-/** What the form has beside the server's preview. */
+/** The values that the user can change. */
 export interface FoodOrderForm {
   sid: string
-  /** The selection from several carts, as the link carries it. */
+  /** The encoded selection from several carts, taken from the link. */
   param: string
   tableid: string
   mode: DeliveryMode
   eatsIn: boolean
   diners: number
   contact: { name: string; phone: string }
-  /** Messages to the stores, by store. */
+  /** Messages to the stores, by store id. */
   remarks: Record<string, string>
   packets: readonly PacketChoice[]
   points: boolean
   storeRed: boolean
 }
 
-/** Whoever has no address yet sends an order that they fetch themselves. */
+/** The first error in the form. Delivery needs an address, pickup and takeaway need a contact. */
 export function formFault(preview: FoodOrderPreview, { tableid, mode, eatsIn, contact }: FoodOrderForm) {
   if (!tableid && mode) return firstFault([[!recordOf(preview.address || undefined), '请选择收货地址', 'address']])
   if (tableid && eatsIn) return undefined
@@ -224,7 +224,7 @@ function selectionOf(param: string): CartSelection {
   }
 }
 
-/** What is sent to make the order. */
+/** The fields of the order request. */
 export function orderFields(preview: FoodOrderPreview, form: FoodOrderForm) {
   const { sid, param, tableid, mode, eatsIn, diners, contact, remarks, packets, points, storeRed } = form
   const parts = listOf(preview.list).map((part, place) => ({

@@ -1,7 +1,7 @@
 import type { ChatGroup } from '@/app/records'
 import { recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
-/** A group chat as food pages get it. */
+/** A group chat, as food pages receive it. */
 export interface FoodGroup {
   communimg?: string
   communname?: string
@@ -16,11 +16,11 @@ interface StoreFacts {
   logo?: string
   catename?: string
   score?: Id
-  /** 0: resting. */
+  /** 0: the store is closed. */
   is_business?: Flag
 }
 
-/** A store of the food list. `id` is the one that carts and orders know. */
+/** A store in the list of food stores. Carts and orders refer to its `id`. */
 export interface FoodStore extends StoreFacts {
   id: Id
   storeid: Id
@@ -33,14 +33,14 @@ export interface FoodStorePage {
   list?: List<FoodStore>
   advs?: List<{ thumb: string }>
   total?: Id
-  /** How much lies in the member's cart, of all stores. */
+  /** Number of dishes in the member's carts, all stores together. */
   cartnum?: Id
   community?: Group
 }
 
-/** A store above its menu. */
+/** The store's details above its menu. */
 export interface StoreInfo extends StoreFacts {
-  /** 1: the menu stands alone. */
+  /** 1: hides the details, so that only the menu is shown. */
   hideinfo?: Flag
   album?: List<string>
   storehours?: string
@@ -63,5 +63,5 @@ export function groupOf(record: Group | undefined): ChatGroup | undefined {
   )
 }
 
-/** Only a store that says so is resting. */
+/** Stores are open unless the server says otherwise. */
 export const isOpen = ({ is_business }: { is_business?: Flag }) => String(is_business ?? 1) !== '0'

@@ -8,10 +8,10 @@ export const openMenu = (sid: Id, tableid: Id = '') =>
 
 const orderForm = 'pages/subPages2/businessCenter/foodOrder/foodOrder'
 
-/** Orders all that the cart holds of one store. */
+/** Opens the order form for everything in the cart of one store. */
 export const orderFrom = (sid: Id, tableid: Id = '') => openPage(orderForm, { id: sid, tableid })
 
-/** Orders a choice across stores. */
+/** Opens the order form for a selection from several carts. */
 export function orderSelection(selection: CartSelection) {
   setStored('rameck', selection)
   openPage(orderForm, { param: selectionText(selection) })

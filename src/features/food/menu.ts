@@ -2,13 +2,13 @@ import type { ActionRecord } from '@/app/actions'
 import { isOn, listOf, type Id } from '@/app/wire'
 import { dishOfMenu, type Dish } from './dishes'
 
-/** A store's menu, as its page shows it. */
+/** A store's menu, prepared for its page. */
 export interface Menu {
   categories: { id: string; name: string }[]
   sections: { id: Id; category: string; title: string; dishes: Dish[] }[]
-  /** One category is shown at a time. */
+  /** Only one category is shown at a time. */
   isParted: boolean
-  /** It holds what a search has found. */
+  /** The menu shows search results. */
   isFound: boolean
 }
 

@@ -7,18 +7,18 @@ export interface ManagedDish {
   name: string
   price?: Amount
   salenum?: Id
-  /** 2 on sale, 4 off, 5 in review, 8 in the bin. */
+  /** 2 on sale, 4 off sale, 5 under review, 8 deleted. */
   status: Id
 }
 
-/** Unconfirmed: a server that refuses these names leaves their pages with another try. */
+/** Unconfirmed: if a server doesn't know these actions, their pages show an error with a retry button. */
 export interface UnconfirmedDishActions {
   '&p=citydelivery&do=storeGoodsList': (fields: { storeid: Id; page: number; status: Id; keyword: string; cateid: Id }) => {
     list?: List<ManagedDish>
     total?: Id
   }
   '&p=citydelivery&do=changeGoodsStatus': (fields: { storeid: Id; id: Id; status: number }) => unknown
-  /** In the words in which tables are kept: "post" saves, "detele" removes; a new one has the id 0. */
+  /** `type` works as for tables: "post" saves, "detele" (sic) removes. A new category has the id 0. */
   '&p=citydelivery&do=cateEdit': (fields: { storeid: Id; cateid: Id; type: 'post' | 'detele'; name?: string }) => unknown
 }
 

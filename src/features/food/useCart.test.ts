@@ -5,7 +5,7 @@ import { pageKey } from '@/platform/pageKey'
 import { setStored } from '@/platform/storage'
 import { useCart, type Cart } from './useCart'
 
-/** Questions wait here until the test answers them. */
+/** Requests that wait until the test answers them. */
 const server = vi.hoisted(() => ({ waiting: [] as { action: string; fields: object; answer: (data?: object) => void }[] }))
 vi.mock('@/app/request', () => ({
   ask: (action: string, fields: object, options?: { query?: object }) =>

@@ -11,22 +11,22 @@ import { findLine, stepped, type CartItem, type StoreCart } from './cart'
 type CartAnswer = { list?: List<StoreCart> }
 
 /**
- * The member's food cart, which the server keeps. It is read at every show of the page and after each change.
- * Counts change once the server has agreed; its sums follow when nothing is on its way any more.
+ * The member's food cart, which is stored on the server. It is reloaded whenever the page is shown, and after each change.
+ * Quantities change as soon as the server confirms. Amounts follow once no change is pending.
  */
 export function useCart() {
   const { page, onShow } = usePage()
   let edition = 0
   let writing = 0
-  /** How many of a thing are being taken out, so that nobody takes out more than there is. */
+  /** How many of a cart line are being removed right now. Prevents removing more than the cart holds. */
   const leaving = new Map<string, number>()
 
   const record = useRecord(
     async (): Promise<{ data: CartAnswer } | undefined> => {
       const mine = edition
-      // Visitors have none, and are not asked to log in for it.
+      // Guests have no cart, and the request would ask them to log in.
       const answer = getStored('norvak_user_token') ? await ask('&p=citydelivery&do=cartinfo', {}, { quiet: true }) : { data: {} }
-      // What was read before a change says nothing any more; the change reads anew.
+      // Ignores responses to requests from before the latest change. That change reloads the cart.
       return mine === edition || !answer ? answer : { data: { list: carts.value } }
     },
     {
@@ -39,7 +39,7 @@ export function useCart() {
   onShow(load)
   useEvent('cartChanged', () => page.shown && load())
 
-  /** Sends a change, and tells whether it was made. */
+  /** Sends a change. Resolves to whether it succeeded. */
   async function change(send: () => Promise<{ data: unknown } | undefined>, done?: () => void) {
     writing++
     edition++
@@ -54,7 +54,7 @@ export function useCart() {
 
   const cartOf = (sid: Id | undefined) => carts.value?.find(cart => String(cart.sid) === String(sid))
 
-  /** One more, or one fewer. */
+  /** Adds or removes one. */
   async function step(sid: Id | undefined, { goodid, specid, specs }: CartItem, by: 1 | -1) {
     const item = { goodid, specid: specid || '0', specs: specs ?? '' }
     const key = Object.values(item).join()
@@ -75,14 +75,14 @@ export function useCart() {
     record,
     cartOf,
     step,
-    /** Takes the number that a stepper asks for, a typed one too. */
+    /** Sets the quantity, whether stepped or typed. */
     async set(sid: Id | undefined, item: CartItem, num: number) {
       const now = Number(findLine(cartOf(sid), item)?.num ?? 0)
       if (Math.abs(num - now) === 1) return step(sid, item, num > now ? 1 : -1)
       const { goodid, specid, specs } = item
       return change(() => ask('&p=citydelivery&do=changeShopCart', { goodid, specid: specid || 0, num, ...(specs && { specs }) }))
     },
-    /** Asks first. Without a store, all carts are emptied. */
+    /** Asks for confirmation first. Without `sid`, empties the carts of all stores. */
     async clear(question: string, sid?: Id) {
       if (!(await confirmed(question))) return
       if (await change(() => ask('&p=citydelivery&do=deteShopCart', {}, { query: sid === undefined ? {} : { sid } })))

@@ -11,21 +11,21 @@ export interface GoodsListFields extends ListFields {
   search?: string
   keyword?: string
   page_index?: number
-  /** Unix seconds of a day on which it is to count. */
+  /** Only discounts that are valid on this day, in Unix seconds. */
   time?: Id
-  /** Of stores with the member card: 1 their discounts, 2 their privileges. */
+  /** For stores that accept the member card: 1 their discounts, 2 their privileges. */
   type?: Id
-  /** 1: what members of the card get. */
+  /** 1: only goods with a benefit for members. */
   is_vip?: Id
-  /** 1: `cate_id` is of the first level; 0: of the second. */
+  /** 1: `cate_id` is a first-level category. 0: a second-level category. */
   catelevel?: Id
-  /** Of this store alone, or of the stores in a district. */
+  /** Only goods of this store. `distid`: only of stores in this district. */
   sid?: Id
   distid?: Id
   /** 1: for the second home page of the stall market. */
   newindex?: Flag
 }
-/** `total` is the number of pages. It comes only with `is_total`; without that the bare list does, but of activities. */
+/** `total` is the number of pages. It is only sent with `is_total`. Otherwise the response is a bare list, except for activities. */
 type Cards<T> = (fields: GoodsListFields) => { list?: List<T>; total?: Id }
 
 export interface GoodsActions {
@@ -35,7 +35,8 @@ export interface GoodsActions {
     head_id?: Id
     lat?: Id
     lng?: Id
-    /** 1: the stall market asks. */ newpage?: Flag
+    /** 1: requested by the stall market. */
+    newpage?: Flag
   }) => GoodsRecord
   '&p=goods&do=getGoodsExtensionInfo': (fields: { id?: Id; type: Id }) => ExtensionInfo
   '&do=payBarrageList': (fields: { id?: Id; type: string }) => List<Buyer>

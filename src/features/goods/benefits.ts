@@ -2,7 +2,7 @@ import { isGiven, isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import { pageLink } from '@/app/links'
 import { billPage, storefront } from '@/links'
 
-/** A free service or goods that holders of the member card may use at a store. */
+/** A free service or product that holders of the member card get at a store. */
 export interface GiftPackage {
   id: Id
   name?: string
@@ -17,7 +17,7 @@ export interface GiftPackage {
   payonline?: Flag
 }
 
-/** What the server hands out for a benefit that is being used. */
+/** The voucher that the server issues when a member uses a benefit. */
 export interface BenefitUse {
   is_link?: Flag
   url?: string
@@ -58,13 +58,13 @@ interface Viewer {
   newpayonline: Flag | undefined
 }
 
-/** Where a tap on a card's store leads, or nothing when the viewer has no member card. */
+/** The link of the store's name. Undefined if the viewer has no member card. */
 export function discountStoreLink(sid: DiscountCard['sid'], card: DiscountCard, { hasCard }: Viewer): string | undefined {
   if (!hasCard) return undefined
   return isGiven(sid) ? storefront(sid) : (card.url ?? '')
 }
 
-/** Where the use of a discount leads. With the link flag the bill page or the member centre decides who may use it. */
+/** The link to use a discount. If `flag` is set, the linked page checks whether the viewer may use the discount. */
 export function discountUseLink(
   flag: Flag | undefined,
   link: string | undefined,

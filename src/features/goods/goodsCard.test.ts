@@ -61,7 +61,7 @@ it('marks the sale kind as the page wants it', () => {
 it('tells prices in the words of each kind', () => {
   expect(view('rush2', { plugin: 'coupon', is_charge: '0', price: '9.00' }).price).toEqual({ free: true })
   expect(view('rush2', { plugin: 'rush', price: '9.00' }).price).toEqual({ amount: '9.00' })
-  // The least that a bargain may end at is not its price, in whatever style it stands.
+  // A bargain's `price` is its lowest possible price, so every style must label it.
   for (const style of ['bargain', 'bargain2', 'rush2', 'goodsStyle3'])
     expect(view(style, { plugin: 'bargain', price: '9.00' }).price).toEqual({ lead: '可砍至', amount: '9.00' })
   expect(view('coupon', { is_charge: '0', discount_price: '3.00' }).saving).toBeUndefined()

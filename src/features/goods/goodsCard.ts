@@ -1,13 +1,13 @@
 import { priceText } from '@/app/money'
 import { isGiven, isOn, isSame, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
-/** One goods of a list, as the server sends it in blocks, lists and search hits. */
+/** A product in a list, as the server sends it in blocks, lists and search results. */
 export interface GoodsCard {
   id?: Id
-  /** Its sale kind, as its page takes it. */
+  /** The sale kind, as the goods page expects it. */
   type?: Id
   url?: string
-  /** A notice in HTML that is shown before the link opens. */
+  /** An HTML notice to confirm before the link opens. */
   exdetail?: string | null
   logo?: string
   long_logo?: string
@@ -15,9 +15,9 @@ export interface GoodsCard {
   storename?: string
   distance?: string
   address?: string
-  /** When it is on sale, in words. */
+  /** The sale period, as text. */
   activetime?: string
-  /** What distributors earn with it. */
+  /** A distributor's commission. */
   dis_assistant?: Amount
   price?: Amount
   oldprice?: Amount
@@ -28,7 +28,7 @@ export interface GoodsCard {
   buy_num?: Id
   buy_percentage?: Id
   stk?: Id
-  /** Of flash sales: "1" not started, "2" on sale, "3" ended. */
+  /** Flash sales only: "1" not started, "2" on sale, "3" ended. */
   status?: Id
   goods_state?: Id
   is_follow?: Flag
@@ -40,7 +40,7 @@ export interface GoodsCard {
   presale?: Flag
 }
 
-/** Settings that the designer of a page gives to a goods block. */
+/** Settings of a goods block from the page designer. */
 export interface GoodsParams {
   marker_set?: Flag
   battext?: string
@@ -55,15 +55,15 @@ export interface GoodsBlockStyle {
   marker_color?: string
 }
 
-/** What a card says of its price, as `GoodsPrice.vue` shows it. */
+/** The price of a card, as `GoodsPrice.vue` shows it. */
 export interface CardPrice {
   lead?: string
   free?: boolean
   amount?: Amount
-  /** The dearer end of a range. */
+  /** The upper end of a price range. */
   upTo?: Amount
   points?: Amount
-  /** A price in words. */
+  /** A text in place of an amount. */
   text?: string
 }
 export interface CardButton {
@@ -74,49 +74,49 @@ export interface CardButton {
 export type CardMask = 'soldOut' | 'ended' | 'dimmed'
 
 interface OfferRules {
-  /** Whatever plugin the card names: the style is for this kind alone. */
+  /** The sale kind of this style. Overrides the card's `plugin`. */
   kind?: string
-  /** The button says this while the goods can be bought, or the second word where it is free. Without words there is no button. */
+  /** The button text while the goods can be bought, and a second one for free goods. Without `words` there is no button. */
   words?: readonly [buy: string, take?: string]
-  /** Whether the second word holds, where that is not told by the price alone. */
+  /** Decides whether the second text is used. By default, the price decides. */
   isGift?: (card: GoodsCard) => boolean
-  /** Its words are the designer's to choose. */
+  /** The page designer can change the button text. */
   renamed?: boolean
-  /** Before a sale, its button sets a reminder. */
+  /** Before the sale, the button sets a reminder. */
   reminds?: boolean
 }
 
-/** How a card is built up; `GoodsList.vue` has a view for each layout. */
+/** The layout and contents of a card. `GoodsList.vue` has a component for each layout. */
 export interface CardRules extends OfferRules {
   layout: 'line' | 'grid' | 'strip' | 'poster'
-  /** Names take one line in place of two. */
+  /** Limits the name to one line. The default is two. */
   shortName?: boolean
-  /** Shape of a poster's picture; else it keeps its own. */
+  /** Aspect ratio of a poster's picture. By default, the picture keeps its own. */
   ratio?: string
-  /** Sale kind at the corner of the picture. */
+  /** The sale kind, shown in the corner of the picture. */
   marker?: string
-  /** The marker stands there on any page, whatever the designer chose. */
+  /** Shows the marker even if the page designer has turned markers off. */
   alwaysMarked?: boolean
   mask?: (card: GoodsCard) => CardMask | undefined
-  /** The corner tells members' goods in place of the sale kind. */
+  /** The corner marks goods for members, not the sale kind. */
   memberMarker?: boolean
-  /** The designer may add places in the list and recent buyers to the picture. */
+  /** The page designer can add a rank and recent buyers to the picture. */
   decorated?: boolean
-  /** Show the store and how far it is. */
+  /** Shows the store and its distance, or only the distance. */
   place?: 'both' | 'distance'
   label?: (params: GoodsParams) => string | undefined
   facts?: (card: GoodsCard) => string[]
   saves?: (card: GoodsCard) => boolean
-  /** Words before the old price; without them no old price is shown. */
+  /** The label before the old price. If undefined, the old price is hidden. */
   old?: string
   liked?: boolean
-  /** Words on the bar that shows how much is sold. */
+  /** The text on the bar that shows how much is sold. */
   progress?: (card: GoodsCard) => string
 }
 
 const text = (value: unknown) => (value == null ? '' : String(value))
 const charged = (card: GoodsCard) => isOn(card.is_charge)
-/** How much is sold, as a bar can show it. */
+/** Limited to 0 to 100, for progress bars. */
 export const percentSold = ({ buy_percentage }: Pick<GoodsCard, 'buy_percentage'>) =>
   Math.min(100, Math.max(0, Number(buy_percentage) || 0))
 const hasSaving = (card: GoodsCard) => Number(card.discount_price) > 0
@@ -126,7 +126,7 @@ const hasEnded = ({ goods_state }: GoodsCard) => Number(goods_state) === 2
 function priceOf(card: PointsCard, kind = card.plugin): CardPrice {
   if (kind === 'coupon' && !charged(card)) return { free: true }
   if (kind === 'consumption') return { points: card.use_credit1 ?? card.price, amount: card.use_credit2 }
-  // What a bargain names is where it may end, not what it costs.
+  // A bargain's `price` is the lowest price that buyers can reach.
   return kind === 'bargain' ? { lead: '可砍至', amount: card.price } : { amount: card.price }
 }
 
@@ -146,7 +146,7 @@ function buttonOf(card: GoodsCard, { kind = card.plugin, words, isGift, renamed,
   return { text: (renamed && battext) || ((isGift ? isGift(card) : priceOf(card, kind).free) ? take : buy), tone: 'buy' as const }
 }
 
-/** What a goods costs and what its button offers: every style and shelf goes by this. */
+/** The price and the button of a card. */
 export const offerOf = (card: GoodsCard, rules: OfferRules, battext?: string): { price: CardPrice; button?: CardButton } => ({
   price: priceOf(card, rules.kind),
   button: buttonOf(card, rules, battext)
@@ -169,7 +169,7 @@ const couponFacts = (card: GoodsCard) => [memberCondition(card), `已售${text(c
 const taken = (card: GoodsCard) => `已抢${text(card.buy_num)}份`
 const bargained = (card: GoodsCard) => [`${text(card.buy_num)}人砍价成功`]
 
-/** The styles in which the server asks for a goods list. */
+/** Card rules by style name. The server names the style of a list. */
 export const goodsStyles: Record<string, CardRules> = {
   rush: {
     layout: 'line',
@@ -269,7 +269,7 @@ export const goodsStyles: Record<string, CardRules> = {
   }
 }
 
-/** Goods in a line under a heading, as the fourth style of the goods blocks. */
+/** A row of goods below a heading, like the fourth style of the goods blocks. */
 export const goodsRow: CardRules = { layout: 'strip', shortName: true, mask: soldOutMask, old: '' }
 
 function publicMask(card: GoodsCard): CardMask | undefined {
@@ -277,11 +277,11 @@ function publicMask(card: GoodsCard): CardMask | undefined {
   return card.plugin === 'rush' && hasEnded(card) && Number(card.stk) > 0 ? 'ended' : undefined
 }
 
-/** Goods of several sale kinds side by side. */
+/** A row that mixes several sale kinds. */
 export const publicGoods: CardRules = { layout: 'strip', shortName: true, mask: publicMask, old: '' }
 export const publicGoods2: CardRules = { layout: 'grid', mask: publicMask, old: '', liked: true }
 
-/** Goods for points, as the points plugin lists them. */
+/** Goods for points, with the field names of the points plugin. */
 export interface PointsCard extends GoodsCard {
   thumb?: string
   title?: string
@@ -292,7 +292,7 @@ export interface PointsCard extends GoodsCard {
 
 const pointsLayouts: Record<string, CardRules['layout']> = { integral_goods2: 'line', integral_goods3: 'strip', integral_goods4: 'poster' }
 
-/** Rules for the points goods of a block. */
+/** The card rules for a block with points goods. */
 export const pointsGoods = (block = ''): CardRules => ({
   layout: pointsLayouts[block] ?? 'grid',
   kind: 'consumption',
@@ -302,7 +302,7 @@ export const pointsGoods = (block = ''): CardRules => ({
   words: ['兑换']
 })
 
-/** Points goods name some fields in their own way. */
+/** Converts the field names of points goods. */
 export const asGoodsCard = (card: PointsCard): PointsCard => ({
   ...card,
   logo: card.logo || card.thumb,
@@ -320,7 +320,7 @@ export interface CardView {
   distance?: string
   facts: string[]
   price: CardPrice
-  /** What members save. */
+  /** How much members save, as text. */
   saving?: string
   old?: string
   likes?: string
@@ -346,7 +346,7 @@ function markerOf(rules: CardRules, card: GoodsCard, { designed, style = {}, par
   return isOn(params.marker_set) ? { text: rules.marker, background: style.marker_bg, color: style.marker_color } : undefined
 }
 
-/** What a card shows under the rules of its style. */
+/** Everything that a card shows, calculated from the rules of its style. */
 export function cardView(rules: CardRules, card: GoodsCard, host: CardHost = {}, index = 0): CardView {
   const params = host.params ?? {}
   return {

@@ -15,7 +15,7 @@ import { checkCount, fewer, firstChoice, isComplete, more, offerOf, type SheetGo
 
 const goods = (more: Partial<GoodsRecord>) =>
   normalizeGoods({ id: '1', type: '1', status: '2', sales_status: '2', stk: '5', price: '10.00', ...more })
-/** In the midst of a sale, or before it. */
+/** The matching sale period: running, or not started yet. */
 const windowOf = ({ sales_status }: Partial<GoodsDetail>): SaleWindow => ({
   state: sales_status === '1' ? 'coming' : 'running',
   left: splitSeconds(9)

@@ -42,7 +42,7 @@ export interface GoodsRebate {
   gifttitle?: string[]
 }
 
-/** One goods in full, as its page draws it. */
+/** All data of the goods page. */
 export interface GoodsDetail {
   id: Id
   type: string
@@ -127,7 +127,7 @@ export interface GoodsDetail {
   diy_userInfo?: { credit?: Amount; dhtip1?: string; dhtip2?: string; dhurl?: string }
 }
 
-/** Who has bought the goods, or taken or bargained for it. */
+/** Somebody who has bought the goods, claimed them or helped with a bargain. */
 export interface Buyer {
   avatar: string
   nickname: string
@@ -135,10 +135,10 @@ export interface Buyer {
 }
 
 type OnTheWire<T> = T extends readonly (infer One)[] ? List<One> : T extends object ? T | readonly [] | null : T
-/** The same as the server sends it: an absent record may be an empty list, and a list may be none. */
+/** `GoodsDetail` as the server sends it. A missing record may come as an empty list, and lists may be missing. */
 export type GoodsRecord = { [Field in keyof GoodsDetail]?: OnTheWire<GoodsDetail[Field]> } & Pick<GoodsDetail, 'id' | 'type'>
 
-/** Gives the page every list and record that it draws. */
+/** Fills in missing lists and records, so that the page needn't check for them. */
 export function normalizeGoods(data: GoodsRecord): GoodsDetail {
   const { width, height } = recordOf(data.imgstyle) ?? {}
   const paidinfo = recordOf(data.paidinfo) ?? {}
@@ -167,17 +167,17 @@ export function normalizeGoods(data: GoodsRecord): GoodsDetail {
   }
 }
 
-/** The page's kind: "1" flash sale, "2" group buy, "3" team buy, "5" coupon, "7" bargain, "integral" points goods. */
+/** The sale kind: "1" flash sale, "2" group buy, "3" team buy, "5" coupon, "7" bargain, "integral" points goods. */
 export function pageKind(query: { goodsType?: string; type?: string }) {
   const kind = query.goodsType || query.type || '3'
-  // Orders and stores know points goods by their number.
+  // Links from orders and stores use the number 8 for points goods.
   return kind === '8' ? 'integral' : kind
 }
 
-/** Whether the kind is sold for a time only: flash sales, team buys and bargains. */
+/** Whether the kind has a limited sale period: flash sales, team buys and bargains. */
 export const isTimed = (kind: string) => ['1', '3', '7'].includes(kind)
 
-/** What one asks its store about in a chat. */
+/** The goods as the topic of a chat with the store. */
 export const topicOf = ({ id, type, goods_name, title = '', price, logo }: GoodsDetail): ChatTopic => ({
   title: goods_name ?? title,
   price: priceText(price),
@@ -185,7 +185,7 @@ export const topicOf = ({ id, type, goods_name, title = '', price, logo }: Goods
   link: goodsLink(id, type)
 })
 
-/** What buying earns back, as points and as balance. */
+/** The rewards for buying, as points and as balance. */
 export function rebate({ paidinfo, price }: Pick<GoodsDetail, 'paidinfo' | 'price'>): { points: string; balance: string } {
   const amount = big(price)
   const steps = (rate: Amount | undefined, gain: Amount | undefined) => {
@@ -200,7 +200,7 @@ export function rebate({ paidinfo, price }: Pick<GoodsDetail, 'paidinfo' | 'pric
 
 const gifts: Record<string, string> = { 1: '卡券', 2: '会员激活码' }
 
-/** All that buying earns, in words; nothing where it earns nothing. */
+/** All rewards for buying, as text. Empty if there are none. */
 export function gainsOf(goods: Pick<GoodsDetail, 'paidinfo' | 'price'>, pointsWord: string, balanceWord: string) {
   const { points, balance } = rebate(goods)
   const { giftstatus, gifttitle = [] } = goods.paidinfo
@@ -213,13 +213,13 @@ export function gainsOf(goods: Pick<GoodsDetail, 'paidinfo' | 'price'>, pointsWo
     .join('，')
 }
 
-/** When that comes. */
+/** Tells when the buyer gets the rewards. */
 export const gainTime = ({ paidinfo }: Pick<GoodsDetail, 'paidinfo'>) =>
   Number(paidinfo.timetype) === 0 ? '支付成功后可获得' : '核销成功后可获得'
 
 export type SaleWindow = { state: 'running' | 'coming'; left: TimeLeft } | { state: 'over' }
 
-/** Where a sale stands, by its start and end in Unix seconds. */
+/** The state of a sale, from its start and end in Unix seconds. */
 export function saleWindow(start: Id | undefined, end: Id | undefined, now: number): SaleWindow {
   const toStart = secondsUntil(start, now)
   const toEnd = secondsUntil(end, now)
@@ -227,7 +227,7 @@ export function saleWindow(start: Id | undefined, end: Id | undefined, now: numb
   return toStart ? { state: 'coming', left: splitSeconds(toStart) } : { state: 'running', left: splitSeconds(toEnd) }
 }
 
-/** The sale has begun or ended since the server told of it. */
+/** Whether the sale has started or ended since the server sent `sales_status`. */
 export const isOutdated = ({ sales_status }: Pick<GoodsDetail, 'sales_status'>, window: SaleWindow | undefined) =>
   (window?.state === 'running' && Number(sales_status) === 1) || (window?.state === 'over' && Number(sales_status) === 2)
 
@@ -240,9 +240,9 @@ export interface BuyButton {
 }
 
 interface BuyContext {
-  /** The purchase notice is open and asks for agreement. */
+  /** The purchase notice is open. The next tap accepts it. */
   notice: boolean
-  /** Team goods: they are bought without a team. */
+  /** Buys team goods without a team. */
   alone: boolean
   window?: SaleWindow
 }
@@ -250,7 +250,7 @@ interface BuyContext {
 const GIFT_ONLY = '此商品仅用于赠礼或奖励'
 
 function saleButton({ status, sales_status, is_follow, stk }: GoodsDetail, kind: string, { notice, window }: BuyContext): BuyButton {
-  // The countdown is over, but the server hasn't opened the sale yet.
+  // The countdown has ended, but the server hasn't started the sale yet.
   if (window?.state === 'running' && Number(sales_status) === 1) return { text: '未开始', look: 'inactive' }
   const soldOut = Number(stk) === 0
   const canBeReminded = kind === '1' && isSame(status, 1)
@@ -308,7 +308,7 @@ function bargainButton(goods: GoodsDetail): BuyButton {
   return soldOut ? { text: '已售罄', look: 'inactive' } : { text: '发起砍价', look: 'active', action: 'bargain' }
 }
 
-/** What the foot of the page offers, by sale kind and state. */
+/** The buttons in the bottom bar, depending on sale kind and state. */
 export function buyButtons(goods: GoodsDetail, kind: string, context: BuyContext): BuyButton[] {
   switch (kind) {
     case '1':

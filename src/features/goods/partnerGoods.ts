@@ -1,7 +1,7 @@
 import { big } from '@/app/money'
 import type { Id } from '@/app/wire'
 
-/** The partner's categories of nearby deals. */
+/** The partner's categories for nearby deals. */
 export const dealCategories = [
   { canme: '全部', id: '' },
   { canme: '餐饮', id: '13' },
@@ -27,9 +27,9 @@ export interface PartnerItem {
   juli?: Id
   shareText?: string
   channelSaleAmount?: Id
-  /** Prices in cents. */
+  /** Prices are in cents. */
   items?: { salePrice?: Id; originPrice?: Id }[]
 }
 
-/** Cents as yuan with two decimals. */
+/** Converts cents to yuan, with two decimals. */
 export const yuanOfCents = (cents: Id | undefined) => big(cents).div(100).toFixed(2)

@@ -1,6 +1,6 @@
 import type { Id } from '@/app/wire'
 
-/** The ways of selling. Goods, and the lists and posters of goods, number them each in their own way. */
+/** The sale kinds. Goods (`sale`) use other numbers than goods lists and posters (`list`). */
 const saleKinds = [
   { sale: 1, list: 3, plugin: 'rush', style: 'rush', isPromoted: true },
   { sale: 2, list: 4, plugin: 'groupon', style: 'groupon', isPromoted: true },
@@ -10,9 +10,9 @@ const saleKinds = [
   { sale: 9, list: 14, plugin: 'activity', style: '', isPromoted: false }
 ] as const
 
-/** By the number of its lists, which is that of its posters too. */
+/** Finds a sale kind by the number of its lists and posters. */
 export const saleKind = (list: Id | undefined) => saleKinds.find(one => one.list === Number(list))
-/** By the plugin that sells it. */
+/** Finds a sale kind by its plugin. */
 export const saleKindNamed = (plugin: string | undefined) => saleKinds.find(one => one.plugin === plugin)
-/** The poster of goods, by their sale kind. */
+/** The poster number for the sale kind of goods. */
 export const posterKind = (sale: Id) => saleKinds.find(one => one.sale === Number(sale))?.list ?? 7

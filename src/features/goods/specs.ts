@@ -1,7 +1,7 @@
 import { big } from '@/app/money'
 import type { Amount, Id } from '@/app/wire'
 
-/** One combination of specs: `specs` are its value ids in the order of the rows, joined by "_"; of one row it may be a number. */
+/** A combination of specs. `specs` joins the value ids with "_", in the order of the rows. With one row, it may be a number. */
 export interface SkuRecord {
   id: Id
   specs: Id
@@ -15,7 +15,7 @@ export interface SpecRow {
   item: { id: Id; title: string; thumb?: string }[]
 }
 
-/** What the sheet reads of a goods record. */
+/** The fields of a goods record that the sheet needs. */
 export interface SheetGoods {
   type: string
   optionstatus?: unknown
@@ -27,12 +27,12 @@ export interface SheetGoods {
   user_limit_num?: Id
   lostnum?: Id
   lp_now_stk?: Id
-  /** Points goods: what one costs. */
+  /** Points goods only: the price in points. */
   use_credit1?: Id
   logo?: string
 }
 
-/** The chosen value of each row, in their order; nothing where none is chosen yet. */
+/** The chosen value id of each row. Undefined if nothing is chosen yet. */
 export type Choice = (Id | undefined)[]
 
 export const hasSpecs = (goods: SheetGoods) => Number(goods.optionstatus) > 0 && !!goods.spec?.list.length
@@ -50,7 +50,7 @@ export interface Offer {
   picture?: string
 }
 
-/** Id, price, stock and picture of what is chosen: all from one combination, or all from the goods itself. */
+/** The chosen offer. All its fields come from one combination, or from the goods if there are no specs. */
 export function offerOf(goods: SheetGoods, choice: Choice, alone: boolean): Offer | undefined {
   const own = Number(goods.stk) || Number(goods.user_limit_num) || 0
   if (!hasSpecs(goods)) {
@@ -87,7 +87,7 @@ export function fewer(goods: SheetGoods, num: number): Count {
   return least > 0 && num <= least ? { num, message: `您至少要购买${least}件商品` } : { num: num - 1 }
 }
 
-/** The checks before buying, in their order; the first that fails corrects the number. */
+/** Checks the quantity before buying. Returns the first error, with a corrected quantity. */
 export function checkCount(goods: SheetGoods, num: number, stock: number): Count | undefined {
   const { allowance, least } = limitOf(goods)
   const ladder = Number(goods.lp_now_stk) || 0

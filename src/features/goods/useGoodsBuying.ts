@@ -30,7 +30,7 @@ interface Page {
   reload: () => unknown
 }
 
-/** What the buttons at the foot of a goods page do. Each runs once until its requests are complete. */
+/** The actions of the purchase buttons. Further taps are ignored while an action is running. */
 export function useGoodsBuying({ goods, goodsId, followId, kind, followType, sheet, askPosition, reload }: Page) {
   const { page } = usePage()
   const { gate, allowed } = useFollowGate()
@@ -40,7 +40,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
 
   const change = (fields: Partial<GoodsDetail>) => (goods.value = { ...goods.value!, ...fields })
 
-  /** The purchase notice opens at the first tap; the second tap agrees to it. */
+  /** The first tap opens the purchase notice. The second tap accepts it. */
   function mustRead({ is_describe_tip }: GoodsDetail) {
     const opens = isOn(is_describe_tip) && !notice.value
     notice.value = opens
@@ -55,7 +55,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
   }
 
   async function buy() {
-    // The server has its say about login and phone before the sheet opens.
+    // This request handles a missing login or phone number before the sheet opens.
     if (!(await ask('&p=member&do=userData'))) return
     const record = goods.value!
     if (isSame(record.status, 7) || isSame(record.status, 4)) return showToast('当前商品已下架')
@@ -77,7 +77,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     orderForm(goods_num, goods_sku_id, type, buystatus)
   }
 
-  /** Takes a free coupon. */
+  /** Claims a free coupon. */
   async function take() {
     if (!(await allowed(followType, { id: followId }))) return
     const record = goods.value!
@@ -87,7 +87,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const answer = await ask('&p=pay&do=createOrder', { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }, options)
     if (!answer) return
     const { orderid, recordid } = answer.data
-    // Its price may have changed meanwhile.
+    // The coupon may have got a price in the meantime.
     if (payNow(page, dueOrder(answer.data), { plugin: 'coupon' })) return
     const coupon = { order_id: orderid, plugin: 'coupon', id: recordid }
     showSuccess('领取成功', () => openPage('pages/subPages/coupon/couponDetails/couponDetails', coupon))

@@ -9,12 +9,12 @@ import { useSaleWindow } from './useSaleWindow'
 
 beforeEach(() => {
   vi.useFakeTimers()
-  // Just after a full second: the countdown ends almost a second early.
+  // Starts just after a full second, so that the countdown ends almost a second early.
   vi.advanceTimersByTime(1010 - (serverNow() % 1000))
 })
 afterEach(() => void vi.useRealTimers())
 
-/** A team buy that begins in 5 seconds and lasts for 20. `late`: milliseconds by which the server's clock is behind. */
+/** A team buy that starts in 5 seconds and lasts 20. `late`: how many milliseconds the server's clock is behind. */
 function shop(late: number) {
   const begins = Math.floor(serverNow() / 1000) + 5
   const answer = () => {

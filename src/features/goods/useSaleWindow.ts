@@ -3,7 +3,7 @@ import { useClock } from '@/composables/useClock'
 import { usePage } from '@/composables/usePage'
 import { isOutdated, isTimed, saleWindow, type GoodsDetail } from './goodsDetail'
 
-/** Where the sale of a goods stands, second by second. Once it begins or ends, `refresh` asks what can be done now. */
+/** The state of a sale, updated every second. Calls `refresh` when the sale starts or ends. */
 export function useSaleWindow(goods: ShallowRef<GoodsDetail | undefined>, kind: string, refresh: () => Promise<unknown>) {
   const { page, pause } = usePage()
   const now = useClock()
@@ -15,8 +15,8 @@ export function useSaleWindow(goods: ShallowRef<GoodsDetail | undefined>, kind: 
     () => sale.value?.state,
     async (_, before) => {
       if (!before) return
-      // The countdown drops the last part of a second, and the server's clock is known to two seconds only:
-      // it may need a second question, but never a third.
+      // The countdown rounds down to full seconds, and the server's clock is only known to within two seconds.
+      // A second refresh may be needed, but never a third.
       for (const wait of [1000, 3000]) {
         await pause(wait)
         if (!page.shown || !goods.value || !isOutdated(goods.value, sale.value)) return

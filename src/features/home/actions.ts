@@ -3,19 +3,20 @@ import type { DiyPageRecord, TopAdvert } from '@/features/designed/diyPage'
 import type { RedPacketOffer } from './redPacket'
 
 export interface HomeActions {
-  /** The area's home page with the keys of its blocks, which load them one by one. */
+  /** The area's home page with the keys of its blocks. `getItemParams` loads each block. */
   '&do=newHomePage': (fields: { aid: Id; lat?: Id; lng?: Id }) => {
     page?: DiyPageRecord
     adv?: List<TopAdvert>
     item?: List<string>
-    /** 1: the area has the home page of the stall market instead. */
+    /** 1: the area uses the home page of the stall market. */
     newpage1699?: Flag
   }
   '&p=redpack&do=newRedPackInfo': () => RedPacketOffer
-  /** `id`: the festival asked for, empty for the current one. */
+  /** `id`: the festival, or empty for the current one. */
   '&p=redpack&do=festivalRedPackDesc': (fields: { id: Id }) => RedPacketOffer
   '&p=redpack&do=getRedPack': (fields: {
-    /** Several are joined by commas. */ id: string
+    /** One or more ids, joined by commas. */
+    id: string
     red_pack_source: string
     festival_id?: Id
   }) => unknown

@@ -6,25 +6,25 @@ export interface RedPacketOffer {
   list?: List<RedPacketItem>
   image?: string
   color?: { bg_color?: string; price_color?: string; button_color?: string; text_color?: string }
-  /** The festival of the listed packets, and the one after it: empty for none. */
+  /** The festival of these red packets. `next` is the following one, or empty. */
   current?: Id
   next?: Id | null
   intervalmin?: Id
   get_status?: Flag
 }
 
-/** What an offer leads to. Newcomer packets that are gone make way for the festival's. */
+/** What happens after the response. If a new user's red packets are gone, festivals follow. */
 export function afterOffer(offer: RedPacketOffer, newcomer: boolean): 'show' | 'festival' | 'hide' {
   const on = isOn(offer.switch)
   if (on && listOf(offer.list).length) return 'show'
   return newcomer && (on || isOn(offer.get_status)) ? 'festival' : 'hide'
 }
 
-/** A clock that was set back meanwhile ends the pause. */
+/** Also ends the pause if the phone's clock was set back. */
 export const isPaused = (since: number | undefined, minutes: number, now = Date.now()) =>
   since !== undefined && now >= since && now - since < minutes * 60_000
 
-/** 0 asks for the current festival; an empty value says that there is none left. */
+/** 0 requests the current festival. Empty means that no festival is left. */
 export const festivalsEnded = (next: RedPacketOffer['next']) => next === '' || next == null
 
 export const receiveFields = (list: RedPacketOffer['list'], current: RedPacketOffer['current'], newcomer: boolean) => ({

@@ -8,7 +8,7 @@ interface Question {
   answer: (data?: object) => Promise<unknown>
 }
 const blocks = vi.hoisted(() => [] as Question[])
-/** Keys of the home page; without it the server doesn't answer. */
+/** The block keys of the home page. If undefined, the server doesn't respond. */
 const server = vi.hoisted(() => ({ item: undefined as string[] | undefined }))
 
 vi.mock('@/app/area', () => ({
@@ -43,7 +43,7 @@ const answer = (key: string, data?: object) =>
 const block = (key: string, text = key) => ({ id: 'title', params: { title: text } })
 const titles = (home: ReturnType<typeof useHomePage>) => home.blocks.value.map(({ params }) => params.title)
 
-/** A home page that has been seen whole once. */
+/** A home page that has loaded completely. */
 async function seen(...keys: string[]) {
   server.item = keys
   const home = useHomePage()

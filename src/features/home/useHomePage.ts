@@ -11,7 +11,7 @@ import { getStored, setStored } from '@/platform/storage'
 import { loadPageFiles } from '@/routes'
 import { AHEAD, blockQuestion, pageQuestion, type Here } from './questions'
 
-/** The home page as it was last shown, blocks by their keys. */
+/** The last version of the home page, kept for the next visit. */
 interface KeptHome {
   aid: Id | undefined
   page: DiyPageRecord
@@ -25,21 +25,21 @@ declare module '@/platform/storage' {
   }
 }
 
-/** Loads the area's home page. Who comes back sees it at once as it was, until the new one is there. */
+/** Loads the area's home page. Shows the version of the last visit until the new one has loaded. */
 export function useHomePage() {
   const record = shallowRef<DiyPageRecord>({})
   const adverts = shallowRef<TopAdvert[]>([])
   const blocks = shallowRef<DiyBlock[]>([])
-  /** True once the page shows itself; a reload never hides it again. */
+  /** The page is visible. Reloading doesn't hide it again. */
   const revealed = ref(false)
-  /** All blocks are there. */
+  /** All blocks have loaded. */
   const whole = ref(false)
   const failed = ref(false)
-  /** It failed because no answer came. */
+  /** Loading failed because the server didn't respond. */
   const outage = ref(false)
-  /** What the server said when it refused. */
+  /** The error message if the server refused the request. */
   const refusal = ref('')
-  /** Rises when the user has asked for a fresh page: its lists then start anew. */
+  /** Increases when the user refreshes the page, so that the lists in it start over. */
   const edition = ref(0)
 
   let shown = new Map<string, DiyBlock>()
@@ -55,14 +55,14 @@ export function useHomePage() {
     revealed.value = whole.value = true
   }
 
-  /** What is shown stays until all of it can be replaced. It is done when the page itself has come; its blocks follow. */
+  /** Keeps the current blocks until all new ones have loaded. Resolves once the page record has arrived; blocks load afterwards. */
   async function load({ fresh = false } = {}) {
     const mine = ++round
     const isCurrent = () => mine === round
     failed.value = outage.value = false
     refusal.value = ''
     const here = positionFields()
-    // Until something is shown, the page itself says that nothing came.
+    // While nothing is shown yet, the page displays the error itself.
     const asking: typeof withRetry = revealed.value
       ? run => run()
       : run =>
@@ -75,7 +75,7 @@ export function useHomePage() {
     if (!isCurrent()) return
     if (!found) {
       failed.value = !blocks.value.length
-      // No more blocks are on their way.
+      // Stops the loading indicator.
       whole.value = true
       return
     }
@@ -92,7 +92,7 @@ export function useHomePage() {
       whole.value = revealed.value = true
       failed.value = !blocks.value.length && !!listOf(page.item).length
       if (blocks.value.length) keep(aid)
-      // The next tap need not wait for it.
+      // Preloads the code of other pages, so that the next tap opens faster.
       withoutNotice(loadPageFiles()).catch(() => {})
     })
 
@@ -101,7 +101,7 @@ export function useHomePage() {
       return new Map(answer ? pageBlocks(answer.data).map((block, index) => [String(index), block]) : shown)
     }
 
-    /** Blocks come in their order, and the page shows itself after the third. One that fails leaves a gap, or its old copy. */
+    /** Adds the blocks in order, and reveals the page after the third. If a block fails, its former version stays, if there is one. */
     async function loadOneByOne(keys: string[]) {
       const inPlace = blocks.value.length > 0
       const arrived = new Map<string, DiyBlock>()
@@ -119,7 +119,7 @@ export function useHomePage() {
     }
   }
 
-  /** What has not changed stays as it is drawn. */
+  /** Reuses unchanged block objects, so that they aren't drawn again. */
   function show(arrived: Map<string, DiyBlock>) {
     for (const [key, block] of arrived) {
       const old = shown.get(key)
@@ -142,7 +142,7 @@ export function useHomePage() {
 
 const askBlock = (key: string, here: Here) => ask(...blockQuestion(key, here), { quiet: true, needsData: true })
 
-/** The page of the area that serves the user. With an area known from before, both are asked for at once. */
+/** Finds the area of the user and loads its page. If an area is known from before, requests its page at the same time. */
 async function findPage(here: Here, asking: typeof withRetry) {
   const known = settings.area.aid
   const early = known ? askPage(known, here, asking) : undefined

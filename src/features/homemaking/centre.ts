@@ -1,14 +1,14 @@
 import type { Flag, Id } from '@/app/wire'
 
-/** What the homemaking platform knows of the member. */
+/** The data of the personal centre for home services. */
 export interface ProviderCentre {
   avatar?: string
   nickname?: string
   mobile?: string
-  /** The member's entry as a provider. */
+  /** Id of the member's registration as a provider. */
   arid?: Id
   status?: Id | null
-  /** Why the entry was refused. */
+  /** Why the registration was rejected. */
   reason?: string
   ordernum?: Id
   demandnum?: Id
@@ -20,11 +20,11 @@ export interface ProviderCentre {
 }
 
 interface EntryStatus {
-  /** What the member is to customers just now. */
+  /** What the member's badge says. */
   tag?: string
-  /** How far the entry has come. */
+  /** The state of the registration. */
   entry?: string
-  /** What a tap does, for whoever may open and close. */
+  /** The button that opens or closes the business, if the member can do that. */
   turn?: { text: string; status: 0 | 1; done: string }
 }
 const statuses: Record<string, EntryStatus> = {

@@ -7,11 +7,11 @@ import { formatTime, secondsOf } from '@/app/time'
 import type { Id, List } from '@/app/wire'
 import { shownAddresses } from './providerForm'
 
-/** What a customer looks for, as its form reads it. A new one brings the member's number. */
+/** A stored request for a service. For a new request, it only has the member's phone number. */
 export interface StoredDemand {
-  /** A category of the second level. */
+  /** Id of a second-level category. */
   type?: Id
-  /** Unix seconds. */
+  /** Appointment in Unix seconds. */
   visitingtime?: Id
   address?: string
   lat?: Id

@@ -7,22 +7,22 @@ import type { HomemakingDemand, MyDemandData } from './homemaking'
 import type { StoredProvider } from './providerForm'
 import type { StoredService } from './serviceForm'
 
-/** An order where it costs something. */
+/** Has an order id if there is something to pay. */
 type MaybeOrder = { orderid?: Id }
-/** 0 takes it off, 1 puts it back, 4 deletes it. */
+/** `dostatus` 0: take offline, 1: put online again, 4: delete. */
 type Turn = (fields: { id: Id; dostatus: 0 | 1 | 4 }) => unknown
-/** Who offers a service: 1 the store `objid`, 2 a person by their entry. */
+/** The provider of a service. `type` 1: `objid` is a store, 2: `objid` is a person's registration. */
 type Owner = { type: Id; objid: Id }
 
-/** Each record goes back whole, as Base64 of its JSON. */
+/** Actions that save a record expect it complete, as Base64-encoded JSON. */
 export interface HomemakingDeskActions {
   '&p=housekeep&do=editArtificerPage': (fields: { id: Id }) => {
     artificer?: StoredProvider | readonly []
-    /** The districts that can be served. */
+    /** The districts on offer. */
     areas?: List<Choice>
     cate?: List<Category>
     meals?: List<Choice>
-    /** The agreement. */
+    /** The terms. */
     describe?: string
   }
   '&p=housekeep&do=editArtificerApi': (fields: { artificerinfo: string; id?: Id; mealid?: Id }) => MaybeOrder
@@ -35,11 +35,13 @@ export interface HomemakingDeskActions {
   '&p=housekeep&do=refreshDemand': (fields: { id: Id }) => MaybeOrder
   '&p=housekeep&do=TopDemand': (fields: { id: Id; day: Id }) => MaybeOrder
 
-  /** Unconfirmed: a server that refuses this name leaves the member's own demands empty. */
-  '&p=housekeep&do=getMyDemandList': (
-    fields: ListFields
-  ) => { list?: List<HomemakingDemand>; /** Number of pages. */ page_number?: Id } & MyDemandData
-  /** Unconfirmed: a server that refuses this name changes nothing, and the user is told so. */
+  /** Unconfirmed: if a server doesn't know this action, the member's own requests stay empty. */
+  '&p=housekeep&do=getMyDemandList': (fields: ListFields) => {
+    list?: List<HomemakingDemand>
+    /** Number of pages. */
+    page_number?: Id
+  } & MyDemandData
+  /** Unconfirmed: if a server doesn't know this action, nothing changes and the user sees an error. */
   '&p=housekeep&do=changeServiceStatus': Turn
 }
 

@@ -7,8 +7,8 @@ import type { Route } from '@/routes'
 const uncertified = ['认证后才能发布需求', '认证后才能入驻成为服务者', '认证后才能发布服务项目']
 
 /**
- * As the `fail` of a form's first question: a missing phone is bound, and the form loads again; whoever has to be certified first, a person
- * or a store, goes there in its place.
+ * The `fail` handler for a form's first request. If the phone number is missing, asks for it and reloads the form.
+ * If a certification is missing, redirects to it. `isStore`: the store must be certified, not the person.
  */
 export const formGate =
   (reload: () => unknown, isStore = false) =>
@@ -18,6 +18,6 @@ export const formGate =
       openPage('pages/subPages/attestationCenter/index', isStore ? { rzType: 2 } : { rzType: 1, type: 1 }, 'rediRect')
   }
 
-/** From a form that was sent to the page that shows what became of it. Nobody comes back to the form. */
+/** Leaves a submitted form for the page that shows the result, without a way back to the form. */
 export const leaveForm = (to: Route, query: PageQuery = {}) =>
   getPages().at(-2)?.route === to ? backPage() : openPage(to, query, 'reLaunch')

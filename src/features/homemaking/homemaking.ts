@@ -11,22 +11,22 @@ export interface HomemakingService {
   name?: string
   price?: Amount
   salenum?: Value
-  /** For its owner: 1 shown, 2 in review, 3 refused, 4 taken off. */
+  /** Only set for the owner. 1 online, 2 under review, 3 rejected, 4 offline. */
   status?: Value
-  /** Why it was refused. */
+  /** Why the service was rejected. */
   reason?: string
 }
 
-/** A store or a person that comes to the house. */
+/** A store or person that offers services at the customer's home. */
 export interface HomemakingProvider {
-  /** The store's id, or the id of a person's entry. */
+  /** The store's id, or the id of a person's registration. */
   id: Id
-  /** The member, for a person. */
+  /** Member id. Only set for persons. */
   mid?: Id
   logo?: string
   long_logo?: string
   name?: string
-  /** Addresses of small pictures beside the name. */
+  /** URLs of small icons beside the name. */
   badges?: List<string>
   address?: string
   distance?: string
@@ -34,29 +34,29 @@ export interface HomemakingProvider {
   service?: List<HomemakingService>
 }
 
-/** A provider's word in a customer's review, or another customer's. */
+/** A reply to a review, by the provider or another customer. */
 export interface ReviewReply {
   id?: Id
   nickname?: string
   text?: string
 }
 
-/** What a customer says of a service. */
+/** A review of a service. */
 export interface HomemakingComment {
   id: Id
   avatar?: string
   nickname?: string
-  /** Unix seconds, or a text. */
+  /** Unix seconds, or formatted text. */
   createtime: Id
   star?: Id
   text?: string
   pic?: List<string>
   replylist?: List<ReviewReply>
-  /** How many further replies the server has, beside the first. */
+  /** Number of replies beyond the first. */
   replytotal?: Id
 }
 
-/** What a customer looks for. */
+/** A customer's request for a service. */
 export interface HomemakingDemand {
   id: Id
   typename?: string
@@ -75,21 +75,21 @@ export interface HomemakingDemand {
   nickname?: string
   avatar?: string
   payorderid?: Value
-  /** Why it was refused. */
+  /** Why the request was rejected. */
   reason?: string
 }
 
-/** What the owner of a demand may do with it and what that costs. */
+/** What the owner of a request can buy for it, with the prices. */
 export interface MyDemandData {
   set?: { payrefstatus?: Value }
   refmoney?: Amount
   toparray?: List<{ day: Id; topprice: Amount }>
 }
 
-/** A designed page. */
+/** The home page for home services, as laid out in the page designer. */
 export const HOMEMAKING_HOME = pageLink('pages/mainPages/index/diypage', { type: 18 })
 
-/** How the lists of this feature are told what to hold. */
+/** Converts a filter to the fields of the list requests. */
 export const homemakingFields = ({ area = '', category = '', subcategory, order = '1' }: ListFilter) => ({
   sort: order,
   typeid: subcategory || category,
@@ -98,7 +98,7 @@ export const homemakingFields = ({ area = '', category = '', subcategory, order 
 
 export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => isGiven(mid)
 export const hasPhone = ({ mobile }: Pick<HomemakingDemand, 'mobile'>) => isGiven(mobile)
-/** Whether a demand tells who posted it. */
+/** Whether a request shows who posted it. */
 export const namesCustomer = ({ mid, nickname }: HomemakingDemand) => isGiven(mid) && !!nickname
 export const providerLink = (provider: HomemakingProvider) =>
   isPerson(provider) ? personLink(provider.mid!, provider.id) : storeLink(provider)
@@ -118,21 +118,21 @@ const statuses: Record<string, DemandStatus> = {
   6: { text: '被驳回', color: '#cc3340', actions: ['管理'] }
 }
 
-/** The state that a demand shows, with its owner's buttons. */
+/** The state of a request, with the owner's buttons. */
 export function demandStatus(status: Value | undefined): DemandStatus | undefined {
   if (status === undefined || status === null || status === '') return undefined
   return statuses[status] ?? { text: '待支付', color: '#2b68c2', actions: [] }
 }
 
-/** Paid refreshing and pinning, where the platform offers them for a demand in this state. */
+/** Whether the owner can pay to refresh or pin a request. */
 export const canPromote = (status: Value | undefined, data: MyDemandData) =>
   String(data.set?.payrefstatus) === '1' && !['6', '0', '5', '3'].includes(String(status))
 
-/** Kinds of entries on designed pages: 1 a store, 2 a person, 3 what a customer looks for, 4 a service. */
+/** An entry on a designed page. `service_type`: 1 store, 2 person, 3 request of a customer, 4 service. */
 export type HomemakingEntry = HomemakingProvider & HomemakingDemand & HomemakingService & { service_type: Id }
 const badges: Record<string, string> = { 1: '商户服务商', 2: '个人服务商', 3: '客户需求', 4: '服务项目' }
 
-/** The badge of an entry, as far as the block shows any. */
+/** The badge of an entry, unless the block hides it. */
 export function entryBadge(
   { service_type }: Pick<HomemakingEntry, 'service_type'>,
   { jbstatus, hidepersontag }: { jbstatus?: unknown; hidepersontag?: unknown }
@@ -141,6 +141,6 @@ export function entryBadge(
   return badges[service_type] ?? ''
 }
 
-/** Entries by kind, each kind in its own order. */
+/** Groups the entries by kind. Each group keeps its order. */
 export const byKind = (entries: HomemakingEntry[]) =>
   ['1', '2', '3', '4'].flatMap(kind => entries.filter(({ service_type }) => String(service_type) === kind))

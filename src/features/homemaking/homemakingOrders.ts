@@ -1,9 +1,9 @@
 import { isSame, type Amount, type Id } from '@/app/wire'
 
-/** An order of a service, as one of its two sides sees it. */
+/** An order of a service, as its customer or its provider sees it. */
 export interface HomemakingOrder {
   id: Id
-  /** 1: the reader has ordered it, 2: the reader does it. */
+  /** 1: the viewer is the customer, 2: the viewer is the provider. */
   type?: Id
   status?: Id
   artificerLogo?: string
@@ -12,18 +12,18 @@ export interface HomemakingOrder {
   nickname?: string
   thumb?: string
   title?: string
-  /** An empty list where there is none. */
+  /** An empty list if the order has no address. */
   express?: { address?: string } | readonly []
   specname?: string
   price?: Amount
   paytime?: string
-  /** Of the other side. */
+  /** Phone number of the other side. */
   mobile?: string
-  /** The customer. */
+  /** Member id of the customer. */
   mid?: Id
-  /** The service. */
+  /** Id of the service. */
   fkid?: Id
-  /** What the customer asks back, and why, for who does it. */
+  /** The amount and reason of a refund request, for the provider. */
   tiptext?: string
   afterid?: Id
 }
@@ -39,16 +39,16 @@ const statuses: Record<string, string> = {
 }
 const sideOf = ({ type }: HomemakingOrder) => ({ 1: 'customer', 2: 'provider' })[String(type)]
 
-/** Orders that belong to neither side have no words for it. */
+/** Empty if the viewer is neither customer nor provider. */
 export const statusOf = (order: HomemakingOrder) => (sideOf(order) ? (statuses[order.status ?? ''] ?? '已退款') : '')
 
-/** Whether as much would still go back as who does it has read. */
+/** Whether the refund request is still the one that the provider has read. */
 export const isAsRead = (read: HomemakingOrder, now: HomemakingOrder) =>
   (['status', 'afterid', 'tiptext'] as const).every(name => isSame(read[name] ?? '', now[name] ?? ''))
 
 export type HomemakingDeed = 'cancel' | 'pay' | 'chat' | 'call' | 'done' | 'review' | 'askRefund' | 'refund' | 'confirm' | 'again'
 
-/** What can be done with an order, in the order of its buttons. */
+/** The buttons of an order, in their order on the screen. */
 export function deedsOf(order: HomemakingOrder) {
   const side = sideOf(order)
   const status = String(order.status)

@@ -5,7 +5,7 @@ import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
 import { listOf, type Id, type List } from '@/app/wire'
 
-/** What a person who comes to people's homes has told. Whatever else it holds goes back as it came. */
+/** A stored registration as a provider. Unknown fields are sent back unchanged. */
 export interface StoredProvider {
   id?: Id
   name?: string
@@ -14,9 +14,9 @@ export interface StoredProvider {
   address?: string
   lat?: Id
   lng?: Id
-  /** Ids of the districts served. */
+  /** Ids of the districts that the provider serves. */
   region?: List<Id | Entry>
-  /** Categories of the second level: they come as records and leave as ids. */
+  /** Second-level categories. The server sends records and expects ids. */
   catearray?: List<Id | Entry>
   thumb?: string
   thumbs?: List<string>
@@ -42,7 +42,7 @@ export const providerForm = (stored: StoredProvider = {}) => ({
 })
 type ProviderForm = ReturnType<typeof providerForm>
 
-/** What is missing first, in the order in which it is told. */
+/** The first error in the form. */
 export const providerFault = ({ name, mobile, address, region, catearray }: ProviderForm, agrees: boolean) =>
   firstFault([
     [!name, '联系人不能为空', 'name'],

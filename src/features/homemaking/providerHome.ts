@@ -1,19 +1,19 @@
 import type { Flag, Id, List } from '@/app/wire'
 import type { HomemakingComment } from './homemaking'
 
-/** A person who comes to the house, as its own page shows it. */
+/** The page of a person who offers services. */
 export interface ProviderHome {
   thumbs?: List<string>
   thumb?: string
   name?: string
-  /** 1: a man. */
+  /** 1: male. */
   gender?: Id
   catearray?: List<string>
   address?: string
   lat?: Id
   lng?: Id
   mobile?: string
-  /** 1: only members of the card may call and write. */
+  /** 1: only holders of the member card can call or chat. */
   hidecontact?: Flag
   casethumbs?: List<string>
   comment?: List<HomemakingComment>
@@ -21,7 +21,7 @@ export interface ProviderHome {
   commenttotal?: Id
 }
 
-/** What a number of stars says. */
+/** The word for a number of stars. */
 export function gradeOf(star: Id | undefined) {
   const stars = Number(star)
   if (stars === 4 || stars === 5) return '好评'

@@ -1,20 +1,20 @@
 import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { HomemakingComment } from './homemaking'
 
-/** One of them has to be chosen. */
+/** A variant of a service. One must be chosen. */
 interface ServiceChoice {
   id: Id
   name: string
   price_text?: string
 }
 
-/** Of each group, one item may be added. */
+/** A group of extras. At most one of them can be chosen. */
 interface ExtraGroup {
   title: string
   items?: List<{ id: Id; title: string; addprice?: Amount }>
 }
 
-/** A service with who does it, as its page shows it. */
+/** A service with its provider, as its page shows it. */
 export interface ServiceDetail {
   service: {
     title: string
@@ -23,18 +23,18 @@ export interface ServiceDetail {
     adv?: List<string>
     videourl?: string | null
     detail?: string | null
-    /** 1: one choice, 2: extras, else neither. */
+    /** 1: has variants, 2: has extras, otherwise neither. */
     optionstatus?: Id
-    /** 1: a store does it, else a person. */
+    /** 1: offered by a store, otherwise by a person. */
     type?: Id
-    /** Entry of the person. */
+    /** Id of the person's registration. */
     objid?: Id
-    /** Points of the customer, and how much of the price they may pay in percent. */
+    /** The customer's points, followed by how many percent of the price can be paid with points. */
     usercredit?: Amount
     payintegral?: Amount
   }
   storeinfo: {
-    /** A store, or the member behind a person's entry. */
+    /** Id of the store, or of the member who offers the service. */
     sid: Id
     name?: string
     logo?: string
@@ -49,7 +49,7 @@ export interface ServiceDetail {
   /** Number of pages of reviews. */
   commenttotal?: Id
   hidereply?: Flag
-  /** 1: only members of the card may call and order. */
+  /** 1: only holders of the member card can call or order. */
   hidecontact?: Flag
   optionarray?: List<ServiceChoice>
   specsarray?: List<ExtraGroup>
@@ -60,7 +60,7 @@ export interface ServiceDetail {
 
 export const isByStore = ({ type }: ServiceDetail['service']) => String(type) === '1'
 
-/** Adds an extra in place of the other of its group, or takes it off. */
+/** The chosen extras after a tap. A group has at most one chosen extra, and a second tap deselects it. */
 export function toggleExtra(chosen: Id[], group: readonly { id: Id }[], id: Id): Id[] {
   const others = chosen.filter(one => !group.some(item => item.id === one))
   return chosen.includes(id) ? others : [...others, id]

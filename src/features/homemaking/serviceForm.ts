@@ -5,14 +5,14 @@ import type { Uploaded } from '@/app/upload'
 import { isGiven, type Id, type List } from '@/app/wire'
 import { idsOf, shownAddresses, type StoredProvider } from './providerForm'
 
-/** What a store or a person does at people's homes. Whatever else it holds goes back as it came. */
+/** A stored service. Unknown fields are sent back unchanged. */
 export interface StoredService extends Pick<StoredProvider, 'id' | 'catearray' | 'thumb'> {
   title?: string
-  /** 0 to be agreed on, 1 a deposit, 2 the price itself. */
+  /** 0 negotiable, 1 deposit, 2 full price. */
   pricetype?: Id
   price?: Id
   unit?: string
-  /** Pictures of what was done. */
+  /** Pictures of completed work. */
   adv?: List<string>
   videourl?: string
   detail?: string
@@ -37,7 +37,7 @@ export const serviceForm = (stored: StoredService = {}) => ({
 })
 type ServiceForm = ReturnType<typeof serviceForm>
 
-/** What is missing first, in the order in which it is told. */
+/** The first error in the form. */
 export const serviceFault = ({ title, catearray, pricetype, price, unit }: ServiceForm) =>
   firstFault([
     [!title, '服务标题不能为空', 'title'],

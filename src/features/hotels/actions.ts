@@ -2,7 +2,7 @@ import type { Flag, Id, List } from '@/app/wire'
 import type { HotelBookingForm, HotelCard, HotelDetail, HotelIndex, HotelPrice } from './hotels'
 import type { RoomFields, RoomTag, StoredRoom } from './rooms'
 
-/** A room for a time, in Unix seconds. */
+/** A room and a period in Unix seconds. */
 interface Stay {
   id?: Id
   starttime: number
@@ -27,17 +27,17 @@ export interface HotelActions {
     lng?: Id
     lat?: Id
   }) => { list: List<HotelCard>; total: Id }
-  /** Days begin at 00:00 UTC here. `storeid`: for its merchant, who sees rooms that are off sale as well. */
+  /** Days start at 00:00 UTC in this action. `storeid`: for the hotel's merchant, includes rooms that are off sale. */
   '&p=hotel&do=hotelDetail': (fields: Stay & { lat?: Id; lng?: Id; storeid?: Id }) => HotelDetail
-  /** Only loads the form. */
+  /** Despite its name, this action only loads the booking form. */
   '&p=hotel&do=submitOrder': (fields: Stay) => HotelBookingForm
   '&p=hotel&do=calculationDetails': (fields: PricedStay) => HotelPrice
-  /** `remark` is when the guest comes. `status` 1: to be paid. */
+  /** `remark`: the arrival time. `status` 1: the order must be paid. */
   '&p=hotel&do=createOrder': (fields: PricedStay & { thname: string; thmobile: string; remark: string; mobile: string }) => {
     status?: Id
     orderid?: Id
   }
-  /** Of a new room there is nothing yet. */
+  /** `room` is empty for a new room. */
   '&p=hotel&do=getRoomApi': (fields: { id: Id }) => {
     service?: List<RoomTag>
     facilities?: List<RoomTag>

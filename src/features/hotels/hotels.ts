@@ -3,7 +3,7 @@ import type { ChatGroup, Review } from '@/app/records'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { HotelRoom } from './rooms'
 
-/** A hotel in a list. It is a store, and its id is that of the store. */
+/** A hotel in a list. Hotels are stores, so `id` is the store's id. */
 export interface HotelCard {
   id: Id
   storename: string
@@ -13,7 +13,7 @@ export interface HotelCard {
   hotellabel?: List<string>
   address?: string
   distance?: string
-  /** That of its cheapest room. */
+  /** The price of the cheapest room. */
   hotelprice?: Amount
 }
 
@@ -23,7 +23,7 @@ export interface HotelDetail {
     score?: Id
     address?: string
     distance?: string
-    /** Not every server tells where it is. */
+    /** Some servers send no coordinates. */
     lat?: Id
     lng?: Id
     mobile?: string
@@ -31,7 +31,7 @@ export interface HotelDetail {
     videourl?: string
     panorama?: string
     adv?: List<string>
-    /** The height is that of two pixels for one. */
+    /** The height for a width of 750. */
     imgstyle?: { height?: Id }
     introduction?: string
     hotellabel?: List<{ image?: string; title: string }>
@@ -39,7 +39,7 @@ export interface HotelDetail {
   singleroom?: List<HotelRoom>
   suiteroom?: List<HotelRoom>
   hourroom?: List<HotelRoom>
-  /** What it sells for delivery. */
+  /** What the hotel delivers to the rooms. */
   citydelivery?: List<{ id: Id; thumb?: string; name: string; price: Amount }>
   comment?: { list?: List<Review>; allnum?: Id }
   community?: ChatGroup | readonly [] | '' | null
@@ -52,10 +52,10 @@ export interface HotelIndex {
   text?: Partial<Record<'tjjdtext' | 'tjjddesc' | 'zxzxtext' | 'zxzxdesc' | 'fjjdtext' | 'fjjddesc', string>>
 }
 
-/** Scores are whole numbers; one with a place behind the point stays as it is. */
+/** Whole scores are shown with one decimal. */
 export const scoreText = (score: Id) => (Number.isInteger(Number(score)) ? `${Number(score)}.0` : String(score))
 
-/** What a night may cost. Without a highest price it is open above. */
+/** A price range per night. An empty `max` means no upper limit. */
 export interface PriceRange {
   min: Id | number
   max: Id | number
@@ -63,7 +63,7 @@ export interface PriceRange {
 
 export const anyPrice: PriceRange = { min: 0, max: 1000 }
 
-/** The prices that can be chosen at once, each with where the slider then stands. */
+/** Preset price ranges, with the matching positions of the slider. */
 export const priceChoices = [
   { text: '100以下', range: { min: 0, max: 100 }, slider: [0, 100] },
   { text: '100-200', range: { min: 100, max: 200 }, slider: [100, 200] },
@@ -78,14 +78,14 @@ export function rangeText({ min, max }: PriceRange): string {
   return Number(min) ? `${min}-${max}` : `${max}以下`
 }
 
-/** The prices that a link asks for; nothing where it names none. */
+/** The price range in a link, if it has one. */
 export const linkedRange = ({ minimumprice: min = '', maximumprice: max = '' }: { minimumprice?: string; maximumprice?: string }) =>
   min || max ? { min, max } : undefined
 
-/** What the list's tab says of them. */
+/** The text of the price tab. */
 export const tabText = ({ min, max }: PriceRange) => (max === '' ? `${min}以上` : `${min || 0}-${max}`)
 
-/** How the list can be ordered. The first is the platform's own order, which has no number. */
+/** How the list can be sorted. The default order has an empty id. */
 export const hotelSorts = ['智能排序', '价格优先', '评分优先', '距离优先', '最新优先'].map((title, id) => ({
   id: id ? String(id) : '',
   title
@@ -93,15 +93,15 @@ export const hotelSorts = ['智能排序', '价格优先', '评分优先', '距�
 
 interface FullReduction {
   title?: string
-  /** The highest threshold first. */
+  /** Sorted by threshold, highest first. */
   detail?: List<{ full_money: Amount; cut_money: Amount }>
 }
 
 export interface PriceLine {
   title: string
-  /** 0: none. */
+  /** 0: the line shows no quantity. */
   num?: Id
-  /** 1: it is taken off. */
+  /** 1: the amount is subtracted. */
   symbol?: Flag
   money: Amount
 }
@@ -127,7 +127,7 @@ export interface HotelBookingForm {
   member?: { name?: string; mobile?: string }
 }
 
-/** The reduction that a price has reached. What it has taken off already counts as well. */
+/** The discount level that the price has reached, measured before the discount itself was subtracted. */
 export function reachedTier({ title, detail }: FullReduction, { allmoney, detailed }: HotelPrice) {
   const taken = listOf(detailed).find(line => isOn(line.symbol) && line.title === title)
   const reached = big(allmoney).plus(big(taken?.money))

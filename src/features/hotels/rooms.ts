@@ -33,9 +33,9 @@ export interface HotelRoom {
   breakfast?: Flag
   balcony?: Flag
   price: Amount
-  /** What is left of it for the stay. */
+  /** How many rooms are left for the stay. */
   roomnum?: Id
-  /** Told to its merchant alone; 0: off sale. */
+  /** Only sent to the merchant. 0: off sale. */
   status?: Flag
   suite?: SuiteLayout | readonly [] | '' | null
   images?: List<string>
@@ -46,13 +46,13 @@ export interface HotelRoom {
   extrainfo?: List<{ title: string; content: string }>
 }
 
-/** The rooms of a hotel by kind, as far as it has some. */
+/** The rooms of a hotel by type. Empty types are left out. */
 export const roomGroups = (hotel: Partial<Record<'singleroom' | 'suiteroom' | 'hourroom', List<HotelRoom>>>) =>
   roomKinds
     .map((kind, at) => ({ ...kind, rooms: listOf([hotel.singleroom, hotel.suiteroom, hotel.hourroom][at]) }))
     .filter(({ rooms }) => rooms.length)
 
-/** What a price is for. */
+/** The unit of a room's price. */
 export const priceUnit = (type: Id) => (isHourly(type) ? '/小时' : '/天')
 
 export const isFull = ({ roomnum }: Pick<HotelRoom, 'roomnum'>) => !(Number(roomnum) > 0)
@@ -64,7 +64,7 @@ export const suiteUnits = [
   ['kitchen', '厨']
 ] as const
 
-/** A suite has a layout; other rooms come without one, or with an empty one. */
+/** Only suites have a layout. For other rooms it may be missing or empty. */
 function layoutOf({ suite }: Pick<HotelRoom, 'suite'>): SuiteLayout | undefined {
   const layout = recordOf(suite)
   return layout && Object.values(layout).some(Number) ? layout : undefined
@@ -72,7 +72,7 @@ function layoutOf({ suite }: Pick<HotelRoom, 'suite'>): SuiteLayout | undefined 
 
 const has = (flag: Flag | undefined) => String(flag) !== '0'
 
-/** What a line of the room list says of a room. */
+/** The short description of a room in lists. */
 export function roomFacts(room: HotelRoom): string {
   const layout = layoutOf(room)
   const size = Number(room.size) ? `${room.size}m²` : ''
@@ -84,7 +84,7 @@ export function roomFacts(room: HotelRoom): string {
 }
 export const breakfastText = ({ breakfast }: HotelRoom) => (has(breakfast) ? '有早餐' : '无早餐')
 
-/** The same in full; the booking form words it its own way. */
+/** The full description of a room. The booking form uses other labels. */
 export function roomLines(room: HotelRoom, isBooking = false): { label: string; value: string }[] {
   const layout = layoutOf(room)
   const yes = (flag: Flag | undefined) => (has(flag) ? '有' : '无')
@@ -99,13 +99,13 @@ export function roomLines(room: HotelRoom, isBooking = false): { label: string; 
   return isBooking ? [balcony, beds, breakfast, size] : [beds, balcony, size, breakfast]
 }
 
-/** A kind of service or facility that the platform knows. */
+/** A service or facility that the platform offers as a tag. */
 export interface RoomTag {
   id: Id
   title: string
 }
 
-/** A room as its merchant finds it. */
+/** A room as the server stores it. */
 export interface StoredRoom extends Record<(typeof ownTexts)[number], Id | null | undefined> {
   roomtype?: Id
   breakfast?: Flag
@@ -143,7 +143,7 @@ export const emptyRoom = () => ({
 })
 type RoomTexts = ReturnType<typeof emptyRoom>
 
-/** The stored room as its form holds it. Tags that the platform doesn't offer any more are left out. */
+/** The stored room, prepared for the form. Tags that the platform no longer offers are left out. */
 export function roomForm(room: StoredRoom, offered: { service: RoomTag[]; facilities: RoomTag[] }): RoomTexts {
   const form = emptyRoom()
   for (const name of ownTexts) form[name] = String(room[name] ?? form[name])
@@ -155,7 +155,7 @@ export function roomForm(room: StoredRoom, offered: { service: RoomTag[]; facili
   return form
 }
 
-/** The chosen tags, as the platform orders them. */
+/** The chosen tags, in the platform's order. */
 const inOrder = (offered: RoomTag[], chosen: readonly Id[]) =>
   offered.filter(tag => chosen.some(id => String(id) === String(tag.id))).map(({ id }) => id)
 
@@ -178,11 +178,11 @@ interface Settings {
   storeredflag?: Flag
 }
 
-/** What is sent of the form: only suites have a layout, and only stores with red packets say how much of them counts. */
+/** The fields to send. Only suites have a layout, and `mbrredrate` is only sent by stores with red-packet money. */
 export function roomFields({ mbrredrate, ...form }: RoomTexts, { service, facilities, storeredflag }: Settings) {
   return {
     ...form,
-    // Nobody types how many rooms by the hour there are.
+    // The form doesn't ask for the number of hourly rooms.
     ...(isHourly(form.roomtype) && { roomnum: String(Number(form.roomnum) || 1) }),
     ...(!isSuite(form.roomtype) && { room: '', office: '', wei: '', kitchen: '' }),
     ...(isOn(storeredflag) && { mbrredrate }),

@@ -13,7 +13,7 @@ test.each([
   ['2026-04-30 09:00', '2026-04-30', '2026-05-01'],
   ['2026-12-31 23:40', '2026-12-31', '2027-01-01'],
   ['2028-02-28 00:05', '2028-02-28', '2028-02-29'],
-  // The clocks of New York change on these days.
+  // Daylight saving time starts and ends in New York on these days.
   ['2026-03-08 00:30', '2026-03-08', '2026-03-09'],
   ['2026-11-01 00:30', '2026-11-01', '2026-11-02']
 ])('the next night of %s lasts from %s to %s, wherever the phone is', (moment, startDate, endDate) => {

@@ -1,6 +1,6 @@
 import { dayAfter, formatMoment, formatTime, halfHours, momentOf, reformat, secondsOf, today, utcMidnight, weekdayOf } from '@/app/time'
 
-/** A stay by night. Days travel as texts like "2026-03-05", of the city's calendar. */
+/** A stay over one or more nights. Dates are texts like "2026-03-05" in the city's time zone. */
 export interface StayDates {
   startMonth: number
   startDay: number
@@ -8,13 +8,13 @@ export interface StayDates {
   endMonth: number
   endDay: number
   endWeek: string
-  /** Nights. */
+  /** Number of nights. */
   Days: number
   startDate: string
   endDate: string
 }
 
-/** How a room is booked, which is not what kind of room it is. */
+/** How a room is booked. Not to be confused with `roomTypes`. */
 export const stayModes = { night: 1, hour: 2 } as const
 
 const HOUR = 3600
@@ -22,7 +22,7 @@ const DAY = 24 * HOUR
 
 const isDate = (text: string | undefined): text is string => !!text && reformat(text, 'YYYY-MM-DD') === text
 
-/** The stay between two days; nothing where they are none, or leave no night between them. */
+/** The stay between two dates. Undefined if a date is invalid or there is no night in between. */
 export function stayBetween(startDate: string | undefined, endDate: string | undefined): StayDates | undefined {
   if (!isDate(startDate) || !isDate(endDate) || startDate >= endDate) return undefined
   return {
@@ -38,10 +38,10 @@ export function stayBetween(startDate: string | undefined, endDate: string | und
   }
 }
 
-/** From today to tomorrow. */
+/** The stay from today until tomorrow. */
 export const nextNight = (from = today()) => stayBetween(from, dayAfter(from, 1))!
 
-/** What is booked for the hour that begins now, as the booking page takes it. */
+/** A stay of one hour from now, as query parameters for the booking page. */
 export function nextHour() {
   const start = Date.now()
   const end = start + HOUR * 1000
@@ -53,21 +53,21 @@ export function nextHour() {
   }
 }
 
-/** A stay by hour, in Unix seconds. */
+/** A stay by the hour, in Unix seconds. */
 interface HourStay {
   start: number
   end: number
 }
 
-/** A stay from this time of today on. A new start moves the end to one hour later. */
+/** A stay of one hour, starting today at `time`. */
 export function startAt(time: string): HourStay {
   const start = secondsOf(`${today()} ${time}`)
   return { start, end: start + HOUR }
 }
 
 /**
- * A new end; nothing where it isn't later than the start. Who comes in the last hour of the day leaves after midnight:
- * then a time in the morning is that of the next day.
+ * Changes the end of a stay. Undefined if the end isn't later than the start.
+ * If the stay starts after 23:00, a time in the morning means the next day.
  */
 export function endAt(time: string, { start }: HourStay): HourStay | undefined {
   const day = formatTime(start, 'date')
@@ -84,7 +84,7 @@ interface ArrivalDay {
   children: { text: string; value: string }[]
 }
 
-/** When guests may say that they come: each half hour of the first day and the next, as long as it is still ahead. */
+/** The arrival times on the first day and the day after, in half hours. Past times are left out. */
 export function arrivalTimes(checkIn: string): ArrivalDay[] {
   return [0, 1].flatMap(later => {
     const day = dayAfter(checkIn, later)

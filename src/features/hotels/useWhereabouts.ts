@@ -4,7 +4,7 @@ import type PermissionPopup from '@/components/PermissionPopup.vue'
 
 type Position = Awaited<ReturnType<typeof getLocation>>
 
-/** Asks the phone where it is as soon as the page stands there, with the reason in the page's popup; `found` hears of it if it tells. */
+/** Requests the phone's position when the page opens, and explains the request in the popup. Calls `found` if the user allows it. */
 export function useWhereabouts(
   permission: Readonly<ShallowRef<InstanceType<typeof PermissionPopup> | null>>,
   found: (position: Position) => unknown

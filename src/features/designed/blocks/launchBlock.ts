@@ -1,21 +1,21 @@
 import { defineComponent, h, ref, type PropType } from 'vue'
 
-/** Another mini program, as the designer names it. */
+/** Another mini program, as entered in the page designer. */
 interface LaunchTarget {
   link?: string
   original_id?: string
   img?: string
 }
 
-/** The messaging platform's web pages take a mini program's path as an address of theirs. */
+/** Inside the messaging app, a mini program's path needs the suffix ".html". */
 function launchPath(link = ''): string {
   const [path, ...query] = link.split('?')
   return `${path}.html?${query.join('?')}`
 }
 
 /**
- * A picture that opens another mini program by a tag of the messaging platform's web pages. It stays empty
- * until `pageWxApp` is called, since an app of its own has no such tag.
+ * A picture that opens another mini program, with a tag that only exists on web pages inside the messaging app.
+ * It stays empty until `pageWxApp` is called.
  */
 export default defineComponent({
   props: { AppData: { type: Object as PropType<LaunchTarget>, default: () => ({}) } },
