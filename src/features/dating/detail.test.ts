@@ -5,7 +5,7 @@ test.each<[string, Partial<DatingDetail>, boolean, string]>([
   ['all hidden', { switch_info: '1', switch_tel: '1', switch_phone: '1' }, false, 'data contacts photos video'],
   ['all hidden, but unlocked or one’s own', { switch_info: '1', switch_tel: '1', switch_phone: '1' }, true, ''],
   ['only the contacts hidden', { switch_info: '2', switch_tel: '1', switch_phone: '2' }, false, 'contacts']
-])('%s', (_, switches, isOpen, locked) => {
+])('locked parts of a profile: %s', (_, switches, isOpen, locked) => {
   const locks = Object.entries(locksOf({ id: '1', ...switches }, isOpen))
   expect(locks.flatMap(([part, isLocked]) => (isLocked ? part : [])).join(' ')).toBe(locked)
 })
@@ -26,7 +26,7 @@ const member: DatingDetail = {
 test.each([
   ['0', ['身高 170cm', '婚姻状况 大三', '学历 物理', '薪资 8000/月'], ['年龄 0-30岁', '其他要求 爱笑']],
   ['1', ['身高 170cm', '年级 大三', '专业 物理'], ['其他要求 爱笑']]
-])('what a member tells in wording %s', (university, basics, wishes) => {
+])('the facts and wishes of a profile with university %s', (university, basics, wishes) => {
   const said = (lines: [string, string][]) => lines.map(line => line.join(' '))
   expect(said(basicLines({ ...member, university }))).toEqual(basics)
   expect(said(wishLines({ ...member, university }))).toEqual(wishes)

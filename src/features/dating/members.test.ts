@@ -17,6 +17,6 @@ test.each([
   ['without a wording, owning both', undefined, { live: '2', travel: '2' }, ['租房', '暂未购车']],
   ['matchmaking', '0', {}, ['租房', '暂未购车', '医生']],
   ['campus', '1', {}, ['大三', '医生']]
-])('facts %s', (_, university, more, facts) =>
+])('the facts on a member card: %s', (_, university, more, facts) =>
   expect(memberFacts({ ...member, ...more }, university).map(({ text }) => text)).toEqual(facts)
 )

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { blankMoment, sentMoment, storedMoment } from './moments'
 import { vipText } from './centre'
 
-test('a stored moment goes back as it came, but for what was changed', () => {
+test('saving a moment keeps all fields that the user left alone', () => {
   const stored = {
     id: '7',
     content: '早',
@@ -17,7 +17,7 @@ test('a stored moment goes back as it came, but for what was changed', () => {
   expect(sentMoment(moment)).toEqual({ ...stored, content: '晚', photo: ['a', 'b'], photo_show: [], video: '' })
 })
 
-test('without a place no position is told', () =>
+test('a moment without an address sends no position', () =>
   expect(sentMoment({ ...blankMoment(), lng: '120', lat: '30' })).toMatchObject({ address: '', lng: '', lat: '' }))
 
 test.each([
@@ -26,4 +26,4 @@ test.each([
   [{ type: 2, surplus_number: 0 }, '剩余次数：0'],
   [{ type: 3 }, '已过期'],
   [{ type: 9 }, '已失效']
-])('VIP %j', (vip, text) => expect(vipText(vip as never)).toBe(text))
+])('the VIP status for %j', (vip, text) => expect(vipText(vip as never)).toBe(text))

@@ -37,7 +37,7 @@ test.each<[string, Partial<DatingProfile>, boolean, string | undefined]>([
   ['ages the wrong way round', { min_age: '40', max_age: '30' }, false, '最大年龄不能小于最小年龄']
 ])('%s', (_, change, mustAgree, fault) => expect(profileFault({ ...filled, ...change }, {}, mustAgree)?.text).toBe(fault))
 
-test('a stored profile goes back as it came, but for what was changed', () => {
+test('saving a profile keeps all fields that the user left alone', () => {
   const info = {
     ...filled,
     id: '7',
@@ -73,20 +73,23 @@ test.each([
   expect(sentProfile({ ...filled, mid, falseavatar: 'face', falsename: 'name' }, {}, dotype)).toMatchObject({ falseavatar, falsename })
 )
 
-test('labels are sent in the order of their list, purposes only on a campus', () => {
+test("labels are sent in the server's order, and purposes only in campus mode", () => {
   const lists = { label: [{ id: '1' }, { id: '2' }, { id: '3' }], live: [{ id: '4' }, { id: '5' }] }
   const profile = { ...filled, label_id: ['3', '1'], tags: ['5'] }
   expect(sentProfile(profile, lists)).toMatchObject({ label_id: ['1', '3'], tags: [] })
   expect(sentProfile(profile, { ...lists, university: '1' }).tags).toEqual(['5'])
 })
 
-test.each(['1962-02-28', '1995-12-31', '2000-03-01'])('born on %s', day => {
-  const seconds = birthSeconds(day) as number
-  expect(seconds).toBe(Date.parse(`${day}T00:00:00+08:00`) / 1000)
-  expect(birthText(String(seconds))).toBe(day)
-})
+test.each(['1962-02-28', '1995-12-31', '2000-03-01'])(
+  'the birthday %s is stored as midnight in the city and read back as the same day',
+  day => {
+    const seconds = birthSeconds(day) as number
+    expect(seconds).toBe(Date.parse(`${day}T00:00:00+08:00`) / 1000)
+    expect(birthText(String(seconds))).toBe(day)
+  }
+)
 
-test('a region without a district empties the former one', () => {
+test('choosing a region without a district clears the former district', () => {
   const fields = regionFields('hometown', [{ id: '33' }, { id: '3301' }])
   expect(fields).toEqual({ hometown_province: '33', hometown_city: '3301', hometown_area: '' })
   expect(regionOf({ ...filled, ...fields }, 'hometown')).toEqual([{ id: '33' }, { id: '3301' }])

@@ -8,13 +8,13 @@ test.each([
   [3, 8, 4, [3], 102],
   [0, 8, 4, [], 15],
   [5, undefined, undefined, [5], 189]
-])('a menu of %i entries, %s a page and %s a line', (count, pagenum, rownum, pages, height) => {
+])('a menu of %i entries, with %s per page and %s per row, is split into pages', (count, pagenum, rownum, pages, height) => {
   const block: MenuBlock = prepareBlock({ id: 'menu', style: { pagenum, rownum }, data: entries(count) })
   expect(block.btngroupData!.btngroupHandleData.map(page => page.length)).toEqual(pages)
   expect(block.btngroupData!.swiperHeight).toBe(height)
   expect(prepareBlock(block)).toEqual(block)
 })
 
-test('a block without style and params, as null, is still drawn', () => {
+test('a menu whose style and params are null gets the default layout', () => {
   expect(prepareBlock({ id: 'menu', style: null, params: null, data: entries(3) })).toMatchObject({ btngroupData: { eachLineNum: 4 } })
 })

@@ -24,15 +24,15 @@ test.each([
   ['which some platforms do not check', cardForm(), { agreed: true, anyPhone: true }, '请输入微信号'],
   ['no package', { ...whole, meal_id: '' }, { agreed: true }, '请选择入驻套餐'],
   ['a long name will do', { ...whole, name: '欧阳慕云·亚历山大', company: '' }, { agreed: true }, undefined]
-])('a new card: %s', (_, form, options, fault) => expect(cardFault(form, { isNew: true, ...options })?.text).toBe(fault))
+])('checks a new business card: %s', (_, form, options, fault) => expect(cardFault(form, { isNew: true, ...options })?.text).toBe(fault))
 
-test('a card is changed by the same rules, without terms and package', () => {
+test('editing a card needs no terms and no package', () => {
   const student = { ...whole, name: '欧阳慕云·亚历山大', company: '', branch: '', position: '', desc: '', trade: [], meal_id: '' }
   expect(cardFault(student, {})).toBeUndefined()
   expect(cardFault({ ...student, wechat: '' }, {})?.text).toBe('请输入微信号')
 })
 
-test('a card goes back as it came, and a trade without others below it can be chosen', () => {
+test('saving a card keeps its fields, also with a category that has no subcategories', () => {
   expect(sentCard({ ...whole, show_mobile: true }, '7')).toMatchObject({
     id: '7',
     one_class: '6',

@@ -12,9 +12,9 @@ test.each([
   ['no word of an owner', {}, { hasChat: false }],
   ['company before address', { company: '湖畔置业', address: '文三路', distance: '1km' }, { place: '湖畔置业 | 1km' }],
   ['an address with its distance', { address: '文三路', distance: '1km' }, { place: '文三路 1km' }]
-])('%s', (_, item, texts) => expect(cardTexts({ id: '1', ...item })).toMatchObject(texts))
+])('the texts of a list item: %s', (_, item, texts) => expect(cardTexts({ id: '1', ...item })).toMatchObject(texts))
 
-test('a card tells only what its owner lets be seen', () => {
+test('a card shows only the details that its owner has made public', () => {
   const card = { id: '1', mobile: '13800000000', wechat: 'xm', address: '文三路', one_class_title: '餐饮' }
   const labels = (more: object) => cardLines({ ...card, ...more }).map(({ label }) => label)
   expect(labels({ show_mobile: '0', show_wechat: '0' })).toEqual(['主营行业'])
@@ -25,9 +25,9 @@ test.each([
   [{ showpocket: '0', showstore: '0' }, []],
   [{ showpocket: '0', showstore: '1' }, ['shop']],
   [{ showpocket: '1', showstore: '1' }, ['post', 'shop']]
-])('below a card %o', (flags, tabs) => expect(cardTabs({ id: '1', ...flags }).map(({ value }) => value)).toEqual(tabs))
+])('a card with %o has the right tabs', (flags, tabs) => expect(cardTabs({ id: '1', ...flags }).map(({ value }) => value)).toEqual(tabs))
 
-test('a like raises a count that came as text, and a second one takes it back', () => {
+test('a like raises the count by one, and a second tap removes the like', () => {
   const liked = toggledCard({ id: '1', laud: '9', is_laud: '0' }, 'laud')
   expect(liked).toMatchObject({ laud: 10, is_laud: 1 })
   expect(toggledCard(liked, 'laud')).toMatchObject({ laud: 9, is_laud: 0 })

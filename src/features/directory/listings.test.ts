@@ -9,11 +9,11 @@ test.each([
   ['a short number', { mobile: '8700123', wechat_number: '' }, ['87001****', '']],
   ['nothing', { mobile: '' }, ['', undefined]],
   ['what may be seen', { showtel: '1', mobile: '13805711019', wechat_number: 'zhang' }, ['13805711019', 'zhang']]
-])('of %s only as much is kept as the reader may see', (_, listing, [mobile, wechat_number]) => {
+])('hides contact details that were not paid for: %s', (_, listing, [mobile, wechat_number]) => {
   expect(maskedListing({ showtel: '2', ...listing })).toMatchObject({ mobile, ...(wechat_number !== undefined && { wechat_number }) })
 })
 
-test('a report tells first what is missing first', () => {
+test('a report shows the first error of its form', () => {
   const full = { name: '林', mobile: '0571-8700123', desc: '电话不对' }
   expect(requestFault('claim', { ...full, name: ' ', desc: '' })?.text).toBe('认领人姓名不能为空')
   expect(requestFault('correct', { ...full, mobile: '' })?.text).toBe('纠错人联系方式不能为空')
@@ -47,9 +47,11 @@ test.each<[string, Partial<ListingForm>, string | undefined]>([
   ['no gallery', { thumbs: [] }, '请完善资料：店铺相册'],
   ['no way to reach it', { mobile: '' }, '请至少完善一项联系方式'],
   ['a code alone', { mobile: '', qrcode: [uploaded('code')] }, undefined]
-])('a form with %s: %s', (_, change, fault) => expect(formFault({ ...filled, ...change }, tree, true, true)?.text).toBe(fault))
+])('a phone book entry with %s shows the error %s', (_, change, fault) =>
+  expect(formFault({ ...filled, ...change }, tree, true, true)?.text).toBe(fault)
+)
 
-test('both categories go out together, the logo by its path, the gallery by its addresses, and the rest as it came', () => {
+test("a saved entry sends both category levels, the logo's path and the gallery's URLs, and keeps unknown fields", () => {
   const sent = sentListing(filled, tree, { pv: '7' } as object, { pageid: '', storeid: '' })
   expect(sent).toMatchObject({
     one_class: '2',
@@ -63,7 +65,7 @@ test('both categories go out together, the logo by its path, the gallery by its 
   expect(sent).not.toHaveProperty('region')
 })
 
-test('an entry keeps its package while that is offered, and its own region', () => {
+test('an entry keeps its region, and its package if that is still on offer', () => {
   const info = {
     provinceid: '1',
     areaid: '2',

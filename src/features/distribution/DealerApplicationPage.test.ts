@@ -51,7 +51,7 @@ beforeEach(() => {
   vi.mocked(openPage).mockClear()
 })
 
-test('a missing phone is bound, and the application sent once more', async () => {
+test('after adding a missing phone number, the application is sent again', async () => {
   answers = [
     { errno: 1, data: { mustmobile: 1 } },
     { errno: 0, data: { state: 3 } }
@@ -68,14 +68,14 @@ test.each([
   [{ errno: 1, data: { state: '4' } }, 'pages/mainPages/memberCard/getMembership/getMembership'],
   [{ errno: 1, data: null }, 'pages/mainPages/index/index'],
   [{ errno: 0, data: { state: 1 } }, 'pages/subPages/dealer/index/index']
-])('the answer %o leads on', async (answer, route) => {
+])('the response %o opens the right page', async (answer, route) => {
   answers = [answer]
   const view = await open()
   await view.find('.apply').trigger('click')
   await vi.waitFor(() => expect(vi.mocked(openPage).mock.calls.map(([to]) => to)).toEqual([route]))
 })
 
-test.each([1, '1'])('who is a distributor already (%j) is led to the centre', async is_dis => {
+test.each([1, '1'])('distributors (is_dis %j) are redirected to their centre', async is_dis => {
   conditions = { is_dis: 0 }
   await open()
   expect(openPage).not.toHaveBeenCalled()

@@ -7,7 +7,7 @@ import { dealerOrder } from './promotedOrders'
 
 const word = words({})
 
-describe('what the centre shows', () => {
+describe('the distributor centre', () => {
   const promotion = ['推广商品', '我的海报', '邀请开店', '成为司机']
   const all = { hidegoods: '0', invitation_posters_link: 'pages/mainPages/poster/poster?type=20', salemerchant: '1', applytaxi: '1' }
   test.each<[string, DealerInfo, (info: DealerInfo) => { text: string }[], string[]]>([
@@ -31,7 +31,7 @@ describe('what the centre shows', () => {
     ['none once the time is over', { ...all, overtimeflag: '1' }, info => promotions(info, word), []],
     ['all tools', { taxiqr: '1', show_lv: '1' }, info => tools(info, word), ['收益明细', '排行榜', '帮助说明', '分销商等级', '收款二维码']],
     ['no ranking and levels', { rankshow: '0', show_lv: '0' }, info => tools(info, word), ['收益明细', '帮助说明']]
-  ])('%s', (_, info, view, texts) => {
+  ])('shows %s', (_, info, view, texts) => {
     expect(view(info).map(({ text }) => text)).toEqual(texts)
   })
 
@@ -42,7 +42,7 @@ describe('what the centre shows', () => {
     ['0', 0, false],
     // It isn't known yet whether the member has a card.
     ['1', undefined, false]
-  ])('overtime %s with card %s asks to renew: %s', (overtimeflag, card, asks) => {
+  ])('with overtimeflag %s and halfcardflag %s, asks to renew the member card: %s', (overtimeflag, card, asks) => {
     expect(needsRenewal({ overtimeflag }, card)).toBe(asks)
   })
 })
@@ -54,11 +54,11 @@ test.each<[ApplyCondition, string, boolean, boolean]>([
   [{ appdis: '5', nowmoney: '99.99', totallmoney: '100' }, '累计消费(99.99元/100元),成为分销商', true, false],
   [{ appdis: '5', nowmoney: '100.00', totallmoney: '100', is_apply: '0' }, '成为分销商', false, true],
   [{ appdis: '5', nowmoney: '0', totallmoney: '0' }, '成为分销商', false, true]
-])('the button for %o says %s', (condition, text, grey, sends) => {
+])('with the conditions %o, the application button says %s', (condition, text, grey, sends) => {
   expect(applyButton(condition, '分销商')).toEqual({ text, grey, sends })
 })
 
-test('an empty list of leaders is none', () => {
+test('an empty list means no superior distributor', () => {
   expect(leaderOf({ leaduser: [] })).toBeUndefined()
   expect(leaderOf({ leaduser: { id: '7', nickname: '小鱼' } })?.nickname).toBe('小鱼')
 })
@@ -67,7 +67,7 @@ test.each([
   [{}, ['1', '2', '3']],
   [{ head_info: { hidehead: '1' } }, ['2', '3']],
   [{ head_info: { hidehead: '1' }, comm_info: { hidecomm: '1' } }, ['2']]
-])('contacts %o have tabs %o', (contacts, tabs) => {
+])('the contacts %o are shown in the tabs %o', (contacts, tabs) => {
   expect(contactTabs(contacts).map(({ value }) => value)).toEqual(tabs)
 })
 
@@ -77,11 +77,11 @@ test.each([
   ['0', '待付款'],
   ['3', '已退款'],
   ['1', '未结算']
-])('an order with status %o is %s', (status, state) => {
+])('an order with status %o is shown as %s', (status, state) => {
   expect(dealerOrder({ status }, '佣金').state).toBe(state)
 })
 
-test('an order of several goods names each, and its use only where there was one', () => {
+test('an order lists all its goods, and the time of use only if it was used', () => {
   const order = { goods_name: { 0: '面包', 2: '咖啡' }, paytime: '昨天', use_time: ['今天'], consumption_type: '2' }
   expect(dealerOrder(order, '分红')).toMatchObject({
     names: ['面包', '咖啡'],

@@ -5,7 +5,7 @@ import PickupPicker from './PickupPicker.vue'
 
 afterEach(() => void vi.useRealTimers())
 
-test('a wheel that still stands on yesterday’s “今天” means the new day once it is opened again', async () => {
+test('opening the picker on the next day moves a pickup “今天” to the new date', async () => {
   vi.useFakeTimers({ now: momentOf('2026-03-01T09:00') })
   const VanPicker = { name: 'VanPicker', emits: ['update:modelValue'], template: '<i />' }
   const view = mount(PickupPicker, {

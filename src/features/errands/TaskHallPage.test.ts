@@ -31,7 +31,7 @@ async function turn() {
   await flushPromises()
 }
 
-test('new errands are asked for every five seconds while online, but not below a refusal', async () => {
+test('an online rider gets new errands every five seconds, except while an error message is open', async () => {
   await vi.advanceTimersByTimeAsync(10_000)
   expect([state(), polls()]).toEqual(['离线', 0])
   await turn()
@@ -44,7 +44,7 @@ test('new errands are asked for every five seconds while online, but not below a
   expect(polls()).toBe(2)
 })
 
-test('an answer from before the rider left brings nobody back, and a refused change is taken back', async () => {
+test('a late response does not put a rider online again, and a refused change is undone', async () => {
   await turn()
   let answer: (answered: unknown) => void = () => {}
   vi.mocked(ask).mockReturnValueOnce(new Promise(resolve => (answer = resolve as never)))
@@ -59,7 +59,7 @@ test('an answer from before the rider left brings nobody back, and a refused cha
   expect(state()).toBe('离线')
 })
 
-test('an errand that was taken does not come back with an answer from before', async () => {
+test('a late response does not bring back an errand that was accepted', async () => {
   const errands = { errno: 0, message: '', data: { online: 1, demandlist: [{ id: '7' }] } } as never
   const cards = () => hall.findAllComponents(ErrandCard).length
   await turn()

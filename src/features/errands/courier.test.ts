@@ -13,7 +13,7 @@ test.each<[now: string, PickupDay, slot: string, offered: string, start: string 
   ['2026-03-01T17:30', '今天', MORNING, '13:30-17:30', '2026-3-1 13:30:00', '2026-3-1 17:30:00'],
   ['2026-01-31T23:40', '明天', AFTERNOON, '08:00-12:00 13:30-17:30', '2026-2-1 13:30:00', '2026-2-1 17:30:00'],
   ['2026-12-30T00:10', '后天', MORNING, '08:00-12:00 13:30-17:30', '2027-1-1 08:00:00', '2027-1-1 12:00:00']
-])('at %s a parcel can be fetched %s', (time, day, slot, offered, reservastarttime, reservaendtime) => {
+])('at %s, a pickup “%s” gets the next free time slot', (time, day, slot, offered, reservastarttime, reservaendtime) => {
   const now = momentOf(time)
   expect(pickupSlots(day, now).join(' ')).toBe(offered)
   expect(pickupTimes(day, slot, now)).toEqual({ reservastarttime, reservaendtime })
@@ -27,12 +27,12 @@ test.each<[PickupDay, slot: string, chosen: string, sent: string, boolean]>([
   ['今天', AFTERNOON, '2026-03-01T17:00', '2026-03-01T17:31', false],
   ['今天', AFTERNOON, '2026-03-01T09:00', '2026-03-02T00:01', false],
   ['明天', MORNING, '2026-03-01T09:00', '2026-03-02T09:00', true]
-])('%s %s, chosen at %s, can still be ordered at %s: %s', (day, slot, chosen, sent, can) => {
+])('the pickup %s %s, chosen at %s, can still be ordered at %s: %s', (day, slot, chosen, sent, can) => {
   const times = pickupTimes(day, slot, momentOf(chosen))
   expect(isStillOffered(times, momentOf(sent))).toBe(can)
 })
 
-test('the channels of all groups stand in their order, each with the quote that it came from', () => {
+test('a quote lists the courier services of all groups in their order', () => {
   const channel = { channelName: '标快', deliveryBusiness: 3, preOrderFee: 12.5 }
   const data = [
     { 0: { ...channel, deliveryType: 'STO-INT' } },

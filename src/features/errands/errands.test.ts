@@ -27,7 +27,7 @@ test.each([
   ['5', '1', '', '', '', ''],
   ['9', '1', '', '', '', ''],
   ['7', '2', '', '', '', '']
-])('at status %s a demand of kind %s offers "%s" and "%s", in lists "%s" and "%s"', (status, type, ...expected) => {
+])('with status %s and type %s, publisher and rider get "%s" and "%s", in lists "%s" and "%s"', (status, type, ...expected) => {
   const texts = (['details', 'list'] as const).flatMap(page =>
     (['publisher', 'rider'] as const).map(side =>
       offersFor({ status, type }, side, page)
@@ -45,9 +45,9 @@ test.each([
   ['2', '2', '待取货'],
   ['7', '2', '已完成'],
   ['1', '3', '']
-])('status %s of kind %s reads "%s"', (status, type, text) => expect(statusLabel({ status, type }, '骑手').text).toBe(text))
+])('status %s of type %s is shown as "%s"', (status, type, text) => expect(statusLabel({ status, type }, '骑手').text).toBe(text))
 
-test('how the two meet is told for goods too', () =>
+test('the service label covers visits and deliveries', () =>
   expect(['1', '2', '5'].map(type => serviceLabel(type, '骑手').text)).toEqual(['骑手上门', '用户上门', '商品配送']))
 
 test.each<[string, ErrandDemand['route'], [number, number][]]>([
@@ -71,7 +71,7 @@ test.each<[string, ErrandDemand['route'], [number, number][]]>([
   ['no routes', {}, []],
   ['an empty one', [], []],
   ['what is no number', { routes: [{ polyline: ['x', '1', '2', '3'] }] }, []]
-])('a way is read from %s', (_, route, expected) => {
+])('decodes a route with %s', (_, route, expected) => {
   const points = routePoints(route)
   expect(points).toHaveLength(expected.length)
   expected.forEach(([lat, lng], at) => {
@@ -80,7 +80,7 @@ test.each<[string, ErrandDemand['route'], [number, number][]]>([
   })
 })
 
-test('the form stops at its first gap, and what is edited goes back whole', () => {
+test('the errand form shows its first error, and editing keeps unknown fields', () => {
   const form = { ...blankErrand(), startlat: '30' }
   expect(errandFault(form)?.text).toBe('请填写联系电话')
   expect(errandFault({ ...form, mobile: '123' })?.text).toBe('电话号码格式不正确')

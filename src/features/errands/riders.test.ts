@@ -25,9 +25,9 @@ test.each<[Partial<RiderForm>, string | undefined]>([
   [{ types: [], cardnum: '' }, '请至少选择一个服务类型'],
   [{ cardback: undefined, agreed: false }, '请上传身份证背面'],
   [{ agreed: false }, '请同意入驻协议']
-])('a registration with %j is told %s', (changed, fault) => expect(riderFault({ ...whole, ...changed })?.text).toBe(fault))
+])('a registration with %j shows the error %s', (changed, fault) => expect(riderFault({ ...whole, ...changed })?.text).toBe(fault))
 
-test('service types go back as whole entries, also with Chinese names', () => {
+test('service types are sent as whole entries, also with Chinese names', () => {
   const cate = [
     {
       id: '1',

@@ -16,7 +16,7 @@ vi.mock('@/app/request', () => ({
 vi.mock('@/platform/dialogs')
 vi.mock('@/app/links', async original => ({ ...(await original<object>()), openPage: vi.fn() }))
 
-test('a cart that could not be read is asked for again, and never called empty', async () => {
+test('a cart that failed to load is requested again, and never shown as empty', async () => {
   setStored('norvak_user_token', 'somebody')
   const host = { shown: true, events: mitt() }
   const bar = mount(

@@ -50,12 +50,12 @@ test.each([
   ['only riders, from the carts', carts, { use_make: 1 }, [1, 2]],
   ['a table', { ...store, tableid: '3' }, { use_own: 1, defaultType: 1 }, [0]],
   ['nothing to order', { id: 'undefined', tableid: '' }, {}, []]
-])('offered %s: asks for a preview no more often than needed', async (_, query, statistics, types) => {
+])('requests only the previews it needs: %s', async (_, query, statistics, types) => {
   await open(query, statistics)
   expect(server.asked).toEqual(types)
 })
 
-test('points are deducted by themselves, but not for a choice from the carts that can not be fetched', async () => {
+test('points are preselected, except for orders from several carts without pickup', async () => {
   await open(store, { credit: 200, use_store: 1 })
   expect(total()).toContain('28.00')
   page.unmount()
@@ -63,7 +63,7 @@ test('points are deducted by themselves, but not for a choice from the carts tha
   expect(total()).toContain('30.00')
 })
 
-test('who turns the points off orders without them, with one tap', async () => {
+test('after deselecting the points, one tap places the order without them', async () => {
   await open(store, { credit: 200, use_own: 1 })
   await page.find('[role=switch]').trigger('click')
   expect(total()).toContain('30.00')
@@ -72,7 +72,7 @@ test('who turns the points off orders without them, with one tap', async () => {
   expect(server.asked.at(-1)).toMatchObject({ creditstatus: 0 })
 })
 
-test('a packet that was chosen counts once the order hears of it, and only for this order', async () => {
+test('a chosen red packet is deducted at once, and only from this order', async () => {
   setStored('redPagList', [{ id: '5', index: '0' }])
   await open(store, { use_store: 1 })
   expect(total()).toContain('30.00')

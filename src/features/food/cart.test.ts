@@ -20,15 +20,15 @@ test.each([
   ['12.00', ['1', '3'], '14.5'],
   ['0.10', ['2'], '0.3'],
   ['12.00', ['4'], '12']
-])('a dish for %s with the extras %j costs %s', (price, chosen, sum) => expect(priceWith(dish(price), chosen)).toBe(sum))
+])('a dish for %s with the extras %j costs %s in total', (price, chosen, sum) => expect(priceWith(dish(price), chosen)).toBe(sum))
 
-test('of each group one extra can be chosen, or none', () => {
+test('at most one extra per group can be chosen', () => {
   expect(toggleExtra(size, ['3'], '1')).toEqual(['3', '1'])
   expect(toggleExtra(size, ['3', '1'], '2')).toEqual(['3', '2'])
   expect(toggleExtra(size, ['3', '2'], '2')).toEqual(['3'])
 })
 
-test('menu and page tell the same dish in their own words', () => {
+test("a dish looks the same from the menu's response and from its own page", () => {
   const sorts = [{ id: '1', name: '大碗', price: '9' }]
   const facts = { id: '7', price: '8.00', saleoverflag: '1' }
   const fromMenu = dishOfMenu({ ...facts, name: '馄饨', thumb: 'a.png', optionarray: sorts })
@@ -47,7 +47,7 @@ const cart = (sid: string, is_business: number, nums: Record<number, number>): S
   }
 })
 
-test('a selection holds what is chosen of each store, whatever else bears the same name', () => {
+test('a selection keeps stores apart, even if they have the same name', () => {
   const carts = [cart('1', 1, { 11: 2, 12: 1 }), cart('2', 1, { 21: 1 }), cart('3', 0, { 31: 1 }), cart('4', 1, { 41: 0 })]
   const all = orderable(carts)
   expect(selectionOf(carts, all)).toEqual([

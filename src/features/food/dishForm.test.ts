@@ -19,7 +19,7 @@ const goods = {
 }
 const fieldsOf = (settings: DishSettings, typed: object = {}) => dishFields({ ...dishForm(settings), ...typed }, settings, '2')
 
-test('what the form does not know goes back as it came, and nothing that the merchant left alone changes', () => {
+test('saving a dish keeps unknown fields and all values that the merchant left alone', () => {
   expect(fieldsOf({ goods, catelist })).toEqual({
     id: '9',
     sort: '7',
@@ -40,7 +40,7 @@ test('what the form does not know goes back as it came, and nothing that the mer
   expect(fieldsOf({ goods, storeredflag: '1' })).toMatchObject({ mbrredrate: '5' })
 })
 
-test('a new dish begins in the first category; one whose category is gone keeps it', () => {
+test('a new dish starts in the first category, and a stored dish keeps a category that was removed', () => {
   expect(fieldsOf({ goods: [], catelist })).toMatchObject({ cateid: '3', status: '2', optionstatus: 0 })
   const lost = { goods: { ...goods, cateid: '8' }, catelist }
   expect(categoriesOf(lost).at(-1)).toEqual({ id: '8', title: '8' })
@@ -54,4 +54,4 @@ test.each([
   [{ name: '面', cateid: '3', price: '0' }, '商品市场价不能为空'],
   [{ name: '面', cateid: '3', price: '0', oldprice: '0' }, '配送价格不能为空'],
   [{ name: '面', cateid: '3', price: '0', oldprice: '0', deliveryprice: '0' }, undefined]
-])('%j: %s', (typed, fault) => expect(dishFault({ ...dishForm(), ...typed })?.text).toBe(fault))
+])('a dish with %j shows the error %s', (typed, fault) => expect(dishFault({ ...dishForm(), ...typed })?.text).toBe(fault))

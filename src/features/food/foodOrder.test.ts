@@ -52,11 +52,11 @@ test.each<[name: string, FoodOrderPreview, Partial<FoodChoices>, total: string]>
     '10.00'
   ],
   ['points that the server no longer offers', preview({ toatlprice: '10.00' }), { points: true }, '10.00']
-])('to pay: %s', (_, shown, choices, total) => {
+])('the total of an order: %s', (_, shown, choices, total) => {
   expect(foodBill(shown, { packets: [], points: false, storeRed: false, ...choices }).total).toBe(total)
 })
 
-test('a packet serves one store, and a tap on it gives it up', () => {
+test('a red packet can only be used for one store, and a second tap deselects it', () => {
   const [first, second] = preview({}).list as ReturnType<typeof part>[]
   const chosen = withChoice([], { id: '1', index: '0' })
   expect(packetsFor(second!, 1, chosen).usable.map(({ id }) => id)).toEqual(['2'])
@@ -77,7 +77,9 @@ test.each([
   [{ use_own: '1', use_store: '1' }, 1, 1],
   [{ use_make: '1', use_own: '1', use_store: '1' }, 1, 1],
   [{ use_make: '0' }, 1, 1]
-] as const)('%j starts from %s with %s', (offered, current, mode) => expect(firstMode(offered, current)).toBe(mode))
+] as const)('with %j and the current mode %s, the form starts with mode %s', (offered, current, mode) =>
+  expect(firstMode(offered, current)).toBe(mode)
+)
 
 const form = (more: Partial<FoodOrderForm> = {}): FoodOrderForm => ({
   sid: 'a',
@@ -104,9 +106,11 @@ test.each<[Partial<FoodOrderForm>, Partial<FoodOrderPreview>, fault?: string]>([
   [{ mode: 0, contact: { name: '林', phone: '1' } }, {}, '电话号码格式不正确'],
   [{ tableid: '3', mode: 0, contact: nobody }, {}],
   [{ tableid: '3', mode: 2, eatsIn: false, contact: nobody }, {}, '请填写联系电话']
-])('%j with %j: %s', (typed, shown, fault) => expect(formFault(preview({}, shown), form(typed))?.text).toBe(fault))
+])('the form %j with the preview %j shows the error %s', (typed, shown, fault) =>
+  expect(formFault(preview({}, shown), form(typed))?.text).toBe(fault)
+)
 
-test('an order is sent with what its kind needs', () => {
+test('each kind of order sends its own fields', () => {
   const one = { ...preview({}), list: [part('a', ...packets)] }
   const single = { remark: '不要花生', deliverymoney: '3.00', alldeliverymoney: '4.00', makeorderno: 'ma', nkorderno: 'na', redpackid: '1' }
   const contact = { thname: '林', thmobile: '13800000000' }

@@ -41,7 +41,7 @@ beforeEach(async () => {
 })
 afterEach(() => page.unmount())
 
-test('a count changes once the server has agreed, and not after a refusal', async () => {
+test('a quantity changes once the server confirms, but not after a refusal', async () => {
   void cart.step('1', dish, 1)
   expect(count()).toBe(2)
   await answer({})
@@ -53,7 +53,7 @@ test('a count changes once the server has agreed, and not after a refusal', asyn
   expect(asked()).toEqual(['cartinfo'])
 })
 
-test('the cart is read once nothing is on its way, and never from before a change', async () => {
+test('the cart reloads after the last pending change, and ignores responses from before a change', async () => {
   void cart.record.reload()
   void cart.step('1', dish, 1)
   void cart.step('1', dish, 1)
@@ -65,12 +65,12 @@ test('the cart is read once nothing is on its way, and never from before a chang
   expect(asked()).toEqual(['cartinfo'])
 })
 
-test('nobody takes out more than there is', () => {
+test('repeated taps never remove more than the cart holds', () => {
   for (let tap = 0; tap < 4; tap++) void cart.step('1', dish, -1)
   expect(asked()).toEqual(['addShopCart', 'addShopCart'])
 })
 
-test('a typed number is set at once, on the line with the same extras', () => {
+test('a typed quantity is sent in one request, for the line with the same extras', () => {
   void cart.set('1', { goodid: '7', specid: '0', specs: '3,4' }, 6)
   void cart.set('1', dish, 0)
   expect(server.waiting.map(({ fields }) => fields)).toEqual([

@@ -5,7 +5,7 @@ import CategoryShelf from './CategoryShelf.vue'
 
 vi.mock('@/app/request', async request => ({ ...(await request<typeof import('@/app/request')>()), ask: vi.fn() }))
 
-it('pages through a category and starts anew with the next', async () => {
+it('loads more pages of a category, and starts with the first page of the next one', async () => {
   const names: Record<string, string[]> = { 0: ['一', '二'], 5: ['五'] }
   vi.mocked(ask).mockImplementation(async (_, fields) => {
     const { page, cate_id } = fields as { page: number; cate_id: string }

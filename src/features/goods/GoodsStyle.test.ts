@@ -17,7 +17,7 @@ const rush = (more: object) =>
     }
   })
 
-it("sets a reminder once, in the host's own card, and does not open the goods", async () => {
+it("sets a reminder with one request, updates the parent's card and does not open the goods", async () => {
   let finish: (answer: unknown) => void = () => {}
   vi.mocked(ask).mockReturnValue(new Promise(resolve => (finish = resolve)) as never)
   const list = rush({})
@@ -33,7 +33,7 @@ it("sets a reminder once, in the host's own card, and does not open the goods", 
   expect(navigationTo).not.toHaveBeenCalled()
 })
 
-it('leaves a refused reminder as it was', async () => {
+it('keeps the former state if the server refuses a reminder', async () => {
   vi.mocked(ask).mockResolvedValue(undefined)
   const list = rush({})
   await list.get('.goods-button').trigger('click')
@@ -42,7 +42,7 @@ it('leaves a refused reminder as it was', async () => {
   expect(list.emitted('reminded')).toBeUndefined()
 })
 
-it('opens a goods with a notice only once that is confirmed', async () => {
+it('opens goods with a notice only after the user has confirmed the notice', async () => {
   const list = rush({ status: '2', exdetail: '<b>限新客</b><script>alert(1)</script>' })
   const open = async (answer: number) => {
     await list.get('.goods-line').trigger('click')

@@ -30,10 +30,10 @@ describe('buttons of goods cards', () => {
     ['goodsStyle3', { stk: '2' }, '购买'],
     ['goodsStyle3', { stk: '2', goods_state: '2' }, '已结束'],
     ['goodsStyle3', { stk: '2', plugin: 'rush', status: '1' }, '未开始']
-  ])('%s %o reads %s', (style, card, text, host) => expect(view(style, card, host).button?.text).toBe(text))
+  ])('in style %s, the button for %o says %s', (style, card, text, host) => expect(view(style, card, host).button?.text).toBe(text))
 })
 
-it('stamps what is sold out or over', () => {
+it('marks goods that are sold out or no longer on sale', () => {
   expect(view('rush', { stk: '0' }).mask).toBe('soldOut')
   expect(view('rush', { stk: '0' }).mask).toBe('soldOut')
   expect(view('coupon', { stk: '0' }).mask).toBeUndefined()
@@ -44,7 +44,7 @@ it('stamps what is sold out or over', () => {
   expect(cardView(publicGoods, { plugin: 'groupon', stk: '4', goods_state: '2' }).mask).toBeUndefined()
 })
 
-it('marks the sale kind as the page wants it', () => {
+it('shows the sale kind in the way that the page designer has chosen', () => {
   expect(view('rush', {}).marker).toEqual({ text: '抢购' })
   expect(view('rush', {}, { designed: true }).marker).toBeUndefined()
   expect(
@@ -58,7 +58,7 @@ it('marks the sale kind as the page wants it', () => {
   ])
 })
 
-it('tells prices in the words of each kind', () => {
+it('labels prices according to the sale kind', () => {
   expect(view('rush2', { plugin: 'coupon', is_charge: '0', price: '9.00' }).price).toEqual({ free: true })
   expect(view('rush2', { plugin: 'rush', price: '9.00' }).price).toEqual({ amount: '9.00' })
   // A bargain's `price` is its lowest possible price, so every style must label it.
@@ -71,7 +71,7 @@ it('tells prices in the words of each kind', () => {
   expect(cardView(pointsGoods(), { use_credit1: '300', use_credit2: '5' } as GoodsCard).price).toEqual({ points: '300', amount: '5' })
 })
 
-it('fills the bar no further than its end and counts places from 1', () => {
+it('limits the progress bar to 100 percent and starts ranks at 1', () => {
   expect(view('rush', { buy_percentage: '150', buy_num: '3' }).progress).toEqual({ percent: 100, text: '已抢3份' })
   expect(view('goodsStyle3', {}, { params: { sort_icon: '1' } }, 2).rank).toBe('TOP 3')
 })
@@ -80,9 +80,9 @@ it.each([
   [{ minprice: '10', maxprice: '20', price: '15' }, ['10', '20']],
   [{ minprice: '10', maxprice: '', price: '15' }, ['15']],
   [{ price: '0.00' }, []]
-])('activity %o costs %o', (card, prices) => expect(activityPrices(card)).toEqual(prices))
+])('an activity with %o shows the prices %o', (card, prices) => expect(activityPrices(card)).toEqual(prices))
 
-it('lets only members use a discount, except where the server decides', () => {
+it('only lets holders of the member card use a discount, unless the linked page checks that', () => {
   const card = { id: '3', sid: '9', type: '6', url: 'pages/x' }
   const visitor = { hasCard: false, newpayonline: '1' }
   const member = { hasCard: true, newpayonline: '0' }

@@ -38,7 +38,7 @@ test.each<[string, string, Partial<GoodsDetail>, boolean, string]>([
   ['a sold-out bargain', '7', { stk: '0' }, false, '已售罄/inactive'],
   ['points goods', 'integral', { sales_status: '3' }, false, '立即兑换/active'],
   ['an unknown kind', '8', {}, false, '']
-])('the foot of %s', (_, kind, more, notice, buttons) => {
+])('the purchase buttons for %s', (_, kind, more, notice, buttons) => {
   expect(
     buyButtons(goods(more), kind, { notice, alone: false, window: windowOf(more) })
       .map(({ text, look }) => `${text}/${look}`)
@@ -46,7 +46,7 @@ test.each<[string, string, Partial<GoodsDetail>, boolean, string]>([
   ).toBe(buttons)
 })
 
-test('rebates count whole steps in exact amounts', () => {
+test('rewards are calculated exactly, in proportion to the price or per full step', () => {
   const paid = (paidinfo: object, price = '25') => rebate({ price, paidinfo })
   expect(paid({ ratestatus: '0', integralrate: '10', integral: '3' }).points).toBe('7.5')
   expect(paid({ ratestatus: '1', integralrate: '10', integral: '3' }).points).toBe('6')
@@ -55,20 +55,20 @@ test('rebates count whole steps in exact amounts', () => {
   expect(paid({ ratestatus: '0', integralrate: '0', integral: '3' }).points).toBe('0')
 })
 
-test('says what buying earns, and nothing where it earns nothing', () => {
+test('describes all rewards for buying, and stays empty without any', () => {
   const gains = (paidinfo: GoodsRecord['paidinfo']) => gainsOf(goods({ price: '25', paidinfo }), '积分', '余额')
   expect(gains({ ratestatus: '1', integralrate: '10', integral: '3', giftstatus: '1', gifttitle: ['早餐券'] })).toBe('6积分，卡券[早餐券]')
   expect(gains({ timetype: '0', giftstatus: '0', gifttitle: ['无'] })).toBe('')
   expect(gains([])).toBe('')
 })
 
-test('an empty list is an absent record, and a list may come as a numbered record', () => {
+test('an empty list means a missing record, and lists may come as objects with numeric keys', () => {
   const record = goods({ diy_userInfo: [], barset: [], community: [], spec: [], imgstyle: [], thumbs: { 1: 'a', 3: 'b' }, shop: '' })
   expect(record).toMatchObject({ thumbs: ['a', 'b'], shop: [], imgstyle: { width: 750 } })
   expect([record.diy_userInfo, record.barset, record.community, record.spec]).toEqual([undefined, undefined, undefined, undefined])
 })
 
-test('orders open points goods by their number, and they can be bought there', () => {
+test('links from orders open points goods by their type number', () => {
   expect(pageKind({ type: '8' })).toBe('integral')
   expect(pageKind({ goodsType: '1', type: '8' })).toBe('1')
   expect(pageKind({})).toBe('3')
@@ -79,7 +79,7 @@ test.each([
   ['69', '200', 'coming', '00:00:00:59'],
   ['1', '9', 'over', undefined],
   ['300', '200', 'over', undefined]
-])('a sale from %i to %i at 10 is %s', (start, end, state, left) => {
+])('at second 10, a sale from %i to %i is %s', (start, end, state, left) => {
   const window = saleWindow(start, end, 10_000)
   expect(window.state).toBe(state)
   expect('left' in window ? Object.values(window.left).join(':') : undefined).toBe(left)
@@ -111,7 +111,7 @@ describe('specs', () => {
     }
   }
 
-  test('id, price, stock and picture come from one combination, and from none while a row is open', () => {
+  test('an offer takes all its data from one combination, and needs a choice in every row', () => {
     expect(offerOf(cake, firstChoice(cake), false)).toMatchObject({ skuId: 'a', price: '99', stock: 4, picture: 'cake' })
     expect(offerOf(cake, ['13', '31'], true)).toMatchObject({ skuId: 'b', price: '160', stock: 2, picture: 'big' })
     expect(offerOf(cake, ['13', undefined], false)).toBeUndefined()
@@ -119,7 +119,7 @@ describe('specs', () => {
     expect(offerOf({ type: '1', price: '5', stk: '0', user_limit_num: '3' }, [], false)).toMatchObject({ skuId: '', stock: 3 })
   })
 
-  test('a combination of one row may be named by a number', () => {
+  test('a combination with a single row can have a number as its key', () => {
     const tea: SheetGoods = {
       type: '1',
       optionstatus: '1',
@@ -135,9 +135,9 @@ describe('specs', () => {
     ['under the minimum', limited, 1, 5, '您至少要购买2件商品'],
     ['over the ladder price', { type: '1', lp_now_stk: '3' }, 4, 5, '抢购数量已达上限'],
     ['right', { type: '1' }, 2, 5, undefined]
-  ])('a number %s', (_, record, num, stock, message) => expect(checkCount(record, num, stock)?.message).toBe(message))
+  ])('checks the quantity: %s', (_, record, num, stock, message) => expect(checkCount(record, num, stock)?.message).toBe(message))
 
-  test('the steppers stop at the limits', () => {
+  test('the plus and minus buttons stop at the limits', () => {
     expect(more(limited, 2, 9).message).toBe('您最多可购买2件商品')
     expect(more({ type: '1', buy_limit: '2', user_limit_num: '0' }, 1, 9).message).toBe('购买数量已达上限')
     expect(more({ type: '1' }, 5, 5).num).toBe(5)

@@ -8,16 +8,16 @@ test.each([
   ['7', 7],
   ['5', 0],
   [undefined, 0]
-])('poster kind %s asks for sale kind %s', (poster, sale) => {
+])('poster kind %s belongs to sale kind %s', (poster, sale) => {
   expect(saleKindOf(poster)).toBe(sale)
 })
 
-test('pictures are saved in the order they were chosen, and a second tap takes one out', () => {
+test('pictures are saved in the order of selection, and a second tap deselects one', () => {
   const chosen = ['b', 'a', 'c', 'a'].reduce(toggleImage, [] as string[])
   expect(chosen).toEqual(['b', 'c'])
 })
 
-test('pictures are fetched the secure way, but from a local server as they are', () => {
+test('pictures load over HTTPS, unless the page itself uses HTTP', () => {
   expect(secureAddress('http://img.example/http:a.png', 'https:')).toBe('https://img.example/http:a.png')
   expect(secureAddress('http://127.0.0.1/a.png', 'http:')).toBe('http://127.0.0.1/a.png')
   expect(secureAddress('/a.png', 'https:')).toBe('/a.png')

@@ -46,7 +46,7 @@ test.each([
   ['the right time', 0, 1],
   ['a clock that is behind', 2000, 2],
   ['a sale that it never opens', 1e9, 2]
-])('when a sale begins, a server with %s is asked again, but not for ever', async (_, late, questions) => {
+])('when a sale starts, requests the goods again a limited number of times: server with %s', async (_, late, questions) => {
   const { refresh, button } = shop(late)
   expect(button()).toBe('未开始')
   await vi.advanceTimersByTimeAsync(4500)
@@ -55,7 +55,7 @@ test.each([
   expect([button(), refresh.mock.calls.length]).toEqual([late > 1e6 ? '未开始' : '2人团', questions])
 })
 
-test('when it ends, the buttons follow; a page that lies below others asks nothing', async () => {
+test('when a sale ends, the buttons change, and hidden pages send no requests', async () => {
   const { page, refresh, button } = shop(0)
   await vi.advanceTimersByTimeAsync(28_000)
   expect([button(), refresh.mock.calls.length]).toEqual(['已结束', 2])

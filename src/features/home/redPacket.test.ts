@@ -8,20 +8,20 @@ test.each([
   ['none left', { switch: '1', list: [] }, 'festival', 'hide'],
   ['taken already', { switch: '0', get_status: '1' }, 'festival', 'hide'],
   ['switched off', { switch: '0', get_status: '0', list: [packet] }, 'hide', 'hide']
-])('%s', (_, offer, newcomer, festival) => {
+])('the next step after an offer: %s', (_, offer, newcomer, festival) => {
   expect([afterOffer(offer, true), afterOffer(offer, false)]).toEqual([newcomer, festival])
 })
 
-test('0 stands for the current festival, an empty value ends the offers', () => {
+test('the offers end with an empty festival id, but not with 0', () => {
   expect(['0', '4', '', null, undefined].map(festivalsEnded)).toEqual([false, false, true, true, true])
 })
 
-test('the pause lasts as long as the server says', () => {
+test('the pause between offers lasts as long as the server says', () => {
   const half = 30 * 60_000
   expect([isPaused(undefined, 30), isPaused(0, 30, half - 1), isPaused(0, 30, half)]).toEqual([false, true, false])
 })
 
-test('all listed packets are received at once, from their source', () => {
+test('one request claims all listed red packets', () => {
   expect(receiveFields([packet, { ...packet, id: '8' }], '', true)).toEqual({ id: '7,8', red_pack_source: '2' })
   expect(receiveFields([packet], '12', false)).toEqual({ id: '7', red_pack_source: '3', festival_id: '12' })
 })

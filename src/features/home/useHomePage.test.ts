@@ -58,7 +58,7 @@ beforeEach(() => {
   setStored('agencyData', { aid: '1' })
 })
 
-test('blocks are asked for a few at a time, stand in their order, and the last one ends the page', async () => {
+test('blocks load a few at a time and appear in order, until the page is complete', async () => {
   server.item = ['a', 'b', 'c', 'd', 'e']
   const home = useHomePage()
   await home.load()
@@ -73,7 +73,7 @@ test('blocks are asked for a few at a time, stand in their order, and the last o
   expect([titles(home), home.whole.value]).toEqual([['a', 'b', 'c', 'e'], true])
 })
 
-test('a refresh is done with the page itself, keeps what is shown, and the old copy of a block that fails', async () => {
+test('a refresh keeps the old blocks until all new ones are there, and the old copy of a block that fails', async () => {
   const home = await seen('a', 'b')
   await home.load({ fresh: true })
   await answer('a', block('a', 'new'))
@@ -82,7 +82,7 @@ test('a refresh is done with the page itself, keeps what is shown, and the old c
   expect([titles(home), home.edition.value]).toEqual([['new', 'b'], 1])
 })
 
-test('who comes back sees the page of the same area at once, also when the server is silent', async () => {
+test('returning users see the last home page of their area at once, even without a server response', async () => {
   await seen('a', 'b')
   server.item = undefined
   const again = useHomePage()

@@ -20,7 +20,7 @@ const answer = (yes: boolean) => {
   return flushPromises()
 }
 
-test('its owner reads no ways to reach themselves, and pays only for an order that there is', () => {
+test('owners get no contact buttons, and a payment button only if there is an order', () => {
   setStored('userinfo', { mid: 5 } as never)
   const buttons = (more: object) =>
     mount(DemandCard, {
@@ -34,7 +34,7 @@ test('its owner reads no ways to reach themselves, and pays only for an order th
   expect(buttons({ mid: '5', status: '3' })).toEqual([])
 })
 
-test('a demand that nobody can pay for any more tells so, and can be changed', () => {
+test('a request whose appointment has passed unpaid says so and can be edited', () => {
   const view = mount(DemandCard, {
     props: { demand: { id: '7', status: '3', payorderid: '' }, terms: {} },
     global: { stubs: { VanPopup: true } }
@@ -43,7 +43,7 @@ test('a demand that nobody can pay for any more tells so, and can be changed', (
   expect(view.findAll('button').map(button => button.text())).toEqual(['删除', '管理'])
 })
 
-test('a demand is taken off only after a yes, and the list hears of it only on success', async () => {
+test('a request is removed only after a confirmation, and the list reloads only on success', async () => {
   const view = card('1')
   await press(view, '删除')
   expect(dialogState.modals[0]!.content).toBe('是否删除本条需求?')

@@ -6,7 +6,7 @@ import { sentService, serviceFault, serviceForm } from './serviceForm'
 
 const decode = (text: string) => JSON.parse(Base64.decode(text)) as Record<string, unknown>
 
-test('a provider goes back whole: records of categories as ids, and what the form does not know as it came', () => {
+test('saving a provider sends categories as ids and keeps unknown fields', () => {
   const stored = {
     id: '5',
     name: '小满',
@@ -27,7 +27,7 @@ test('a provider goes back whole: records of categories as ids, and what the for
   })
 })
 
-test('what a provider lacks is told in the order of the form, areas before categories', () => {
+test('the provider form shows its errors from top to bottom', () => {
   const full = { ...providerForm({ name: '小满', mobile: '13800000000', address: '文三路', region: ['1'], catearray: ['2'] }) }
   const faults = [{ name: '', mobile: '' }, { mobile: '' }, { address: '' }, { region: [], catearray: [] }, { catearray: [] }, {}].map(
     lack => providerFault({ ...full, ...lack }, false)?.text
@@ -48,16 +48,16 @@ test.each([
   [{ pricetype: '1', price: '50' }, '请输入服务计量单位'],
   [{ pricetype: '2', unit: '次' }, '请输入支付金额'],
   [{ pricetype: '2', price: '60', unit: '次' }, undefined]
-])('a service with %j lacks %s', (price, fault) =>
+])('a service with %j shows the error %s', (price, fault) =>
   expect(serviceFault(serviceForm({ title: '保洁', catearray: ['11'], ...price }))?.text).toBe(fault)
 )
 
-test('a service without its video sends none, and keeps the choices that the form does not know', () => {
+test("removing a service's video keeps unknown fields", () => {
   const stored = { title: '保洁', videourl: 'rain.webm', choices: [{ id: '1' }] }
   expect(decode(sentService({ ...serviceForm(stored), video: undefined }, stored))).toMatchObject({ videourl: '', choices: [{ id: '1' }] })
 })
 
-test('a demand that was not changed sends the same moment, with eight keys in their order', () => {
+test('an unchanged request sends the same appointment, and its eight fields in a fixed order', () => {
   const visitingtime = String(Date.parse('2024-03-05T09:05+08:00') / 1000)
   const form = demandForm({ type: '12', visitingtime, address: '文三路', lat: '30.2', lng: '120.1', mobile: '0' })
   expect(form).toMatchObject({ time: '2024-03-05 09:05', mobile: '' })
@@ -76,7 +76,7 @@ test('a demand that was not changed sends the same moment, with eight keys in th
   )
 })
 
-test('a new demand begins with the first kind there is, also behind a category without any', () => {
+test('a new request starts with the first subcategory, even if the first category has none', () => {
   const tree = [
     { id: '1', title: '保洁', list: [] },
     { id: '2', title: '维修', list: [{ id: '21', title: '水电' }] }

@@ -7,23 +7,23 @@ test.each([
   ['3', '待支付', ['去支付']],
   ['9', '待支付', []],
   ['', undefined, undefined]
-])('a demand with status %j', (status, text, actions) => {
+])('a request with status %j shows "%s" and its buttons', (status, text, actions) => {
   expect(demandStatus(status)?.text).toBe(text)
   expect(demandStatus(status)?.actions).toEqual(actions)
 })
 
-test('paid refreshing needs the platform’s switch and a demand that is out', () => {
+test('paid refreshing must be enabled by the platform, and the request must be online', () => {
   expect(canPromote('1', { set: { payrefstatus: '1' } })).toBe(true)
   expect(canPromote('5', { set: { payrefstatus: '1' } })).toBe(false)
   expect(canPromote('1', {})).toBe(false)
 })
 
-test('a person’s card leads to the person, a store’s to the store', () => {
+test("provider cards link to the person's or the store's page", () => {
   expect(providerLink({ id: '7', mid: '3' })).toContain('homepersonalCenter?mid=3&id=7')
   expect(providerLink({ id: '7', mid: '' })).toContain('merchantcustomization?sid=7')
 })
 
-test('entries stand by kind, with the badges that the block allows', () => {
+test('entries are grouped by kind, and the block can hide their badges', () => {
   const entries = ['4', '1', '3', '1'].map((service_type, id) => ({ id: String(id), service_type }) as HomemakingEntry)
   expect(byKind(entries).map(({ id }) => id)).toEqual(['1', '3', '2', '0'])
   expect(entryBadge({ service_type: '2' }, {})).toBe('个人服务商')

@@ -11,7 +11,7 @@ test.each([
   ['2', '1', '待服务', '私信联系 电话联系 完成'],
   ['2', '10', '退款申请中', '私信联系 电话联系 退款'],
   [undefined, '1', '', '']
-])('side %s of an order with status %s', (type, status, text, buttons) => {
+])('type %s of an order with status %s shows "%s" with the buttons "%s"', (type, status, text, buttons) => {
   const order = { id: '1', type, status, price: '60.00', mobile: '139' }
   expect(statusOf(order)).toBe(text)
   expect(
@@ -21,11 +21,11 @@ test.each([
   ).toBe(buttons)
 })
 
-test('nobody asks for money back where none was paid', () => {
+test('free orders offer no refund', () => {
   expect(deedsOf({ id: '1', type: '1', status: '1', price: '0.00' }).map(({ deed }) => deed)).toEqual(['confirm'])
 })
 
-test('only a reviewed and paid entry opens and closes', () => {
+test('only approved and paid providers can open and close their business', () => {
   expect(['0', '1', '2', '5', '6', '', undefined].map(status => entryStatus({ status }).turn?.status)).toEqual([
     1,
     0,

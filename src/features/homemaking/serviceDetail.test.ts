@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { toggleExtra } from './serviceDetail'
 
-test('of a group of extras one is chosen or none, and other groups keep theirs', () => {
+test('at most one extra per group can be chosen, independently of other groups', () => {
   const size = [{ id: '1' }, { id: '2' }]
   const first = toggleExtra(['9'], size, '1')
   expect(first).toEqual(['9', '1'])

@@ -57,7 +57,7 @@ afterEach(() => {
   vi.useRealTimers()
 })
 
-test('the price of the latest choice counts, and nothing is ordered before it is known', async () => {
+test('shows the price of the latest choice, and places no order before that price is known', async () => {
   await open(20)
   await page.find('[aria-label="积分抵现"]').trigger('click')
   expect(server.answers).toHaveLength(2)
@@ -77,7 +77,7 @@ test.each([
   [{ status: 1, orderid: 7 }, /payment\?orderid=7&plugin=hotel/],
   [{ status: 0, orderid: 7 }, /orderDetails\?orderid=7&plugin=hotel/],
   [{ status: 0 }, /没有提交成功/]
-])('after the answer %j one knows what became of the order', async (placed, outcome) => {
+])('after the response %j, the guest sees what happened to the order', async (placed, outcome) => {
   await open(0)
   server.placed = placed
   await submit()
@@ -85,7 +85,7 @@ test.each([
   expect(told).toHaveBeenLastCalledWith(expect.stringMatching(outcome))
 })
 
-test('a page left open overnight sells the coming night, once the guest has seen it', async () => {
+test('a form left open overnight moves to the next night, and the guest must confirm again', async () => {
   await open(0, nights)
   const choose = async () => {
     await page.find('[aria-label^="到店时间"]').trigger('click')

@@ -33,12 +33,12 @@ test.each([
   ['2026-02-30', '2026-03-05', undefined],
   ['2026-3-5', '2026-03-07', undefined],
   ['2026-03-05', undefined, undefined]
-])('from %s to %s there are %s nights', (start, end, nights) => {
+])('a stay from %s to %s has %s nights', (start, end, nights) => {
   vi.stubEnv('TZ', 'America/New_York')
   expect(stayBetween(start, end)?.Days).toBe(nights)
 })
 
-test('prices are asked for days that begin at midnight in UTC', () => {
+test('prices are requested from midnight UTC', () => {
   expect(utcMidnight('2026-03-05')).toBe(Date.UTC(2026, 2, 5) / 1000)
 })
 
@@ -46,7 +46,7 @@ test.each([
   ['2026-03-05 08:07:09', { starttim: '08:07', endtim: '9:07', startdate: '2026-3-5 08:07:09', enddate: '2026-3-5 9:07:09' }],
   ['2026-03-05 23:40:00', { starttim: '23:40', endtim: '0:40', startdate: '2026-3-5 23:40:00', enddate: '2026-3-6 0:40:00' }],
   ['2026-12-31 23:00:05', { starttim: '23:00', endtim: '0:00', startdate: '2026-12-31 23:00:05', enddate: '2027-1-1 0:00:05' }]
-])('an hour from %s', (moment, link) => {
+])('a stay of one hour from %s is passed to the booking page', (moment, link) => {
   setClock(moment)
   expect(nextHour()).toEqual(link)
   expect(momentOf(link.startdate)).toBe(Date.now())
@@ -60,7 +60,7 @@ test.each([
   ['23:30', '23:50', '23:50', 1 / 3],
   ['23:30', '02:00', '02:00', 2.5],
   ['23:30', '23:30', undefined]
-])('a stay from %s is to end at %s', (start, end, shown, hours?: number) => {
+])('changing the end of a stay that starts at %s to %s', (start, end, shown, hours?: number) => {
   setClock('2026-12-31 10:00')
   const stay = startAt(start)
   expect(stay.end - stay.start).toBe(3600)
@@ -69,7 +69,7 @@ test.each([
   if (changed) expect((changed.end - changed.start) / 3600).toBeCloseTo(hours!)
 })
 
-test('guests come at half hours that are still ahead', () => {
+test('guests can choose arrival times in half hours that are still ahead', () => {
   const days = (now: string) => {
     setClock(now)
     return arrivalTimes('2026-12-31').map(({ text, children }) => [text, children[0]!.value, children.at(-1)!.value])
