@@ -2,9 +2,14 @@ import { expect, test } from 'vitest'
 import { basicLines, locksOf, wishLines, type DatingDetail } from './detail'
 
 test.each<[string, Partial<DatingDetail>, boolean, string]>([
-  ['all hidden', { switch_info: '1', switch_tel: '1', switch_phone: '1' }, false, 'data contacts photos video'],
-  ['all hidden, but unlocked or one’s own', { switch_info: '1', switch_tel: '1', switch_phone: '1' }, true, ''],
-  ['only the contacts hidden', { switch_info: '2', switch_tel: '1', switch_phone: '2' }, false, 'contacts']
+  ['everything is hidden', { switch_info: '1', switch_tel: '1', switch_phone: '1' }, false, 'data contacts photos video'],
+  [
+    'everything is hidden, but the viewer has unlocked or owns the profile',
+    { switch_info: '1', switch_tel: '1', switch_phone: '1' },
+    true,
+    ''
+  ],
+  ['only the contact details are hidden', { switch_info: '2', switch_tel: '1', switch_phone: '2' }, false, 'contacts']
 ])('locked parts of a profile: %s', (_, switches, isOpen, locked) => {
   const locks = Object.entries(locksOf({ id: '1', ...switches }, isOpen))
   expect(locks.flatMap(([part, isLocked]) => (isLocked ? part : [])).join(' ')).toBe(locked)

@@ -13,10 +13,10 @@ const member = {
 }
 
 test.each([
-  ['without a wording', undefined, {}, []],
-  ['without a wording, owning both', undefined, { live: '2', travel: '2' }, ['租房', '暂未购车']],
-  ['matchmaking', '0', {}, ['租房', '暂未购车', '医生']],
-  ['campus', '1', {}, ['大三', '医生']]
+  ['no campus or matchmaking mode', undefined, {}, []],
+  ['no mode, but owns a home and a car', undefined, { live: '2', travel: '2' }, ['租房', '暂未购车']],
+  ['matchmaking mode', '0', {}, ['租房', '暂未购车', '医生']],
+  ['campus mode', '1', {}, ['大三', '医生']]
 ])('the facts on a member card: %s', (_, university, more, facts) =>
   expect(memberFacts({ ...member, ...more }, university).map(({ text }) => text)).toEqual(facts)
 )

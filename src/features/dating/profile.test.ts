@@ -29,12 +29,12 @@ const filled: DatingProfile = {
 test.each<[string, Partial<DatingProfile>, boolean, string | undefined]>([
   ['nothing filled in', blankProfile(), true, '请填写目前所在地址'],
   ['no name', { realname: '' }, true, '请输入姓名'],
-  ['a starred field', { cover: '', income: '' }, true, '请上传封面图'],
-  ['not agreed, and no contact', { phone: '' }, true, '请阅读并同意协议'],
-  ['no contact', { phone: '' }, false, '联系方式至少要填写一种'],
-  ['any contact will do', { phone: '', qq_number: '1' }, false, undefined],
-  ['a number that nobody can call', { phone: '123' }, false, '电话号码格式不正确'],
-  ['ages the wrong way round', { min_age: '40', max_age: '30' }, false, '最大年龄不能小于最小年龄']
+  ['a required field is missing', { cover: '', income: '' }, true, '请上传封面图'],
+  ['terms not accepted, and no contact details', { phone: '' }, true, '请阅读并同意协议'],
+  ['no contact details', { phone: '' }, false, '联系方式至少要填写一种'],
+  ['a single contact is enough', { phone: '', qq_number: '1' }, false, undefined],
+  ['an invalid phone number', { phone: '123' }, false, '电话号码格式不正确'],
+  ['the lowest age is above the highest', { min_age: '40', max_age: '30' }, false, '最大年龄不能小于最小年龄']
 ])('%s', (_, change, mustAgree, fault) => expect(profileFault({ ...filled, ...change }, {}, mustAgree)?.text).toBe(fault))
 
 test('saving a profile keeps all fields that the user left alone', () => {
@@ -66,9 +66,9 @@ test('saving a profile keeps all fields that the user left alone', () => {
 })
 
 test.each([
-  ['a member has an own face', '5', '', '', ''],
-  ['a matchmaker enters somebody', undefined, '1', 'face', 'name'],
-  ['nobody stands behind it', '0', '', 'face', 'name']
+  ['sends no separate name and avatar for members', '5', '', '', ''],
+  ['sends them when a matchmaker adds a profile', undefined, '1', 'face', 'name'],
+  ['sends them for profiles without a member', '0', '', 'face', 'name']
 ])('%s', (_, mid, dotype, falseavatar, falsename) =>
   expect(sentProfile({ ...filled, mid, falseavatar: 'face', falsename: 'name' }, {}, dotype)).toMatchObject({ falseavatar, falsename })
 )

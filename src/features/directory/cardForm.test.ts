@@ -19,11 +19,11 @@ const whole = {
 }
 
 test.each([
-  ['terms come first', cardForm(), { agreed: false }, '请先同意协议'],
-  ['then the phone', cardForm(), { agreed: true }, '请输入正确手机号'],
-  ['which some platforms do not check', cardForm(), { agreed: true, anyPhone: true }, '请输入微信号'],
+  ['terms not accepted', cardForm(), { agreed: false }, '请先同意协议'],
+  ['no phone number', cardForm(), { agreed: true }, '请输入正确手机号'],
+  ['no phone number, on a platform that does not check it', cardForm(), { agreed: true, anyPhone: true }, '请输入微信号'],
   ['no package', { ...whole, meal_id: '' }, { agreed: true }, '请选择入驻套餐'],
-  ['a long name will do', { ...whole, name: '欧阳慕云·亚历山大', company: '' }, { agreed: true }, undefined]
+  ['a long name is valid', { ...whole, name: '欧阳慕云·亚历山大', company: '' }, { agreed: true }, undefined]
 ])('checks a new business card: %s', (_, form, options, fault) => expect(cardFault(form, { isNew: true, ...options })?.text).toBe(fault))
 
 test('editing a card needs no terms and no package', () => {

@@ -7,8 +7,8 @@ test.each([
   ['a mobile number and a long account', { mobile: '13805711019', wechat_number: 'zhang_suo19' }, ['138****1019', 'zha****uo19']],
   ['a landline and a short account', { mobile: '057187001234', wechat_number: 'abcde' }, ['05718****123', 'abc****']],
   ['a short number', { mobile: '8700123', wechat_number: '' }, ['87001****', '']],
-  ['nothing', { mobile: '' }, ['', undefined]],
-  ['what may be seen', { showtel: '1', mobile: '13805711019', wechat_number: 'zhang' }, ['13805711019', 'zhang']]
+  ['an empty number', { mobile: '' }, ['', undefined]],
+  ['contact details that were paid for', { showtel: '1', mobile: '13805711019', wechat_number: 'zhang' }, ['13805711019', 'zhang']]
 ])('hides contact details that were not paid for: %s', (_, listing, [mobile, wechat_number]) => {
   expect(maskedListing({ showtel: '2', ...listing })).toMatchObject({ mobile, ...(wechat_number !== undefined && { wechat_number }) })
 })
@@ -40,13 +40,13 @@ const filled: ListingForm = {
 }
 
 test.each<[string, Partial<ListingForm>, string | undefined]>([
-  ['everything', {}, undefined],
+  ['all fields', {}, undefined],
   ['an address that was never on the map', { lat: '' }, '请完善资料：详细地址'],
   ['no category', { category: [] }, '请完善资料：所属行业'],
   ['a category that is not offered here', { category: ['99'] }, '请完善资料：所属行业'],
   ['no gallery', { thumbs: [] }, '请完善资料：店铺相册'],
-  ['no way to reach it', { mobile: '' }, '请至少完善一项联系方式'],
-  ['a code alone', { mobile: '', qrcode: [uploaded('code')] }, undefined]
+  ['no contact details', { mobile: '' }, '请至少完善一项联系方式'],
+  ['only a QR code as contact', { mobile: '', qrcode: [uploaded('code')] }, undefined]
 ])('a phone book entry with %s shows the error %s', (_, change, fault) =>
   expect(formFault({ ...filled, ...change }, tree, true, true)?.text).toBe(fault)
 )

@@ -52,7 +52,7 @@ test('the service label covers visits and deliveries', () =>
 
 test.each<[string, ErrandDemand['route'], [number, number][]]>([
   [
-    'millionths',
+    'differences in millionths of a degree',
     { routes: [{ polyline: ['39.9', '116.4', '1000', '-2000'] }] },
     [
       [39.9, 116.4],
@@ -60,7 +60,7 @@ test.each<[string, ErrandDemand['route'], [number, number][]]>([
     ]
   ],
   [
-    'sums of them',
+    'several differences',
     { routes: [{ polyline: ['30', '120', '500', '500', '500', '500'] }] },
     [
       [30, 120],
@@ -69,8 +69,8 @@ test.each<[string, ErrandDemand['route'], [number, number][]]>([
     ]
   ],
   ['no routes', {}, []],
-  ['an empty one', [], []],
-  ['what is no number', { routes: [{ polyline: ['x', '1', '2', '3'] }] }, []]
+  ['an empty route', [], []],
+  ['an invalid number', { routes: [{ polyline: ['x', '1', '2', '3'] }] }, []]
 ])('decodes a route with %s', (_, route, expected) => {
   const points = routePoints(route)
   expect(points).toHaveLength(expected.length)

@@ -44,8 +44,8 @@ const carts = { param: 'W10=' }
 test.each([
   ['store and pickup', store, { use_store: 1, use_own: 1 }, [1]],
   ['riders and pickup', store, { use_make: 1, use_own: 1 }, [1, 2]],
-  ['all ways', store, { use_make: 1, use_own: 1, use_store: 1 }, [1]],
-  ['pickup, where it is usual', store, { use_store: 1, use_own: 1, defaultType: '1' }, [1, 0]],
+  ['all modes', store, { use_make: 1, use_own: 1, use_store: 1 }, [1]],
+  ['pickup as the default', store, { use_store: 1, use_own: 1, defaultType: '1' }, [1, 0]],
   ['only pickup, from the carts', carts, { use_own: 1 }, [1]],
   ['only riders, from the carts', carts, { use_make: 1 }, [1, 2]],
   ['a table', { ...store, tableid: '3' }, { use_own: 1, defaultType: 1 }, [0]],

@@ -39,10 +39,15 @@ test.each<[name: string, FoodOrderPreview, Partial<FoodChoices>, total: string]>
   ['nothing chosen', preview({ toatlprice: '30.00' }), {}, '30.00'],
   ['a packet for each of two stores', preview({ toatlprice: '30.00' }), { packets: both }, '21.50'],
   ['a packet larger than the order', preview({ toatlprice: '5.00' }), { packets: both.slice(0, 1) }, '0.00'],
-  ['at a table: a place, and nothing packed', preview({ toatlprice: '30.00', packingmoney: '1.00' }, table), { diners: 1 }, '31.00'],
+  ['at a table: a cover charge, but no packaging', preview({ toatlprice: '30.00', packingmoney: '1.00' }, table), { diners: 1 }, '31.00'],
   ['three at the table', preview({ toatlprice: '30.00', packingmoney: '1.00' }, table), { diners: 3 }, '35.00'],
-  ['taken away from the table', preview({ toatlprice: '30.00', packingmoney: '1.00' }, table), { diners: 0 }, '30.00'],
-  ['the place is paid whatever the packet saves', preview({ toatlprice: '5.00' }, table), { diners: 1, packets: both.slice(0, 1) }, '2.00'],
+  ['takeaway from a table', preview({ toatlprice: '30.00', packingmoney: '1.00' }, table), { diners: 0 }, '30.00'],
+  [
+    'the cover charge is never reduced by a packet',
+    preview({ toatlprice: '5.00' }, table),
+    { diners: 1, packets: both.slice(0, 1) },
+    '2.00'
+  ],
   ['more points than needed', preview({ toatlprice: '10.00', creditdiscount: '15.00' }), { points: true }, '0.00'],
   ['the same points, not used', preview({ toatlprice: '10.00', creditdiscount: '15.00' }), {}, '10.00'],
   [

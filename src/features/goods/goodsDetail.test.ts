@@ -23,17 +23,17 @@ const windowOf = ({ sales_status }: Partial<GoodsDetail>): SaleWindow => ({
 
 test.each<[string, string, Partial<GoodsDetail>, boolean, string]>([
   ['a flash sale', '1', {}, false, '立即抢购/active'],
-  ['one that has not begun', '1', { status: '1', sales_status: '1', is_follow: '0' }, false, '提醒我/remind'],
-  ['a reminded one', '1', { status: '1', sales_status: '1', is_follow: '1' }, false, '已关注/inactive'],
-  ['a sold-out one', '1', { stk: '0' }, false, '已售罄/inactive'],
-  ['one off the shelf', '2', { status: '4' }, false, '已下架/inactive'],
-  ['its notice', '2', {}, true, '同意并且购买/active'],
+  ['a flash sale that has not started', '1', { status: '1', sales_status: '1', is_follow: '0' }, false, '提醒我/remind'],
+  ['a flash sale with a reminder', '1', { status: '1', sales_status: '1', is_follow: '1' }, false, '已关注/inactive'],
+  ['a sold-out flash sale', '1', { stk: '0' }, false, '已售罄/inactive'],
+  ['goods that are off sale', '2', { status: '4' }, false, '已下架/inactive'],
+  ['an open purchase notice', '2', {}, true, '同意并且购买/active'],
   ['a bought coupon', '5', { is_charge: '1' }, false, '立即购买/active'],
   ['a free coupon', '5', { is_charge: '0' }, false, '立即领取/active'],
   ['a coupon for gifts', '5', { is_charge: '0', onlygift: '1' }, false, '此商品仅用于赠礼或奖励/ended'],
   ['an ended coupon', '5', { sales_status: '3' }, false, '活动已结束/inactive'],
   ['a team buy', '3', { aloneprice_switch: '0', aloneprice: '15', peoplenum: '3' }, false, '直接购买/active 3人团/active'],
-  ['one without buying alone', '3', { aloneprice_switch: '1', peoplenum: '3' }, false, '3人团/active'],
+  ['a team buy that cannot be bought alone', '3', { aloneprice_switch: '1', peoplenum: '3' }, false, '3人团/active'],
   ['a running bargain', '7', { is_participate: '3', stk: '0' }, false, '查看砍价/active'],
   ['a sold-out bargain', '7', { stk: '0' }, false, '已售罄/inactive'],
   ['points goods', 'integral', { sales_status: '3' }, false, '立即兑换/active'],
@@ -130,11 +130,11 @@ describe('specs', () => {
 
   const limited: SheetGoods = { type: '1', buy_limit: '2', user_limit_num: '2', lostnum: '2', lp_now_stk: '3' }
   test.each([
-    ['over the stock', { type: '1' }, 6, 5, '购买数量不能超过库存'],
-    ['over the allowance', limited, 3, 5, '您最多可购买2件商品'],
-    ['under the minimum', limited, 1, 5, '您至少要购买2件商品'],
-    ['over the ladder price', { type: '1', lp_now_stk: '3' }, 4, 5, '抢购数量已达上限'],
-    ['right', { type: '1' }, 2, 5, undefined]
+    ['above the stock', { type: '1' }, 6, 5, '购买数量不能超过库存'],
+    ['above the limit per buyer', limited, 3, 5, '您最多可购买2件商品'],
+    ['below the minimum', limited, 1, 5, '您至少要购买2件商品'],
+    ['above the stock at the current ladder price', { type: '1', lp_now_stk: '3' }, 4, 5, '抢购数量已达上限'],
+    ['valid', { type: '1' }, 2, 5, undefined]
   ])('checks the quantity: %s', (_, record, num, stock, message) => expect(checkCount(record, num, stock)?.message).toBe(message))
 
   test('the plus and minus buttons stop at the limits', () => {

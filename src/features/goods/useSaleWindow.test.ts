@@ -43,9 +43,9 @@ function shop(late: number) {
 }
 
 test.each([
-  ['the right time', 0, 1],
-  ['a clock that is behind', 2000, 2],
-  ['a sale that it never opens', 1e9, 2]
+  ['a correct clock', 0, 1],
+  ['a slow clock', 2000, 2],
+  ['a sale that never opens', 1e9, 2]
 ])('when a sale starts, requests the goods again a limited number of times: server with %s', async (_, late, questions) => {
   const { refresh, button } = shop(late)
   expect(button()).toBe('未开始')

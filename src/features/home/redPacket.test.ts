@@ -4,7 +4,7 @@ import { afterOffer, festivalsEnded, isPaused, receiveFields } from './redPacket
 const packet = { id: '7', title: '', cut_money: '5' }
 
 test.each([
-  ['packets show', { switch: '1', list: [packet] }, 'show', 'show'],
+  ['there are red packets', { switch: '1', list: [packet] }, 'show', 'show'],
   ['none left', { switch: '1', list: [] }, 'festival', 'hide'],
   ['taken already', { switch: '0', get_status: '1' }, 'festival', 'hide'],
   ['switched off', { switch: '0', get_status: '0', list: [packet] }, 'hide', 'hide']
