@@ -13,7 +13,7 @@ export interface MemberList {
   university?: Id
 }
 
-export interface VipPlan {
+interface VipPlan {
   id: Id
   name?: string
   days?: Id

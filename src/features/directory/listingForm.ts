@@ -35,7 +35,7 @@ export interface SentListing {
   meralid: Id
 }
 
-export interface StoredListing extends Partial<Omit<SentListing, 'thumbs'>> {
+interface StoredListing extends Partial<Omit<SentListing, 'thumbs'>> {
   id?: Id
   thumbs?: List<string>
   pro_code?: Id

@@ -107,7 +107,7 @@ interface Applied {
   url?: string
 }
 
-export type ApplyFields =
+type ApplyFields =
   | { head_id: Id; choseleadid: Id; levelid: Id }
   | {
       levelid: Id
@@ -182,21 +182,21 @@ export interface Commission {
   price?: Amount
 }
 
-export interface SalesmanRecord {
+interface SalesmanRecord {
   member?: { id?: Id; avatar?: string; nickname?: string; mobile?: string; salenowmoney?: Amount; saleallmoney?: Amount }
   /** The help text, as HTML. */
   set?: { saledetail?: string }
   statistical?: { daymoney?: Amount; monthmoney?: Amount; usernum?: Id; storenum?: Id; ordernum?: Id }
 }
 
-export interface PromotionRecord {
+interface PromotionRecord {
   invitnum?: Id
   /** URL of the member's invitation poster. */
   invitimg?: string
   ruledetail?: string
 }
 
-export interface InviteIncome {
+interface InviteIncome {
   allmoney?: Amount
   daymoney?: Amount
   moumoney?: Amount
@@ -221,13 +221,13 @@ export interface InviteReward {
   num?: Amount
 }
 
-export interface Rank {
+interface Rank {
   avatar?: string
   nickname?: string
   money?: Amount
 }
 
-export interface LevelTerms {
+interface LevelTerms {
   id: Id
   name: string
   /** Commission per order, in percent. */
@@ -249,7 +249,7 @@ export interface PromotedGoods {
   dis_assistant?: Amount
 }
 
-export interface StoreEarnings extends BoundStore {
+interface StoreEarnings extends BoundStore {
   address?: string
   ordernum?: Id
   ordermoney?: Amount

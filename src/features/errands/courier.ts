@@ -32,7 +32,7 @@ export const newParcel: ParcelInfo = {
 export const parcelText = ({ thingtext, estimatedweight }: ParcelInfo) => `${thingtext} ${estimatedweight === '' ? 1 : estimatedweight}KG`
 
 /** A courier service with its price. */
-export interface CourierChannel {
+interface CourierChannel {
   deliveryType: string
   channelName: string
   deliveryBusiness: Id

@@ -154,7 +154,7 @@ export function offersFor(demand: Pick<ErrandDemand, 'status' | 'type'>, side: '
 /** The action that moves the errand on. The others are secondary buttons. */
 export const isMain = ({ deed }: Offer) => ['pay', 'take', 'step', 'evaluate'].includes(deed)
 
-export interface Point {
+interface Point {
   lat: number
   lng: number
 }

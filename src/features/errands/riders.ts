@@ -11,10 +11,10 @@ interface ServiceType {
   /** The rider offers this service. */
   selectflag?: Flag
 }
-export type ServiceTree = List<{ id: Id; name: string; children?: List<ServiceType> }>
+type ServiceTree = List<{ id: Id; name: string; children?: List<ServiceType> }>
 
 /** The stored registration of a rider. */
-export interface RiderRecord {
+interface RiderRecord {
   ridername: string
   /** "1" male, "2" female. */
   gender: Id

@@ -39,7 +39,7 @@ export interface DishSettings {
   storeredflag?: Flag
 }
 
-export interface DishForm extends Texts {
+interface DishForm extends Texts {
   cateid: Id
   thumb: Uploaded[]
   thumbs: Uploaded[]

@@ -2,7 +2,7 @@ import { big } from '@/app/money'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** A variant of a dish, such as a size. */
-export interface DishOption {
+interface DishOption {
   id: Id
   name: string
   price: Amount
@@ -10,7 +10,7 @@ export interface DishOption {
 }
 
 /** An extra for a dish. At most one of each group can be chosen. */
-export interface Extra {
+interface Extra {
   id: Id
   title: string
   addprice?: Amount

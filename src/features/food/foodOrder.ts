@@ -139,7 +139,7 @@ const shownLines = (lines: [shown: unknown, ...Line][]) => lines.filter(([shown]
 const some = (amount: Amount) => !big(amount).eq(0)
 const less = (amount: Amount) => `-${priceText(amount)}`
 
-export interface Words {
+interface Words {
   say: (text: string, korean: string) => string
   points: string
 }

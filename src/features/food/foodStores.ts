@@ -2,7 +2,7 @@ import type { ChatGroup } from '@/app/records'
 import { recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** A group chat, as food pages receive it. */
-export interface FoodGroup {
+interface FoodGroup {
   communimg?: string
   communname?: string
   commundesc?: string

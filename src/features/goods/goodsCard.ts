@@ -71,7 +71,7 @@ export interface CardButton {
   tone: 'buy' | 'remind' | 'off'
   reminds?: boolean
 }
-export type CardMask = 'soldOut' | 'ended' | 'dimmed'
+type CardMask = 'soldOut' | 'ended' | 'dimmed'
 
 interface OfferRules {
   /** The sale kind of this style. Overrides the card's `plugin`. */

@@ -6,7 +6,7 @@ import { big, priceText } from '@/app/money'
 import { goodsLink } from '@/links'
 import type { SkuRecord, SpecRow } from './specs'
 
-export interface LadderTier {
+interface LadderTier {
   min: Id
   max: Id
   price: Amount
@@ -30,7 +30,7 @@ export interface GoodsStoreEntry {
   distance?: string
   location?: { lat: Id; lng: Id }
 }
-export interface GoodsRebate {
+interface GoodsRebate {
   orderprice?: Amount
   ratestatus?: Flag
   integralrate?: Amount

@@ -43,7 +43,7 @@ export const firstChoice = (goods: SheetGoods): Choice => (hasSpecs(goods) ? goo
 
 export const findSku = ({ spec }: SheetGoods, choice: Choice) => spec?.info.find(({ specs }) => String(specs) === choice.join('_'))
 
-export interface Offer {
+interface Offer {
   skuId: Id
   price: Amount
   stock: number

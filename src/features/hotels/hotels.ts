@@ -97,7 +97,7 @@ interface FullReduction {
   detail?: List<{ full_money: Amount; cut_money: Amount }>
 }
 
-export interface PriceLine {
+interface PriceLine {
   title: string
   /** 0: the line shows no quantity. */
   num?: Id
