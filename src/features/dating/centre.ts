@@ -42,7 +42,7 @@ export function vipText(vip: DatingCentre['vip']) {
 }
 
 /** How many profiles the member can still unlock, or 0 if the plan has no such limit. */
-export function usesLeft(vip: DatingCentre['vip']) {
+export function remainingViews(vip: DatingCentre['vip']) {
   const record = recordOf(vip)
   return Number(record?.type) === 2 ? Number(record?.surplus_number) || 0 : 0
 }

@@ -150,7 +150,7 @@ export function storedProfile({ info }: ProfileOptions): DatingProfile | undefin
 }
 
 /** Whether a matchmaker manages the profile. It then has a name and an avatar of its own. */
-export const isKept = ({ mid }: Pick<DatingProfile, 'mid'>, dotype?: string) => dotype === '1' || String(mid ?? '') === '0'
+export const isManagedByMatchmaker = ({ mid }: Pick<DatingProfile, 'mid'>, dotype?: string) => dotype === '1' || String(mid ?? '') === '0'
 
 /** The first error in the form. */
 export function profileFault(profile: DatingProfile, { university }: Pick<ProfileOptions, 'university'>, mustAgree: boolean) {
@@ -186,7 +186,7 @@ export function sentProfile(profile: DatingProfile, { label, live, university }:
     shownAvatar: undefined,
     label_id: inOrder(label, profile.label_id),
     tags: isCampus(university) ? inOrder(live, profile.tags) : [],
-    ...(!isKept(profile, dotype) && { falseavatar: '', falsename: '' })
+    ...(!isManagedByMatchmaker(profile, dotype) && { falseavatar: '', falsename: '' })
   }
 }
 

@@ -102,7 +102,7 @@ export const cardFault = (form: CardForm, { isNew, agreed, anyPhone }: { isNew?:
   ])
 
 /** The texts of the form, for business people or for students. */
-export const cardWords = (schoolText: Flag | undefined) =>
+export const cardFormTexts = (schoolText: Flag | undefined) =>
   isOn(schoolText)
     ? {
         hint: '完善个人名片的用户，更容易获得学校人脉，并得到平台名片榜单推荐',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { cardLines, cardTabs, cardTexts, toggledCard } from './cards'
+import { publicDetails, cardTabs, cardTexts, toggledCard } from './cards'
 
 test.each([
   ['a collected business', { collectNum: '3', total_collect: '9', mobile: '1', showtel: '1' }, { collected: '3', phones: 1 }],
@@ -16,7 +16,7 @@ test.each([
 
 test('a card shows only the details that its owner has made public', () => {
   const card = { id: '1', mobile: '13800000000', wechat: 'xm', address: '文三路', one_class_title: '餐饮' }
-  const labels = (more: object) => cardLines({ ...card, ...more }).map(({ label }) => label)
+  const labels = (more: object) => publicDetails({ ...card, ...more }).map(({ label }) => label)
   expect(labels({ show_mobile: '0', show_wechat: '0' })).toEqual(['主营行业'])
   expect(labels({ show_mobile: '1', show_wechat: '1', show_addr: '1' })).toEqual(['主营行业', '地址', '手机号', '微信号'])
 })

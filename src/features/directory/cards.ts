@@ -71,7 +71,7 @@ export interface CardPackage {
 }
 
 /** Whether the item has this counter at all. Cards and businesses have different counters, and "0" is a valid value. */
-export const isSet = (count: Flag | undefined) => String(count ?? '') !== ''
+export const hasCounter = (count: Flag | undefined) => String(count ?? '') !== ''
 
 export const cardLink = (item: CardItem, isListing: boolean) =>
   isListing
@@ -85,14 +85,14 @@ export function cardTexts(item: CardItem) {
     field: [item.one_class_title, item.two_class_title].filter(Boolean).join(' | '),
     chips: item.oneCateName ? ([item.oneCateName, item.twoCateName].filter(text => !!text) as string[]) : [],
     place: [company || item.address, item.distance].filter(Boolean).join(company && item.distance ? ' | ' : ' '),
-    collected: isSet(item.collectNum) ? item.collectNum : (item.total_collect ?? 0),
-    phones: item.mobile ? Number(isOn(item.show_mobile)) + Number(isOn(item.showtel) && !isSet(item.laud)) : 0,
+    collected: hasCounter(item.collectNum) ? item.collectNum : (item.total_collect ?? 0),
+    phones: item.mobile ? Number(isOn(item.show_mobile)) + Number(isOn(item.showtel) && !hasCounter(item.laud)) : 0,
     hasChat: isGiven(item.mid)
   }
 }
 
 /** The details of a card that its owner has made public. */
-export function cardLines(card: CityCard): { label: string; text: string }[] {
+export function publicDetails(card: CityCard): { label: string; text: string }[] {
   const lines: [label: string, text: string | undefined, isPublic?: boolean][] = [
     ['主营行业', [card.one_class_title, card.two_class_title].filter(Boolean).join('-')],
     ['地址', card.address, isOn(card.show_addr)],

@@ -94,7 +94,7 @@ export const blankForm = (): ListingForm => ({
 export const areaOf = ({ region }: Pick<ListingForm, 'region'>) => region.at(-1)?.id ?? ''
 
 /** The initial form values: from the stored entry, or with the user's region for a new one. */
-export function startForm({ provinceid, areaid, distid, meallist }: EntryInfo, stored: StoredListing = {}): ListingForm {
+export function initialForm({ provinceid, areaid, distid, meallist }: EntryInfo, stored: StoredListing = {}): ListingForm {
   const text = (value: string | undefined) => value ?? ''
   const packages = listOf(meallist)
   return {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Category } from '@/components/form/choices'
-import { blankForm, formFault, sentListing, startForm, type ListingForm } from './listingForm'
+import { blankForm, formFault, sentListing, initialForm, type ListingForm } from './listingForm'
 import { categoriesOf, maskedListing, requestFault } from './listings'
 
 test.each([
@@ -75,11 +75,11 @@ test('an entry keeps its region, and its package if that is still on offer', () 
       { id: '2', name: '年' }
     ]
   }
-  expect(startForm(info, { name: '店', meralid: '2', pro_code: '7', city_code: '8', area_code: '9' })).toMatchObject({
+  expect(initialForm(info, { name: '店', meralid: '2', pro_code: '7', city_code: '8', area_code: '9' })).toMatchObject({
     meralid: '2',
     region: [{ id: '7' }, { id: '8' }, { id: '9' }]
   })
   // Some cities have no districts.
-  expect(startForm(info, { pro_code: '7', city_code: '8', area_code: '0' }).region).toEqual([{ id: '7' }, { id: '8' }])
-  expect(startForm(info, { meralid: '5' })).toMatchObject({ meralid: '1', region: [{ id: '1' }, { id: '2' }, { id: '3' }] })
+  expect(initialForm(info, { pro_code: '7', city_code: '8', area_code: '0' }).region).toEqual([{ id: '7' }, { id: '8' }])
+  expect(initialForm(info, { meralid: '5' })).toMatchObject({ meralid: '1', region: [{ id: '1' }, { id: '2' }, { id: '3' }] })
 })

@@ -82,13 +82,13 @@ export function maskedListing<T extends ListingDetail>(listing: T): T {
 }
 
 /** What viewers can request for a business: a correction, a report to the platform, or a claim as its owner. */
-export type Request = 'correct' | 'report' | 'claim'
+export type RequestKind = 'correct' | 'report' | 'claim'
 
-export const requestWords: Record<Request, string> = { correct: '纠错', report: '举报', claim: '认领' }
+export const requestNames: Record<RequestKind, string> = { correct: '纠错', report: '举报', claim: '认领' }
 
 /** The first error in the request form. */
-export function requestFault(kind: Request, { name, mobile, desc }: { name: string; mobile: string; desc: string }) {
-  const word = requestWords[kind]
+export function requestFault(kind: RequestKind, { name, mobile, desc }: { name: string; mobile: string; desc: string }) {
+  const word = requestNames[kind]
   return firstFault([
     [!name.trim(), `${word}人姓名不能为空`, 'name'],
     [!mobile.trim(), `${word}人联系方式不能为空`, 'mobile'],

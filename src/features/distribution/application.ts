@@ -6,8 +6,8 @@ import type { ApplyCondition, Leader } from './actions'
 export const leaderOf = ({ leaduser }: ApplyCondition): Leader | undefined =>
   leaduser && !Array.isArray(leaduser) && 'id' in leaduser ? (leaduser as Leader) : undefined
 
-/** The member's progress, if spending enough makes a distributor. */
-export function spending({ appdis, nowmoney, totallmoney }: ApplyCondition) {
+/** The member's progress, if spendingProgress enough makes a distributor. */
+export function spendingProgress({ appdis, nowmoney, totallmoney }: ApplyCondition) {
   if (Number(appdis) !== 5) return undefined
   const [spent, needed] = [big(nowmoney), big(totallmoney)]
   const isEnough = spent.gte(needed)
@@ -16,7 +16,7 @@ export function spending({ appdis, nowmoney, totallmoney }: ApplyCondition) {
 
 /** The application button. `sends`: a tap sends the application, which is also allowed while another one is under review. */
 export function applyButton(condition: ApplyCondition, dealer: string) {
-  const progress = spending(condition)
+  const progress = spendingProgress(condition)
   if (progress && !progress.isEnough) return { text: `累计消费(${progress.text}),成为分销商`, grey: true, sends: false }
   const text = isOn(condition.is_apply) ? '已申请，请等待审核' : progress ? '成为分销商' : `申请${dealer}`
   return { text, grey: isOn(condition.is_apply), sends: true }

@@ -1,11 +1,11 @@
 import { describe, expect, test } from 'vitest'
 import type { ApplyCondition, DealerInfo } from './actions'
 import { applyButton, leaderOf } from './application'
-import { counts, needsRenewal, plateSign, promotions, teamCounts, tools, words } from './centre'
+import { customerCounts, needsRenewal, plateSign, promotions, teamCounts, tools, platformTerms } from './centre'
 import { contactTabs } from './contacts'
 import { dealerOrder } from './promotedOrders'
 
-const word = words({})
+const word = platformTerms({})
 
 describe('the distributor centre', () => {
   const promotion = ['推广商品', '我的海报', '邀请开店', '成为司机']
@@ -14,14 +14,14 @@ describe('the distributor centre', () => {
     [
       'stores with a number and a count',
       { shop_switch: '1', shop_total: '2' },
-      info => counts(info, word),
+      info => customerCounts(info, word),
       ['我的客户', '我的商户', '推广订单']
     ],
-    ['no stores where they are off', { shop_switch: '0', shop_total: '2' }, info => counts(info, word), ['我的客户', '推广订单']],
+    ['no stores where they are off', { shop_switch: '0', shop_total: '2' }, info => customerCounts(info, word), ['我的客户', '推广订单']],
     [
       'no stores without any',
       { shop_switch: '1', shop_total: '0', cardflag: '1' },
-      info => counts(info, word),
+      info => customerCounts(info, word),
       ['我的客户', '我的红包', '推广订单']
     ],
     ['a team', { groupflag: '1', shareholder: '0' }, teamCounts, ['我的团员', '团队订单']],

@@ -18,20 +18,20 @@ export interface Way {
 }
 
 /** The platform's own terms, or the defaults. */
-export const words = ({ fxstext, yjtext, xxtext, myposter, halfcardtext }: TextSubstitution) => ({
+export const platformTerms = ({ fxstext, yjtext, xxtext, myposter, halfcardtext }: TextSubstitution) => ({
   dealer: fxstext || '分销商',
   commission: yjtext || '佣金',
   customers: xxtext || '客户',
   poster: myposter || '我的海报',
   card: halfcardtext || '会员卡'
 })
-type Words = ReturnType<typeof words>
+type PlatformTerms = ReturnType<typeof platformTerms>
 
 const isZero = (flag: unknown) => flag !== undefined && flag !== null && Number(flag) === 0
 const shown = (ways: (Way | false)[]) => ways.filter(way => way !== false)
 
 /** The counters of the distributor's customers, stores and orders, with their pages. */
-export function counts(info: DealerInfo, { customers }: Words): Way[] {
+export function customerCounts(info: DealerInfo, { customers }: PlatformTerms): Way[] {
   return shown([
     { text: `我的${customers}`, count: info.team_total, opens: { route: 'pages/subPages/dealer/client/client' } },
     isOn(info.shop_switch) &&
@@ -60,7 +60,7 @@ export function teamCounts(info: DealerInfo): Way[] {
 }
 
 /** Ways to promote. None if the distributor's membership has expired. */
-export function promotions(info: DealerInfo, { poster }: Words): Way[] {
+export function promotions(info: DealerInfo, { poster }: PlatformTerms): Way[] {
   if (isGiven(info.overtimeflag)) return []
   return shown([
     !isGiven(info.hidegoods) && {
@@ -80,7 +80,7 @@ export function promotions(info: DealerInfo, { poster }: Words): Way[] {
   ])
 }
 
-export function tools(info: DealerInfo, { dealer }: Words): Way[] {
+export function tools(info: DealerInfo, { dealer }: PlatformTerms): Way[] {
   return shown([
     { text: '收益明细', icon: 'total', opens: { route: 'pages/subPages/dealer/earnings/earnings' } },
     !isZero(info.rankshow) && { text: '排行榜', icon: 'rank', opens: { route: 'pages/subPages/dealer/rank/rank' } },
@@ -91,7 +91,7 @@ export function tools(info: DealerInfo, { dealer }: Words): Way[] {
 }
 
 /** The member's income as a driver. */
-export function takings({ taxipay }: DealerInfo): Figure[] {
+export function driverIncome({ taxipay }: DealerInfo): Figure[] {
   if (!taxipay || Array.isArray(taxipay)) return []
   const { today_num, today_money, month_num, month_money, all_num, all_money } = taxipay as Takings
   const figure = (when: string, num: Takings['all_num'], money: Takings['all_money']) => ({

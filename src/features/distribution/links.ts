@@ -6,7 +6,7 @@ import { CARD_PURCHASE } from '@/links'
 export const paymentLink = ({ url, data }: Answer<{ url?: string } | null>) => url || data?.url
 
 /** Opens the purchase of the member card if a level was refused for lack of one. */
-export function leadsToCard({ data }: Response<{ state?: string } | null>) {
+export function openedCardPurchase({ data }: Response<{ state?: string } | null>) {
   const needsCard = Number(data?.data?.state) === 4
   if (needsCard) openPage(CARD_PURCHASE, { card: 'nhave' })
   return needsCard

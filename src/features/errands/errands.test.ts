@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import {
   blankErrand,
   errandFault,
-  isOnePlace,
-  offersFor,
+  hasSameStartAndEnd,
+  actionsFor,
   routePoints,
   sentErrand,
   serviceLabel,
@@ -30,7 +30,7 @@ test.each([
 ])('with status %s and type %s, publisher and rider get "%s" and "%s", in lists "%s" and "%s"', (status, type, ...expected) => {
   const texts = (['details', 'list'] as const).flatMap(page =>
     (['publisher', 'rider'] as const).map(side =>
-      offersFor({ status, type }, side, page)
+      actionsFor({ status, type }, side, page)
         .map(({ text, to }) => text + (to ? `>${to}` : ''))
         .join('|')
     )
@@ -87,7 +87,7 @@ test('the errand form shows its first error, and editing keeps unknown fields', 
   const mobile = '13800000000'
   expect(errandFault({ ...form, mobile, startlat: '', endlat: '30' })?.text).toBe('请选择起点地址')
   expect(errandFault({ ...form, mobile })?.text).toBe('请选择终点地址')
-  expect([isOnePlace({ ...form, endlat: '30' }), isOnePlace({ ...form, endlat: '31' })]).toEqual([true, false])
+  expect([hasSameStartAndEnd({ ...form, endlat: '30' }), hasSameStartAndEnd({ ...form, endlat: '31' })]).toEqual([true, false])
   const demand = { projectid: '7', remark: 'x' } as unknown as ErrandForm
   const pictures = [{ image: 'images/a.png', img: '/a.png' }]
   expect(sentErrand({ ...form, pictures }, { id: '3', projectid: '', demand })).toMatchObject({

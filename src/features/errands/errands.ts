@@ -95,7 +95,7 @@ export function statusLabel({ status, type }: Pick<ErrandDemand, 'status' | 'typ
 }
 
 /** A hint for the publisher while no rider has accepted yet. */
-export const whatNext = ({ status, identity }: Pick<ErrandDemand, 'status' | 'identity'>, rider = riderText()) =>
+export const waitingHint = ({ status, identity }: Pick<ErrandDemand, 'status' | 'identity'>, rider = riderText()) =>
   Number(status) === 1 && isPublisher({ identity }) ? `正在找${rider}，接单后可电话联系` : ''
 
 /** Where the rider and the user meet. */
@@ -106,15 +106,15 @@ export function serviceLabel(gettype: Id | undefined, rider = riderText()): Labe
 
 export const projectLabel = ({ type }: ErrandProject) => serviceLabel(isSame(type, 1) ? '1' : '2')
 
-export type Deed = 'pay' | 'cancel' | 'take' | 'chat' | 'call' | 'drop' | 'step' | 'evaluate'
-export interface Offer {
+export type ErrandAction = 'pay' | 'cancel' | 'take' | 'chat' | 'call' | 'drop' | 'step' | 'evaluate'
+export interface ActionButton {
   text: string
-  deed: Deed
+  action: ErrandAction
   /** The next status, for `step`. */
   to?: 3 | 4 | 6
 }
 
-interface OfferRule extends Offer {
+interface ActionRule extends ActionButton {
   at: readonly number[]
   /** Default: both sides. */
   side?: 'publisher' | 'rider'
@@ -125,34 +125,38 @@ interface OfferRule extends Offer {
 }
 
 /** Which buttons each side gets at which status, in the order on the screen. */
-const rules: readonly OfferRule[] = [
-  { at: [0], on: 'list', text: '去支付', deed: 'pay' },
-  { at: [1], side: 'publisher', of: 'errand', text: '取消需求', deed: 'cancel' },
-  { at: [1], side: 'rider', on: 'details', text: '接单', deed: 'take' },
-  { at: [2, 3, 4, 6], on: 'details', text: '在线聊', deed: 'chat' },
-  { at: [2, 3, 4, 6], on: 'details', text: '联系', deed: 'call' },
-  { at: [2], text: '取消接单', deed: 'drop' },
-  { at: [2], side: 'rider', of: 'errand', text: '开始代办', deed: 'step', to: 6 },
-  { at: [2], side: 'rider', of: 'delivery', text: '确认取货', deed: 'step', to: 3 },
-  { at: [6], side: 'publisher', text: '确认开始', deed: 'step', to: 3 },
-  { at: [3], side: 'rider', of: 'errand', text: ' 确认完成', deed: 'step', to: 4 },
-  { at: [3], side: 'rider', of: 'delivery', text: '确认送达', deed: 'step', to: 4 },
-  { at: [4], side: 'publisher', of: 'errand', text: ' 确认完成', deed: 'evaluate' },
-  { at: [4], side: 'publisher', of: 'delivery', text: '评价', deed: 'evaluate' }
+const rules: readonly ActionRule[] = [
+  { at: [0], on: 'list', text: '去支付', action: 'pay' },
+  { at: [1], side: 'publisher', of: 'errand', text: '取消需求', action: 'cancel' },
+  { at: [1], side: 'rider', on: 'details', text: '接单', action: 'take' },
+  { at: [2, 3, 4, 6], on: 'details', text: '在线聊', action: 'chat' },
+  { at: [2, 3, 4, 6], on: 'details', text: '联系', action: 'call' },
+  { at: [2], text: '取消接单', action: 'drop' },
+  { at: [2], side: 'rider', of: 'errand', text: '开始代办', action: 'step', to: 6 },
+  { at: [2], side: 'rider', of: 'delivery', text: '确认取货', action: 'step', to: 3 },
+  { at: [6], side: 'publisher', text: '确认开始', action: 'step', to: 3 },
+  { at: [3], side: 'rider', of: 'errand', text: ' 确认完成', action: 'step', to: 4 },
+  { at: [3], side: 'rider', of: 'delivery', text: '确认送达', action: 'step', to: 4 },
+  { at: [4], side: 'publisher', of: 'errand', text: ' 确认完成', action: 'evaluate' },
+  { at: [4], side: 'publisher', of: 'delivery', text: '评价', action: 'evaluate' }
 ]
 
-export function offersFor(demand: Pick<ErrandDemand, 'status' | 'type'>, side: 'publisher' | 'rider', page: 'list' | 'details'): Offer[] {
+export function actionsFor(
+  demand: Pick<ErrandDemand, 'status' | 'type'>,
+  side: 'publisher' | 'rider',
+  page: 'list' | 'details'
+): ActionButton[] {
   const kind = isErrand(demand) ? 'errand' : 'delivery'
   return rules
     .filter(
       rule =>
         rule.at.includes(Number(demand.status)) && (rule.side ?? side) === side && (rule.of ?? kind) === kind && (rule.on ?? page) === page
     )
-    .map(({ text, deed, to }) => ({ text, deed, ...(to && { to }) }))
+    .map(({ text, action, to }) => ({ text, action, ...(to && { to }) }))
 }
 
 /** The action that moves the errand on. The others are secondary buttons. */
-export const isMain = ({ deed }: Offer) => ['pay', 'take', 'step', 'evaluate'].includes(deed)
+export const isPrimary = ({ action }: ActionButton) => ['pay', 'take', 'step', 'evaluate'].includes(action)
 
 interface Point {
   lat: number
@@ -200,7 +204,8 @@ export const errandFault = ({ mobile, startlat, endlat }: ErrandDraft) =>
   ])
 
 /** Start and destination are the same. That suits walking a dog, but not delivering a parcel. */
-export const isOnePlace = ({ startlat, startlng, endlat, endlng }: ErrandDraft) => isSame(startlat, endlat) && isSame(startlng, endlng)
+export const hasSameStartAndEnd = ({ startlat, startlng, endlat, endlng }: ErrandDraft) =>
+  isSame(startlat, endlat) && isSame(startlng, endlng)
 
 interface Published {
   id: Id

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { countsOf, isWhole, linesOf, orderable, selectionOf, type StoreCart } from './cart'
+import { quantitiesByDish, isFullyChosen, linesOf, orderableLines, selectionOf, type StoreCart } from './cart'
 import { dishOfMenu, dishOfPage, priceWith, toggleExtra, type ExtraGroup } from './dishes'
 
 const size: ExtraGroup = {
@@ -49,14 +49,14 @@ const cart = (sid: string, is_business: number, nums: Record<number, number>): S
 
 test('a selection keeps stores apart, even if they have the same name', () => {
   const carts = [cart('1', 1, { 11: 2, 12: 1 }), cart('2', 1, { 21: 1 }), cart('3', 0, { 31: 1 }), cart('4', 1, { 41: 0 })]
-  const all = orderable(carts)
+  const all = orderableLines(carts)
   expect(selectionOf(carts, all)).toEqual([
     { sid: '1', cartid: ['11', '12'] },
     { sid: '2', cartid: ['21'] }
   ])
   const some = new Set(['12'])
   expect(selectionOf(carts, some)).toEqual([{ sid: '1', cartid: ['12'] }])
-  expect([isWhole(carts[0]!, all), isWhole(carts[0]!, some)]).toEqual([true, false])
-  expect(countsOf(carts[0])).toEqual(new Map([['7', 3]]))
+  expect([isFullyChosen(carts[0]!, all), isFullyChosen(carts[0]!, some)]).toEqual([true, false])
+  expect(quantitiesByDish(carts[0])).toEqual(new Map([['7', 3]]))
   expect(linesOf(carts[3]!)).toEqual([])
 })

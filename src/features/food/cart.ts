@@ -60,24 +60,26 @@ export type CartItem = Pick<CartLine, 'goodid' | 'specid' | 'specs'>
 
 export const linesOf = ({ cartinfo }: StoreCart) => listOf(cartinfo.goodslist).filter(({ num }) => Number(num) > 0)
 
-const isSame = (one: CartItem, other: CartItem) =>
+const isSameItem = (one: CartItem, other: CartItem) =>
   String(one.goodid) === String(other.goodid) &&
   Number(one.specid || 0) === Number(other.specid || 0) &&
   (one.specs || '') === (other.specs || '')
 
-export const findLine = (cart: StoreCart | undefined, item: CartItem) => cart && linesOf(cart).find(line => isSame(line, item))
+export const findLine = (cart: StoreCart | undefined, item: CartItem) => cart && linesOf(cart).find(line => isSameItem(line, item))
 
 /** How many of each dish are in the cart, all variants together. */
-export function countsOf(cart: StoreCart | undefined) {
+export function quantitiesByDish(cart: StoreCart | undefined) {
   const counts = new Map<string, number>()
   for (const { goodid, num } of cart ? linesOf(cart) : []) counts.set(String(goodid), (counts.get(String(goodid)) ?? 0) + Number(num))
   return counts
 }
 
 /** The cart after adding or removing one. Keeps the old amounts: the server's next response has the new ones. */
-export function stepped(cart: StoreCart, item: CartItem, by: 1 | -1): StoreCart {
+export function withQuantityChanged(cart: StoreCart, item: CartItem, by: 1 | -1): StoreCart {
   const { cartinfo } = cart
-  const goodslist = listOf(cartinfo.goodslist).map(line => (isSame(line, item) ? { ...line, num: String(Number(line.num) + by) } : line))
+  const goodslist = listOf(cartinfo.goodslist).map(line =>
+    isSameItem(line, item) ? { ...line, num: String(Number(line.num) + by) } : line
+  )
   return { ...cart, cartinfo: { ...cartinfo, goodslist, totalnum: String(Math.max(0, Number(cartinfo.totalnum) + by)) } }
 }
 
@@ -96,5 +98,6 @@ export const selectionOf = (carts: readonly StoreCart[], chosen: ReadonlySet<Id>
 export const selectionText = (selection: CartSelection) => base64Json(selection)
 
 /** The ids of all lines from stores that are open. */
-export const orderable = (carts: readonly StoreCart[]) => new Set(carts.filter(isOpen).flatMap(cart => linesOf(cart).map(({ id }) => id)))
-export const isWhole = (cart: StoreCart, chosen: ReadonlySet<Id>) => linesOf(cart).every(({ id }) => chosen.has(id))
+export const orderableLines = (carts: readonly StoreCart[]) =>
+  new Set(carts.filter(isOpen).flatMap(cart => linesOf(cart).map(({ id }) => id)))
+export const isFullyChosen = (cart: StoreCart, chosen: ReadonlySet<Id>) => linesOf(cart).every(({ id }) => chosen.has(id))

@@ -48,7 +48,7 @@ interface DishForm extends Texts {
 }
 
 /** Some stored dishes have this placeholder as their description. */
-const HINT = '请输入内容'
+const PLACEHOLDER = '请输入内容'
 
 /** The store's categories. Also includes the dish's own category if the store has removed it. */
 export function categoriesOf({ catelist, goods }: DishSettings) {
@@ -62,7 +62,7 @@ export function dishForm(settings: DishSettings = {}): DishForm {
   const text = (name: keyof Texts) => String(goods[name] ?? '')
   return {
     ...(Object.fromEntries(texts.map(name => [name, text(name)])) as Texts),
-    detail: text('detail') === HINT ? '' : text('detail'),
+    detail: text('detail') === PLACEHOLDER ? '' : text('detail'),
     cateid: Number(goods.cateid) ? goods.cateid! : (listOf(settings.catelist)[0]?.id ?? ''),
     thumb: picturesOf(goods.thumb),
     thumbs: picturesOf(goods.thumbs),

@@ -14,4 +14,4 @@ const changes: { text: string; icon: string; to: number; from: number[] }[] = [
   { text: '删除', icon: 'delete-o', to: 8, from: [2, 4, 5] }
 ]
 /** The states that a merchant can set. Deleted dishes are restored in the editor. */
-export const changesOf = (status: Id) => changes.filter(({ from }) => from.includes(Number(status)))
+export const allowedChanges = (status: Id) => changes.filter(({ from }) => from.includes(Number(status)))

@@ -2,12 +2,12 @@ import { Base64 } from 'js-base64'
 import { expect, test } from 'vitest'
 import { base64Json } from '@/app/text'
 import {
-  firstMode,
-  foodBill,
+  defaultMode,
+  orderTotals,
   formFault,
   orderFields,
   packetsFor,
-  withChoice,
+  togglePacket,
   type FoodChoices,
   type FoodOrderForm,
   type FoodOrderPreview
@@ -58,17 +58,17 @@ test.each<[name: string, FoodOrderPreview, Partial<FoodChoices>, total: string]>
   ],
   ['points that the server no longer offers', preview({ toatlprice: '10.00' }), { points: true }, '10.00']
 ])('the total of an order: %s', (_, shown, choices, total) => {
-  expect(foodBill(shown, { packets: [], points: false, storeRed: false, ...choices }).total).toBe(total)
+  expect(orderTotals(shown, { packets: [], points: false, storeRed: false, ...choices }).total).toBe(total)
 })
 
 test('a red packet can only be used for one store, and a second tap deselects it', () => {
   const [first, second] = preview({}).list as ReturnType<typeof part>[]
-  const chosen = withChoice([], { id: '1', index: '0' })
+  const chosen = togglePacket([], { id: '1', index: '0' })
   expect(packetsFor(second!, 1, chosen).usable.map(({ id }) => id)).toEqual(['2'])
   expect(packetsFor(first!, 0, chosen).chosen?.id).toBe('1')
-  const other = withChoice(chosen, { id: '2', index: '0' })
+  const other = togglePacket(chosen, { id: '2', index: '0' })
   expect(other).toEqual([{ id: '2', index: '0' }])
-  expect(withChoice(other, { id: '2', index: '0' })).toEqual([])
+  expect(togglePacket(other, { id: '2', index: '0' })).toEqual([])
   // The packet is no longer offered.
   expect(packetsFor(part('a'), 0, chosen)).toEqual({ usable: [], chosen: undefined })
 })
@@ -83,7 +83,7 @@ test.each([
   [{ use_make: '1', use_own: '1', use_store: '1' }, 1, 1],
   [{ use_make: '0' }, 1, 1]
 ] as const)('with %j and the current mode %s, the form starts with mode %s', (offered, current, mode) =>
-  expect(firstMode(offered, current)).toBe(mode)
+  expect(defaultMode(offered, current)).toBe(mode)
 )
 
 const form = (more: Partial<FoodOrderForm> = {}): FoodOrderForm => ({

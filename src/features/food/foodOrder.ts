@@ -83,7 +83,7 @@ export function offeredModes({ use_make, use_own, use_store }: Statistics): Deli
 }
 
 /** The default mode: delivery before pickup, and the store's own delivery first. If all three are offered, the current mode stays. */
-export function firstMode(statistics: Statistics, current: DeliveryMode): DeliveryMode {
+export function defaultMode(statistics: Statistics, current: DeliveryMode): DeliveryMode {
   const offered = offeredModes(statistics)
   return offered.length < 3 ? (offered[0] ?? current) : current
 }
@@ -104,7 +104,7 @@ export function packetsFor({ redpacklist }: Pick<FoodOrderPart, 'redpacklist'>, 
 }
 
 /** The choices after a tap on a packet. A store has at most one packet, and a second tap deselects it. */
-export function withChoice(choices: readonly PacketChoice[], tapped: PacketChoice): PacketChoice[] {
+export function togglePacket(choices: readonly PacketChoice[], tapped: PacketChoice): PacketChoice[] {
   const others = choices.filter(({ index }) => Number(index) !== Number(tapped.index))
   const isChosen = choices.some(one => !others.includes(one) && isSame(one.id, tapped.id))
   return isChosen ? others : [...others, tapped]
@@ -121,7 +121,7 @@ export interface FoodChoices {
 const atLeastZero = (sum: ReturnType<typeof big>) => (sum.lt(0) ? big(0) : sum)
 
 /** The total that the form shows, with two parts of it. The server calculates the amount that is charged. */
-export function foodBill(preview: FoodOrderPreview, { packets, points, storeRed, diners }: FoodChoices) {
+export function orderTotals(preview: FoodOrderPreview, { packets, points, storeRed, diners }: FoodChoices) {
   const { toatlprice, packingmoney, creditdiscount, storeredmoney } = preview.statistics
   const cut = listOf(preview.list).reduce((sum, part, place) => sum.plus(big(packetsFor(part, place, packets).chosen?.cut_money)), big(0))
   const table = recordOf(preview.tableinfo)
@@ -170,7 +170,7 @@ export function partLines(part: FoodOrderPart, mode: DeliveryMode, atTable: bool
 export function totalLines(
   { statistics, tableinfo }: FoodOrderPreview,
   choices: FoodChoices,
-  bill: ReturnType<typeof foodBill>,
+  bill: ReturnType<typeof orderTotals>,
   { say, points }: Words
 ): Line[] {
   const { goodallmoney, packingmoney, deliveryprice, vipdiscount, fulldiscount, creditdiscount, storeredmoney } = statistics

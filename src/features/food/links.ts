@@ -9,7 +9,7 @@ export const openMenu = (sid: Id, tableid: Id = '') =>
 const orderForm = 'pages/subPages2/businessCenter/foodOrder/foodOrder'
 
 /** Opens the order form for everything in the cart of one store. */
-export const orderFrom = (sid: Id, tableid: Id = '') => openPage(orderForm, { id: sid, tableid })
+export const openOrderForm = (sid: Id, tableid: Id = '') => openPage(orderForm, { id: sid, tableid })
 
 /** Opens the order form for a selection from several carts. */
 export function orderSelection(selection: CartSelection) {

@@ -6,7 +6,7 @@ import { useEvent } from '@/composables/useEvent'
 import { usePage } from '@/composables/usePage'
 import { useRecord } from '@/composables/useRecord'
 import { getStored } from '@/platform/storage'
-import { findLine, stepped, type CartItem, type StoreCart } from './cart'
+import { findLine, withQuantityChanged, type CartItem, type StoreCart } from './cart'
 
 type CartAnswer = { list?: List<StoreCart> }
 
@@ -19,7 +19,7 @@ export function useCart() {
   let edition = 0
   let writing = 0
   /** How many of a cart line are being removed right now. Prevents removing more than the cart holds. */
-  const leaving = new Map<string, number>()
+  const removing = new Map<string, number>()
 
   const record = useRecord(
     async (): Promise<{ data: CartAnswer } | undefined> => {
@@ -58,15 +58,15 @@ export function useCart() {
   async function step(sid: Id | undefined, { goodid, specid, specs }: CartItem, by: 1 | -1) {
     const item = { goodid, specid: specid || '0', specs: specs ?? '' }
     const key = Object.values(item).join()
-    const gone = leaving.get(key) ?? 0
+    const gone = removing.get(key) ?? 0
     const cart = cartOf(sid)
     if (by < 0 && gone >= Number(findLine(cart, item)?.num ?? 0)) return false
-    if (by < 0) leaving.set(key, gone + 1)
+    if (by < 0) removing.set(key, gone + 1)
     const isDone = await change(
       () => ask('&p=citydelivery&do=addShopCart', {}, { query: { ...item, addtype: by > 0 ? 1 : 0 } }),
-      () => (carts.value = carts.value?.map(one => (String(one.sid) === String(sid) ? stepped(one, item, by) : one)))
+      () => (carts.value = carts.value?.map(one => (String(one.sid) === String(sid) ? withQuantityChanged(one, item, by) : one)))
     )
-    if (by < 0) leaving.set(key, leaving.get(key)! - 1)
+    if (by < 0) removing.set(key, removing.get(key)! - 1)
     return isDone
   }
 
@@ -75,7 +75,7 @@ export function useCart() {
     record,
     cartOf,
     step,
-    /** Sets the quantity, whether stepped or typed. */
+    /** Sets the quantity, whether withQuantityChanged or typed. */
     async set(sid: Id | undefined, item: CartItem, num: number) {
       const now = Number(findLine(cartOf(sid), item)?.num ?? 0)
       if (Math.abs(num - now) === 1) return step(sid, item, num > now ? 1 : -1)

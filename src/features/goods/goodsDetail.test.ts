@@ -2,16 +2,16 @@ import { describe, expect, test } from 'vitest'
 import { splitSeconds } from '@/app/countdown'
 import {
   buyButtons,
-  gainsOf,
+  rewardsText,
   normalizeGoods,
   pageKind,
-  rebate,
+  rewardAmounts,
   saleWindow,
   type GoodsDetail,
   type GoodsRecord,
   type SaleWindow
 } from './goodsDetail'
-import { checkCount, fewer, firstChoice, isComplete, more, offerOf, type SheetGoods } from './specs'
+import { checkCount, decrease, firstChoice, isComplete, increase, offerOf, type SheetGoods } from './specs'
 
 const goods = (more: Partial<GoodsRecord>) =>
   normalizeGoods({ id: '1', type: '1', status: '2', sales_status: '2', stk: '5', price: '10.00', ...more })
@@ -47,7 +47,7 @@ test.each<[string, string, Partial<GoodsDetail>, boolean, string]>([
 })
 
 test('rewards are calculated exactly, in proportion to the price or per full step', () => {
-  const paid = (paidinfo: object, price = '25') => rebate({ price, paidinfo })
+  const paid = (paidinfo: object, price = '25') => rewardAmounts({ price, paidinfo })
   expect(paid({ ratestatus: '0', integralrate: '10', integral: '3' }).points).toBe('7.5')
   expect(paid({ ratestatus: '1', integralrate: '10', integral: '3' }).points).toBe('6')
   expect(paid({ ratestatus: '1', balancerate: '0.1', balance: '1' }, '0.3').balance).toBe('3')
@@ -56,7 +56,7 @@ test('rewards are calculated exactly, in proportion to the price or per full ste
 })
 
 test('describes all rewards for buying, and stays empty without any', () => {
-  const gains = (paidinfo: GoodsRecord['paidinfo']) => gainsOf(goods({ price: '25', paidinfo }), '积分', '余额')
+  const gains = (paidinfo: GoodsRecord['paidinfo']) => rewardsText(goods({ price: '25', paidinfo }), '积分', '余额')
   expect(gains({ ratestatus: '1', integralrate: '10', integral: '3', giftstatus: '1', gifttitle: ['早餐券'] })).toBe('6积分，卡券[早餐券]')
   expect(gains({ timetype: '0', giftstatus: '0', gifttitle: ['无'] })).toBe('')
   expect(gains([])).toBe('')
@@ -138,9 +138,9 @@ describe('specs', () => {
   ])('checks the quantity: %s', (_, record, num, stock, message) => expect(checkCount(record, num, stock)?.message).toBe(message))
 
   test('the plus and minus buttons stop at the limits', () => {
-    expect(more(limited, 2, 9).message).toBe('您最多可购买2件商品')
-    expect(more({ type: '1', buy_limit: '2', user_limit_num: '0' }, 1, 9).message).toBe('购买数量已达上限')
-    expect(more({ type: '1' }, 5, 5).num).toBe(5)
-    expect(fewer(limited, 2).message).toBe('您至少要购买2件商品')
+    expect(increase(limited, 2, 9).message).toBe('您最多可购买2件商品')
+    expect(increase({ type: '1', buy_limit: '2', user_limit_num: '0' }, 1, 9).message).toBe('购买数量已达上限')
+    expect(increase({ type: '1' }, 5, 5).num).toBe(5)
+    expect(decrease(limited, 2).message).toBe('您至少要购买2件商品')
   })
 })

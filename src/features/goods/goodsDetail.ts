@@ -186,7 +186,7 @@ export const topicOf = ({ id, type, goods_name, title = '', price, logo }: Goods
 })
 
 /** The rewards for buying, as points and as balance. */
-export function rebate({ paidinfo, price }: Pick<GoodsDetail, 'paidinfo' | 'price'>): { points: string; balance: string } {
+export function rewardAmounts({ paidinfo, price }: Pick<GoodsDetail, 'paidinfo' | 'price'>): { points: string; balance: string } {
   const amount = big(price)
   const steps = (rate: Amount | undefined, gain: Amount | undefined) => {
     const each = big(rate)
@@ -201,8 +201,8 @@ export function rebate({ paidinfo, price }: Pick<GoodsDetail, 'paidinfo' | 'pric
 const gifts: Record<string, string> = { 1: '卡券', 2: '会员激活码' }
 
 /** All rewards for buying, as text. Empty if there are none. */
-export function gainsOf(goods: Pick<GoodsDetail, 'paidinfo' | 'price'>, pointsWord: string, balanceWord: string) {
-  const { points, balance } = rebate(goods)
+export function rewardsText(goods: Pick<GoodsDetail, 'paidinfo' | 'price'>, pointsWord: string, balanceWord: string) {
+  const { points, balance } = rewardAmounts(goods)
   const { giftstatus, gifttitle = [] } = goods.paidinfo
   return [
     Number(points) > 0 && points + pointsWord,
@@ -214,7 +214,7 @@ export function gainsOf(goods: Pick<GoodsDetail, 'paidinfo' | 'price'>, pointsWo
 }
 
 /** Tells when the buyer gets the rewards. */
-export const gainTime = ({ paidinfo }: Pick<GoodsDetail, 'paidinfo'>) =>
+export const rewardTime = ({ paidinfo }: Pick<GoodsDetail, 'paidinfo'>) =>
   Number(paidinfo.timetype) === 0 ? '支付成功后可获得' : '核销成功后可获得'
 
 export type SaleWindow = { state: 'running' | 'coming'; left: TimeLeft } | { state: 'over' }

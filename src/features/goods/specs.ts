@@ -74,14 +74,14 @@ export interface Count {
   modal?: boolean
 }
 
-export function more(goods: SheetGoods, num: number, stock: number): Count {
+export function increase(goods: SheetGoods, num: number, stock: number): Count {
   const { limit, allowance } = limitOf(goods)
   const isLimited = limit > 0 || allowance > 0
   if (isLimited && num >= allowance) return { num, message: allowance ? `您最多可购买${allowance}件商品` : '购买数量已达上限' }
   return num < Math.max(stock, allowance) ? { num: num + 1 } : { num }
 }
 
-export function fewer(goods: SheetGoods, num: number): Count {
+export function decrease(goods: SheetGoods, num: number): Count {
   const { least } = limitOf(goods)
   if (num <= 1) return { num }
   return least > 0 && num <= least ? { num, message: `您至少要购买${least}件商品` } : { num: num - 1 }

@@ -41,7 +41,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
   const change = (fields: Partial<GoodsDetail>) => (goods.value = { ...goods.value!, ...fields })
 
   /** The first tap opens the purchase notice. The second tap accepts it. */
-  function mustRead({ is_describe_tip }: GoodsDetail) {
+  function opensNotice({ is_describe_tip }: GoodsDetail) {
     const opens = isOn(is_describe_tip) && !notice.value
     notice.value = opens
     return opens
@@ -62,7 +62,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     sheet()?.prepare(record, !prepared)
     prepared = true
     if (isSame(record.type, 1) && isSame(record.status, 1)) return remind(record)
-    if (mustRead(record)) return
+    if (opensNotice(record)) return
     if (!isSame(record.sales_status, 2) && kind !== 'integral') return
     sheet()?.open()
   }
@@ -81,7 +81,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
   async function take() {
     if (!(await allowed(followType, { id: followId }))) return
     const record = goods.value!
-    if (mustRead(record) || !isSame(record.sales_status, 2)) return
+    if (opensNotice(record) || !isSame(record.sales_status, 2)) return
     if (Number(record.diyformid) > 0) return orderForm(1, '', record.type)
     const options = { fail: bindWhenMissing, lost: mayBeDone('领取', reload), needsData: dueOrder }
     const answer = await ask('&p=pay&do=createOrder', { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }, options)
@@ -103,7 +103,7 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
   async function bargain() {
     const record = goods.value!
     if (Number(record.is_participate) > 0) return openBargain(record.is_participate!)
-    if (!(await allowed(followType, { id: followId })) || mustRead(record)) return
+    if (!(await allowed(followType, { id: followId })) || opensNotice(record)) return
     const { confirm } = await showModal({ title: '砍价活动', content: '是否参与该商品砍价' })
     if (!confirm) return
     const done = showLoading()

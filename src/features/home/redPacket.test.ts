@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { afterOffer, festivalsEnded, isPaused, receiveFields } from './redPacket'
+import { nextStep, festivalsEnded, isPaused, receiveFields } from './redPacket'
 
 const packet = { id: '7', title: '', cut_money: '5' }
 
@@ -9,7 +9,7 @@ test.each([
   ['taken already', { switch: '0', get_status: '1' }, 'festival', 'hide'],
   ['switched off', { switch: '0', get_status: '0', list: [packet] }, 'hide', 'hide']
 ])('the next step after an offer: %s', (_, offer, newcomer, festival) => {
-  expect([afterOffer(offer, true), afterOffer(offer, false)]).toEqual([newcomer, festival])
+  expect([nextStep(offer, true), nextStep(offer, false)]).toEqual([newcomer, festival])
 })
 
 test('the offers end with an empty festival id, but not with 0', () => {

@@ -14,7 +14,7 @@ export interface RedPacketOffer {
 }
 
 /** What happens after the response. If a new user's red packets are gone, festivals follow. */
-export function afterOffer(offer: RedPacketOffer, newcomer: boolean): 'show' | 'festival' | 'hide' {
+export function nextStep(offer: RedPacketOffer, newcomer: boolean): 'show' | 'festival' | 'hide' {
   const on = isOn(offer.switch)
   if (on && listOf(offer.list).length) return 'show'
   return newcomer && (on || isOn(offer.get_status)) ? 'festival' : 'hide'

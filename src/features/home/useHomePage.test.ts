@@ -44,7 +44,7 @@ const block = (key: string, text = key) => ({ id: 'title', params: { title: text
 const titles = (home: ReturnType<typeof useHomePage>) => home.blocks.value.map(({ params }) => params.title)
 
 /** A home page that has loaded completely. */
-async function seen(...keys: string[]) {
+async function loadedHome(...keys: string[]) {
   server.item = keys
   const home = useHomePage()
   await home.load()
@@ -74,7 +74,7 @@ test('blocks load a few at a time and appear in order, until the page is complet
 })
 
 test('a refresh keeps the old blocks until all new ones are there, and the old copy of a block that fails', async () => {
-  const home = await seen('a', 'b')
+  const home = await loadedHome('a', 'b')
   await home.load({ fresh: true })
   await answer('a', block('a', 'new'))
   expect([titles(home), home.edition.value]).toEqual([['a', 'b'], 0])
@@ -83,7 +83,7 @@ test('a refresh keeps the old blocks until all new ones are there, and the old c
 })
 
 test('returning users see the last home page of their area at once, even without a server response', async () => {
-  await seen('a', 'b')
+  await loadedHome('a', 'b')
   server.item = undefined
   const again = useHomePage()
   await again.load()

@@ -9,7 +9,7 @@ import { isPersonal, pageBlocks, prepareBlock, type DiyBlock, type DiyPageRecord
 import { withoutNotice } from '@/platform/code'
 import { getStored, setStored } from '@/platform/storage'
 import { loadPageFiles } from '@/routes'
-import { AHEAD, blockQuestion, pageQuestion, type Here } from './questions'
+import { AHEAD, blockQuestion, pageQuestion, type PositionFields } from './questions'
 
 /** The last version of the home page, kept for the next visit. */
 interface KeptHome {
@@ -63,7 +63,7 @@ export function useHomePage() {
     refusal.value = ''
     const here = positionFields()
     // While nothing is shown yet, the page displays the error itself.
-    const asking: typeof withRetry = revealed.value
+    const retrying: typeof withRetry = revealed.value
       ? run => run()
       : run =>
           withRetry(
@@ -71,7 +71,7 @@ export function useHomePage() {
             () => (outage.value = true),
             message => (refusal.value = message)
           )
-    const found = await findPage(here, asking)
+    const found = await findPage(here, retrying)
     if (!isCurrent()) return
     if (!found) {
       failed.value = !blocks.value.length
@@ -91,7 +91,7 @@ export function useHomePage() {
       show(arrived)
       whole.value = revealed.value = true
       failed.value = !blocks.value.length && !!listOf(page.item).length
-      if (blocks.value.length) keep(aid)
+      if (blocks.value.length) saveForNextVisit(aid)
       // Preloads the code of other pages, so that the next tap opens faster.
       withoutNotice(loadPageFiles()).catch(() => {})
     })
@@ -129,7 +129,7 @@ export function useHomePage() {
     blocks.value = [...shown.values()]
   }
 
-  const keep = (aid: Id) =>
+  const saveForNextVisit = (aid: Id) =>
     setStored('lastHome', {
       aid,
       page: record.value,
@@ -140,15 +140,15 @@ export function useHomePage() {
   return { record, adverts, blocks, revealed, whole, failed, outage, refusal, edition, load }
 }
 
-const askBlock = (key: string, here: Here) => ask(...blockQuestion(key, here), { quiet: true, needsData: true })
+const askBlock = (key: string, here: PositionFields) => ask(...blockQuestion(key, here), { quiet: true, needsData: true })
 
 /** Finds the area of the user and loads its page. If an area is known from before, requests its page at the same time. */
-async function findPage(here: Here, asking: typeof withRetry) {
+async function findPage(here: PositionFields, retrying: typeof withRetry) {
   const known = settings.area.aid
-  const early = known ? askPage(known, here, asking) : undefined
-  const aid = await asking(servedArea)
+  const early = known ? askPage(known, here, retrying) : undefined
+  const aid = await retrying(servedArea)
   if (aid === undefined) return
-  const page = await (early && String(known) === String(aid) ? early : askPage(aid, here, asking))
+  const page = await (early && String(known) === String(aid) ? early : askPage(aid, here, retrying))
   return page && { aid, page }
 }
 
@@ -163,6 +163,6 @@ const servedArea = () =>
     )
   })
 
-async function askPage(aid: Id, here: Here, asking: typeof withRetry) {
-  return (await asking(() => ask(...pageQuestion(aid, here), { needsData: true, forGuests: true })))?.data
+async function askPage(aid: Id, here: PositionFields, retrying: typeof withRetry) {
+  return (await retrying(() => ask(...pageQuestion(aid, here), { needsData: true, forGuests: true })))?.data
 }

@@ -10,7 +10,7 @@ import type { StoredService } from './serviceForm'
 /** Has an order id if there is something to pay. */
 type MaybeOrder = { orderid?: Id }
 /** `dostatus` 0: take offline, 1: put online again, 4: delete. */
-type Turn = (fields: { id: Id; dostatus: 0 | 1 | 4 }) => unknown
+type ChangeStatus = (fields: { id: Id; dostatus: 0 | 1 | 4 }) => unknown
 /** The provider of a service. `type` 1: `objid` is a store, 2: `objid` is a person's registration. */
 type Owner = { type: Id; objid: Id }
 
@@ -31,7 +31,7 @@ export interface HomemakingDeskActions {
   '&p=housekeep&do=editDemandPage': (fields: { id: Id }) => { demand?: StoredDemand | readonly []; cate?: List<Category> }
   '&p=housekeep&do=editDemandApi': (fields: { id?: Id; demandinfo: string }) => MaybeOrder
   '&p=housekeep&do=getDemandlist': HomemakingList<HomemakingDemand>
-  '&p=housekeep&do=changeDemandStatus': Turn
+  '&p=housekeep&do=changeDemandStatus': ChangeStatus
   '&p=housekeep&do=refreshDemand': (fields: { id: Id }) => MaybeOrder
   '&p=housekeep&do=TopDemand': (fields: { id: Id; day: Id }) => MaybeOrder
 
@@ -42,7 +42,7 @@ export interface HomemakingDeskActions {
     page_number?: Id
   } & MyDemandData
   /** Unconfirmed: if a server doesn't know this action, nothing changes and the user sees an error. */
-  '&p=housekeep&do=changeServiceStatus': Turn
+  '&p=housekeep&do=changeServiceStatus': ChangeStatus
 }
 
 declare module '@/app/actions' {

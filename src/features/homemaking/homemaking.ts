@@ -99,7 +99,7 @@ export const homemakingFields = ({ area = '', category = '', subcategory, order 
 export const isPerson = ({ mid }: Pick<HomemakingProvider, 'mid'>) => isGiven(mid)
 export const hasPhone = ({ mobile }: Pick<HomemakingDemand, 'mobile'>) => isGiven(mobile)
 /** Whether a request shows who posted it. */
-export const namesCustomer = ({ mid, nickname }: HomemakingDemand) => isGiven(mid) && !!nickname
+export const showsCustomer = ({ mid, nickname }: HomemakingDemand) => isGiven(mid) && !!nickname
 export const providerLink = (provider: HomemakingProvider) =>
   isPerson(provider) ? personLink(provider.mid!, provider.id) : storeLink(provider)
 

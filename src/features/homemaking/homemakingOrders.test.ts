@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { entryStatus } from './centre'
-import { deedsOf, statusOf } from './homemakingOrders'
+import { actionsOf, statusOf } from './homemakingOrders'
 
 test.each([
   ['1', '0', '未支付', '取消订单 付款 电话联系'],
@@ -15,14 +15,14 @@ test.each([
   const order = { id: '1', type, status, price: '60.00', mobile: '139' }
   expect(statusOf(order)).toBe(text)
   expect(
-    deedsOf(order)
-      .map(deed => deed.text)
+    actionsOf(order)
+      .map(action => action.text)
       .join(' ')
   ).toBe(buttons)
 })
 
 test('free orders offer no refund', () => {
-  expect(deedsOf({ id: '1', type: '1', status: '1', price: '0.00' }).map(({ deed }) => deed)).toEqual(['confirm'])
+  expect(actionsOf({ id: '1', type: '1', status: '1', price: '0.00' }).map(({ action }) => action)).toEqual(['confirm'])
 })
 
 test('only approved and paid providers can open and close their business', () => {

@@ -43,17 +43,17 @@ const sideOf = ({ type }: HomemakingOrder) => ({ 1: 'customer', 2: 'provider' })
 export const statusOf = (order: HomemakingOrder) => (sideOf(order) ? (statuses[order.status ?? ''] ?? '已退款') : '')
 
 /** Whether the refund request is still the one that the provider has read. */
-export const isAsRead = (read: HomemakingOrder, now: HomemakingOrder) =>
+export const hasSameRefund = (read: HomemakingOrder, now: HomemakingOrder) =>
   (['status', 'afterid', 'tiptext'] as const).every(name => isSame(read[name] ?? '', now[name] ?? ''))
 
-export type HomemakingDeed = 'cancel' | 'pay' | 'chat' | 'call' | 'done' | 'review' | 'askRefund' | 'refund' | 'confirm' | 'again'
+export type OrderAction = 'cancel' | 'pay' | 'chat' | 'call' | 'done' | 'review' | 'askRefund' | 'refund' | 'confirm' | 'again'
 
 /** The buttons of an order, in their order on the screen. */
-export function deedsOf(order: HomemakingOrder) {
+export function actionsOf(order: HomemakingOrder) {
   const side = sideOf(order)
   const status = String(order.status)
   const isPaid = status === '1'
-  const all: [side: 'customer' | 'provider', shown: unknown, deed: HomemakingDeed, text: string, strong?: true][] = [
+  const all: [side: 'customer' | 'provider', shown: unknown, action: OrderAction, text: string, strong?: true][] = [
     ['customer', status === '0', 'cancel', '取消订单'],
     ['customer', status === '0', 'pay', '付款', true],
     ['provider', true, 'chat', '私信联系'],
@@ -66,5 +66,5 @@ export function deedsOf(order: HomemakingOrder) {
     ['customer', order.mobile, 'call', '电话联系'],
     ['customer', ['3', '7'].includes(status), 'again', '再来一单']
   ]
-  return all.filter(([of, shown]) => of === side && shown).map(([, , deed, text, strong]) => ({ deed, text, strong }))
+  return all.filter(([of, shown]) => of === side && shown).map(([, , action, text, strong]) => ({ action, text, strong }))
 }

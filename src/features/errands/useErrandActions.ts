@@ -7,10 +7,10 @@ import { isGiven, recordOf } from '@/app/wire'
 import { useBusy } from '@/composables/useBusy'
 import { openCashier } from '@/links/cashier'
 import { showToast } from '@/platform/dialogs'
-import { isPublisher, riderText, type ErrandDemand, type Offer } from './errands'
+import { isPublisher, riderText, type ErrandDemand, type ActionButton } from './errands'
 
-/** Runs the actions that `offersFor` returns. `refresh` reloads the errand afterwards. `asks`: confirms each step first. */
-export function useErrandDeeds(refresh: () => unknown, { asks = false } = {}) {
+/** Runs the actions that `actionsFor` returns. `refresh` reloads the errand afterwards. `asks`: confirms each step first. */
+export function useErrandActions(refresh: () => unknown, { asks = false } = {}) {
   const options = { lost: mayBeDone('操作', refresh) }
 
   async function tell(answer: Answer | undefined, text = answer?.message) {
@@ -23,9 +23,9 @@ export function useErrandDeeds(refresh: () => unknown, { asks = false } = {}) {
   const other = (demand: ErrandDemand) => (isPublisher(demand) ? recordOf(demand.rider) : demand)
   const nobody = (demand: ErrandDemand) => showToast(`暂时联系不上${isPublisher(demand) ? riderText() : '用户'}`)
 
-  return useBusy(async (demand: ErrandDemand, { deed, to }: Offer) => {
+  return useBusy(async (demand: ErrandDemand, { action, to }: ActionButton) => {
     const { id, identity } = demand
-    switch (deed) {
+    switch (action) {
       case 'pay':
         return Number(demand.orderid) ? openCashier(demand.orderid!, { plugin: 'running' }) : showToast('订单还不能支付，请稍后再试')
       case 'evaluate':

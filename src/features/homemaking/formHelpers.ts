@@ -10,7 +10,7 @@ const uncertified = ['认证后才能发布需求', '认证后才能入驻成为
  * The `fail` handler for a form's first request. If the phone number is missing, asks for it and reloads the form.
  * If a certification is missing, redirects to it. `isStore`: the store must be certified, not the person.
  */
-export const formGate =
+export const handleFormRefusal =
   (reload: () => unknown, isStore = false) =>
   async (refused: Response) => {
     if (await bindWhenMissing(refused)) return reload()
