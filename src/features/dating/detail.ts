@@ -111,9 +111,9 @@ export const detailTabs = ({ university, video_show }: DatingDetail): { value: D
 
 export const contactWays = ({ wechat_number, qq_number, phone }: DatingDetail) =>
   [
-    { name: '微信', text: wechat_number, deed: '复制' as const },
-    { name: 'QQ', text: qq_number, deed: '复制' as const },
-    { name: '手机', text: phone, deed: '拨打' as const }
+    { name: '微信', text: wechat_number, action: '复制' as const },
+    { name: 'QQ', text: qq_number, action: '复制' as const },
+    { name: '手机', text: phone, action: '拨打' as const }
   ].filter(({ text }) => text)
 
 export const photosOf = ({ photo_show }: DatingDetail) => listOf(photo_show).filter(Boolean)
