@@ -41,7 +41,7 @@ test.each([
   const view = mount({ setup: shown[kind] })
   await vi.waitFor(() => expect(view.text()).toContain('重试'))
   expect(view.get('.van-empty__description, .retry').text()).toBe(text)
-  // An outage is told in one place, not in two.
+  // The toast must not repeat the error.
   if (cause !== 'a refusal') expect(dialogState.toast.value).toBeUndefined()
 })
 

@@ -28,7 +28,7 @@ async function bar(props: InstanceType<typeof FilterTab>['$props']) {
         .findAll('button')
         .find(button => button.text() === text)!
         .trigger('click'),
-    /** What the host is told to load by, each time. */
+    /** The filter changes that the parent was told to load. */
     asked: () => tab.emitted('change')?.map(([chosen]) => chosen),
     tabs: () => tab.findAll('.tab').map(one => one.text())
   }

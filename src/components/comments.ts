@@ -5,7 +5,7 @@ export interface ThreadReply {
   id: Id
   smid: Id
   reply_name: string
-  /** The member answered. */
+  /** The name of the member replied to. */
   name: string
   content: string
   anonystatus?: Flag
@@ -21,7 +21,7 @@ export interface ThreadComment {
   content: string
   createtime?: string
   anonystatus?: Flag
-  /** The answers to it, and to each other. */
+  /** The replies to the comment and to each other. */
   list?: List<ThreadReply>
 }
 
@@ -30,24 +30,24 @@ export interface Written {
   anonystatus: '0' | '1'
 }
 
-/** An answer goes below a comment: to its writer, or to that of an answer there. */
+/** The target of a reply: the comment `below` which it goes, or one of the replies there. */
 export interface Answered {
   below: ThreadComment
   to?: ThreadReply
 }
 
-/** Hears why the server refused. */
+/** Called with the response if the server refuses. */
 export type Refused = (refusal: Response) => unknown
 
-/** What a host's server does with its comments. Each resolves with what was made or changed, or with nothing. */
+/** The server requests of a comment list. Each resolves with the created or changed item, or with undefined if it failed. */
 export interface CommentDeeds {
   comment(written: Written, fail: Refused): Promise<ThreadComment | undefined>
   reply(written: Written, to: Answered, fail: Refused): Promise<ThreadReply | undefined>
-  /** Without a text it is deleted. */
+  /** Without a text, the comment or reply is deleted. */
   change(kind: 'comment' | 'reply', id: Id, written: Written | undefined, fail: Refused): Promise<unknown>
 }
 
-/** The list with one comment, or one answer below a comment, changed or (by nothing) taken out. */
+/** Returns the list with one comment or reply changed. Without `written` it is removed. */
 export function withChange(
   comments: ThreadComment[],
   { comment, reply }: { comment: ThreadComment; reply?: ThreadReply },

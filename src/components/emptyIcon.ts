@@ -1,4 +1,4 @@
-/** The first that the text speaks of. */
+/** Icons by the words in the text. The first match wins. */
 const pictures: [RegExp, string][] = [
   [/找到|关键词/, 'search'],
   [/登录|会员|客户|邀请|好友|顾问|红娘|介绍人/, 'friends-o'],
@@ -24,5 +24,5 @@ const pictures: [RegExp, string][] = [
   [/通知|公告/, 'volume-o']
 ]
 
-/** The picture that fits what is said in place of a list. */
+/** The icon for the text of an empty list. */
 export const emptyIcon = (text = '') => pictures.find(([words]) => words.test(text))?.[1] ?? 'description-o'

@@ -3,5 +3,5 @@ import type { Id } from '@/app/wire'
 
 export const mayGoOn = ({ status }: FollowInfo) => String(status) === '0'
 
-/** The server knows some scenes under another spelling. */
+/** The server expects a different spelling for some types. */
 export const followAction = (type: Id | number) => (['4', '10', '12'].includes(String(type)) ? '&do=follow' : '&do=Follow')

@@ -1,7 +1,7 @@
 import type { Directive } from 'vue'
 import { parseQuery, titleOfRoute } from '@/platform/pages'
 
-/** Pages that the server designs get their title with their content, so a link names them by their type. */
+/** Titles of the designed pages, by type. They share one route, so the route alone gives no title. */
 const designedTitles: Record<string, string> = {
   3: '限时抢购',
   4: '团购',
@@ -16,7 +16,7 @@ const designedTitles: Record<string, string> = {
   20: '房产'
 }
 
-/** Names a picture that opens this link, for screen readers. */
+/** The name for screen readers of a picture with this link. */
 export function linkTitle(link?: string | null) {
   const [route = '', query = ''] = (link ?? '').trim().replace(/^\/+/, '').split('?')
   const title = route === 'pages/mainPages/index/diypage' ? designedTitles[parseQuery(query).type ?? ''] : titleOfRoute(route)
@@ -24,7 +24,7 @@ export function linkTitle(link?: string | null) {
 }
 
 function clickOnEnter(event: KeyboardEvent) {
-  // Buttons inside a card answer for themselves.
+  // Buttons inside the card handle their own keys.
   if (event.key === 'Enter' && event.target === event.currentTarget) (event.currentTarget as HTMLElement).click()
 }
 
@@ -39,11 +39,11 @@ function markAsLink(element: HTMLElement, isLink: boolean) {
   }
 }
 
-/** Makes a card with an `@click` a link for screen readers and keyboards, unless its value is false: `<article v-link @click="open">`. */
+/** Makes a card with an `@click` a link for screen readers and keyboards, unless the value is false: `<article v-link @click="open">`. */
 export const vLink: Directive<HTMLElement, boolean | undefined> = (card, { value = true }) => markAsLink(card, value)
 
 /**
- * The same for a picture, with the link that its `@click` opens. Without a text of its own it is named by that page.
+ * Makes a picture a link for screen readers and keyboards. Without an `alt` text, the picture is named after the linked page.
  *   <img v-picture-link="item.link" :src="item.img" alt="" @click="navigationTo({ url: item.link ?? '' })" />
  */
 export const vPictureLink: Directive<HTMLElement, string | null | undefined> = (picture, { value: link }) => {

@@ -1,4 +1,4 @@
-/** What stands on a map with a bubble. */
+/** A mark that the map shows as a bubble. */
 export interface MapMark {
   lat: number
   lng: number
@@ -17,12 +17,12 @@ export interface Cluster<T> {
   marks: T[]
 }
 
-/** So much room a bubble takes. */
+/** The size of a bubble in pixels. */
 const ROOM: Spot = { x: 88, y: 40 }
 
-/** Brings marks together whose bubbles would lie on each other. The first of each group says where it stands. */
+/** Groups marks whose bubbles would overlap. A group is placed at its first mark. */
 export function clusterMarks<T>(marks: readonly T[], spotOf: (mark: T) => Spot, room = ROOM): Cluster<T>[] {
-  // Two bubbles in the same square would touch, so each holds at most one.
+  // A square is as large as a bubble, so it contains at most one.
   const squares = new Map<string, Cluster<T>>()
   const around = [0, -1, 1].flatMap(down => [0, -1, 1].map(right => [right, down] as const))
   for (const mark of marks) {

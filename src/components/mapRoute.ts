@@ -3,7 +3,7 @@ import type { Spot } from './mapClusters'
 /** Pixels between two arrows. */
 const EVERY = 70
 
-/** Where on a line arrows show its direction, and how they are turned. */
+/** The places and angles of the direction arrows along a line. */
 export function arrowsOf(line: Spot[]): (Spot & { angle: number })[] {
   const arrows: (Spot & { angle: number })[] = []
   let ahead = EVERY / 2

@@ -1,12 +1,12 @@
 import { isOn, type Flag } from '@/app/wire'
 import type { PlatformInfo } from '@/app/records'
 
-/** What the platform wants beside the number. */
+/** The codes that the platform requires besides the phone number. */
 export const neededCodes = ({ verifycode, smsver }: PlatformInfo) => ({ image: isOn(verifycode), sms: String(smsver) === '0' })
 
 /**
- * What follows a refused binding. Only a refusal that says so may be answered by merging the two accounts;
- * the user has been told of all others, but not of one that forbids the merge it speaks of.
+ * What to do after the server has refused to bind a number. The two accounts may be merged only if the response offers it.
+ * "nothing": `ask` has already shown the error. "tell": the message still has to be shown.
  */
 export function afterRefusal(answer: {
   message?: string

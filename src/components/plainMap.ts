@@ -1,11 +1,11 @@
 import { GridLayer, type Coords } from 'leaflet'
 
 /*
- * A drawn ground for maps without map pictures. It shows no real streets: it gives the eye something to hold on to
- * while the map moves. Everything is computed from the place on the world map, so that the squares fit together.
+ * A drawn background for maps if no map service is configured. The streets are invented. They only show that the map moves.
+ * All shapes are computed from world coordinates, so that neighbouring tiles fit together.
  */
 const SQUARE = 256
-/** Lengths below are pixels of this zoom. */
+/** The lengths below are pixels at this zoom level. */
 const DRAWN_FOR = 16
 const STREET = 130
 const AVENUE = 4

@@ -1,14 +1,14 @@
 import type { RedPacketItem } from '@/app/records'
 
-/** Where a packet is shown: each screen has its own kinds that are no sums of money. */
+/** The screen that shows a red packet. It decides which kinds of packets show an amount of money. */
 export type PacketScreen = 'wallet' | 'past' | 'square' | 'detail' | 'popup' | 'picker' | 'other'
 const noSums: Record<PacketScreen, string> = { wallet: '5', past: '4', square: '45', detail: '045', popup: '45', picker: '5', other: '' }
 
-/** Whether the sign of money stands before what a packet saves. It never does before words, such as "9折". */
+/** Whether the packet's value is shown with a currency sign. Texts such as "9折" never are. */
 export const isSum = ({ cut_money, redpack_type }: RedPacketItem, screen: PacketScreen) =>
   !Number.isNaN(Number(cut_money)) && !(String(redpack_type ?? '') && noSums[screen].includes(String(redpack_type)))
 
-/** From which price on it counts. Some lists send the number, others the words. */
+/** The minimum price for using the packet. Some lists send a number, others a text. */
 export function conditionText({ full_money }: RedPacketItem): string {
   if (full_money == null || full_money === '') return ''
   if (Number.isNaN(Number(full_money))) return String(full_money)

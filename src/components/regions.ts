@@ -8,17 +8,17 @@ export interface RegionNode extends District {
   children?: RegionNode[]
 }
 
-/** A chosen region, one entry a level. To preset one, its id or its name is enough. */
+/** One level of a chosen region. To preset a region, an id or a name per level is enough. */
 export type PickedRegion = { id?: Id; name?: string }
 
-/** A region by the ids of its levels. One that isn't chosen comes as 0, empty or not at all. */
+/** A region from the ids of its levels. Levels that are not chosen are 0, empty or missing. */
 export const regionOfIds = (...ids: (PickedRegion['id'] | undefined)[]): PickedRegion[] => ids.filter(Number).map(id => ({ id }))
 
-/** The tree from the highest to the lowest of these levels. Levels above it are left out and their children laid side by side. */
+/** The region tree reduced to some levels. If upper levels are left out, their children form one list. */
 export function regionNodes(regions: RegionTree, levels: readonly RegionLevel[]): RegionNode[] {
   const district = ({ id, name }: District): RegionNode => ({ id, name })
   const cities = regions.map(({ area = [] }) => area)
-  // A city without districts has an empty list of them: the wheel doesn't bear a column that comes and goes.
+  // Every city has a list of districts, even an empty one: the picker can't handle columns that come and go.
   const withDistricts = (list: (typeof cities)[0]) =>
     list.map(city => ({ ...district(city), ...(levels.includes('district') && { children: (city.dist ?? []).map(district) }) }))
   if (levels.includes('province'))
@@ -33,7 +33,7 @@ export function regionNodes(regions: RegionTree, levels: readonly RegionLevel[])
 const matching = (level: readonly RegionNode[], { id, name }: PickedRegion = {}) =>
   level.find(one => id !== undefined && id !== '' && String(one.id) === String(id)) ?? level.find(one => name && one.name === name)
 
-/** Walks down the tree. Each step chooses an entry of a level, and ends the way where it chooses none. */
+/** Walks down the tree and collects the chosen nodes. Stops when `choose` returns nothing. */
 function walk(nodes: readonly RegionNode[], choose: (level: readonly RegionNode[], depth: number) => RegionNode | undefined): District[] {
   const found: District[] = []
   for (let level: readonly RegionNode[] | undefined = nodes; level?.length;) {
@@ -45,22 +45,22 @@ function walk(nodes: readonly RegionNode[], choose: (level: readonly RegionNode[
   return found
 }
 
-/** Finds the preset entries level by level, by id, else by name; the rest follows with the first of each level. */
+/** Finds the preset regions by id or name. Levels without a match use their first region. */
 export const findRegion = (nodes: readonly RegionNode[], wanted: readonly PickedRegion[]) =>
   walk(nodes, (level, depth) => matching(level, wanted[depth]) ?? level[0])
 
-/** The entries that the tree knows, down to the first that it doesn't. */
+/** Finds the preset regions by id or name. Stops at the first level without a match. */
 export const knownRegion = (nodes: readonly RegionNode[], wanted: readonly PickedRegion[]) =>
   walk(nodes, (level, depth) => matching(level, wanted[depth]))
 
-/** Whether nothing is left to choose below it: some cities have no districts. What the tree doesn't know is taken as it is. */
+/** Whether there is no lower level left to choose. Some cities have no districts. Unknown regions count as complete. */
 export function isWholeRegion(regions: RegionTree, region: readonly PickedRegion[]): boolean {
   let below: readonly RegionNode[] = regionNodes(regions, regionLevels)
   for (const one of region) below = matching(below, one)?.children ?? []
   return region.length > 0 && !below.length
 }
 
-/** The way down to an area, be it a province, a city or a district. */
+/** The path to an area: its province, city and district, as far as they apply. */
 export function wayTo(regions: RegionTree, id: District['id'] | undefined): District[] {
   const search = (nodes: readonly RegionNode[]): District[] => {
     for (const { children = [], ...node } of nodes) {
@@ -73,7 +73,7 @@ export function wayTo(regions: RegionTree, id: District['id'] | undefined): Dist
   return search(regionNodes(regions, regionLevels))
 }
 
-/** The same for a district alone: a region that is only half known is not preset. */
+/** The path to a district. Empty for any other area, because an incomplete region must not be preset. */
 export function regionOfDistrict(regions: RegionTree, id: District['id'] | undefined): District[] {
   const way = wayTo(regions, id)
   return way.length === regionLevels.length ? way : []

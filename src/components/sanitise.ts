@@ -22,7 +22,7 @@ purifier.addHook('afterSanitizeAttributes', element => {
   else element.remove()
 })
 
-/** Server HTML without anything that runs: text, inline styles, pictures and embedded web pages stay. */
+/** Removes scripts from server HTML. Text, inline styles, pictures and embedded pages are kept. */
 export const sanitise = (html: string): string =>
   purifier.sanitize(html, {
     ADD_TAGS: ['iframe'],

@@ -3,7 +3,7 @@ import type { PageQuery } from '@/platform/pages'
 
 declare module '@/platform/storage' {
   interface StoredRecords {
-    /** What each kind of page showed last: its bar stands at once while the menu is asked for anew. */
+    /** The last menu of each kind of page. It is shown at once while the menu is requested again. */
     lastMenus: Record<string, BottomMenuData>
   }
 }
@@ -15,7 +15,7 @@ function splitLink(link: string) {
   return { route, query: new URLSearchParams(search) }
 }
 
-/** The item that leads to this page. Designed pages share one route and differ by type and id. */
+/** The menu item of the current page. Designed pages share one route, so their type and id are compared too. */
 export function activeItem(items: BottomMenuItem[], page: { route: string; query: PageQuery }): BottomMenuItem | undefined {
   return items.find(item => {
     const { route, query } = splitLink(item.linkurl ?? '')

@@ -6,7 +6,7 @@ import { TextStyleKit } from '@tiptap/extension-text-style'
 import StarterKit from '@tiptap/starter-kit'
 import { sanitise } from '../sanitise'
 
-/** Videos and embedded pages, which can't be edited here, pass through as they came. */
+/** Videos and embedded pages can't be edited here. They are kept unchanged. */
 const KeptMedia = Node.create({
   name: 'keptMedia',
   group: 'block',
@@ -20,7 +20,7 @@ const KeptMedia = Node.create({
   }
 })
 
-/** Keeps the sizes that the server's own editor gave to pictures. */
+/** Keeps the picture sizes that were set in the server's own editor. */
 const Picture = Image.extend({
   addAttributes() {
     return { ...this.parent?.(), style: { default: null } }

@@ -12,10 +12,10 @@ import { currentCity } from './selectInfo'
 const places = (list: readonly District[], on: Id | undefined, choose: (id: Id) => void): ColumnEntry[] =>
   list.map(({ id, name }) => ({ key: id, label: name, on: isSame(id, on), choose: () => choose(id) }))
 
-/** The city that the app shows, and its districts. */
+/** The current city and its districts. */
 export function useCityPanel(
   { filter, choose }: PanelHost,
-  /** `everywhere` offers all areas too; `ofAgency` means the agency's own area by the whole city. */
+  /** `everywhere` adds the option "all areas". `ofAgency` uses the agency's own area for "the whole city". */
   { everywhere, ofAgency }: { everywhere: boolean; ofAgency: boolean }
 ) {
   const finding = ref(false)
@@ -29,7 +29,7 @@ export function useCityPanel(
   }
 
   const panel: FilterPanel = {
-    /** Who came by a link may not have been asked yet where they are. */
+    /** A user who came by a link may have no city yet. */
     open() {
       if (finding.value || look().city) return
       finding.value = true
@@ -44,7 +44,7 @@ export function useCityPanel(
         key: city.id,
         label: city.name,
         on: !isEverywhere(),
-        // Coming from all areas, one may go on to a district.
+        // After "all areas", the panel stays open so that the user can also choose a district.
         choose: () => choose({ area: whole }, isEverywhere())
       }
       const districts = places(city.list, district?.id, area => choose({ area }))
@@ -54,9 +54,9 @@ export function useCityPanel(
   return { ...panel, finding }
 }
 
-/** All provinces, their cities and districts. */
+/** All provinces, cities and districts. */
 export function useRegionPanel({ filter, choose }: PanelHost): FilterPanel {
-  /** Where one is looking around, with nothing chosen there yet. */
+  /** The province or city that is open in the panel but not applied yet. */
   const visited = ref<FilterPlace>()
   const chosenPlace = () => placeOfArea(settings.regions, filter.value.area)
   return {

@@ -7,7 +7,7 @@ const titleOf = ({ title, name }: FilterCategory) => title ?? name
 const find = (list: List<FilterCategory> | undefined, wanted: Id | undefined, level: 'cate_one' | 'cate_two') =>
   listOf(list).find(entry => [entry.id, entry[level]].some(id => id !== undefined && isSame(id, wanted)))
 
-/** The chosen category on both levels. Where none was chosen, the one that stands for all is. */
+/** The chosen category and subcategory. Default: the category that stands for "all". */
 export function chosenCategory(categories: List<FilterCategory> | undefined, { category, subcategory }: ListFilter) {
   const one = find(categories, category || '0', 'cate_one')
   const two = find(one?.list, subcategory, 'cate_two')

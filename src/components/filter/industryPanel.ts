@@ -5,7 +5,7 @@ import type { ColumnEntry } from './FilterColumn.vue'
 import type { FilterPanel, PanelHost } from './listFilter'
 import { loadIndustries } from './selectInfo'
 
-/** The trades, level by level down to the position. */
+/** Three levels: industry, sub-industry and position. */
 export function useIndustryPanel({ choose }: PanelHost): FilterPanel {
   const levels = shallowRef<{ entries: IndustryNode[]; id: Id }[]>([])
   const chosen = ref('')

@@ -2,30 +2,30 @@ import type { Ref } from 'vue'
 import type { Id } from '@/app/wire'
 import type { ColumnEntry } from './FilterColumn.vue'
 
-/** What a list is narrowed by. What was never chosen is absent; an empty text or 0 asks for everything. */
+/** The filter of a list. A missing field was never set. An empty string or 0 means "all". */
 export interface ListFilter {
   area?: Id
   category?: Id
   subcategory?: Id
-  /** The name of the category. */
+  /** The name of the chosen category. */
   title?: string
   order?: Id
   gender?: Id
-  /** A trade, down to the position. */
+  /** The ids of the chosen industry, sub-industry and position. */
   industry?: { industry_pid: Id; industry_id: Id; position_id: Id }
-  /** Of the further filters, as request fields: an unset one is empty text. */
+  /** Further filters as request fields. Unset fields are empty strings. */
   more?: Record<string, Id>
 }
 
-/** What the panel of a tab offers. */
+/** The content of a tab's panel. */
 export interface FilterPanel {
   columns: () => ColumnEntry[][]
-  /** The name of what narrows the list, for the tab. */
+  /** The name of the chosen option, shown on the tab. */
   chosen: () => string
   open?: () => void
 }
 
-/** What a panel is given: the filter in force, and the way to change it, after which the panel closes unless it `staysOpen`. */
+/** Lets a panel read and change the filter. A change closes the panel, unless `staysOpen` is set. */
 export interface PanelHost {
   filter: Ref<ListFilter>
   choose: (change: ListFilter, staysOpen?: boolean) => void

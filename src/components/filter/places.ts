@@ -2,7 +2,7 @@ import type { RegionTree } from '@/app/records'
 import { isSame, type Id } from '@/app/wire'
 import { wayTo } from '../regions'
 
-/** Ids of a province, a city in it and a district in that, down to what was chosen. */
+/** Ids of a province, a city and a district. Levels that are not chosen are empty. */
 export interface FilterPlace {
   province: Id
   city: Id
@@ -16,7 +16,7 @@ export function placeOfArea(regions: RegionTree, area: Id | undefined): FilterPl
   return { province: province ?? '', city: city ?? '', area: district ?? '' }
 }
 
-/** What a place offers to choose from, level by level, and the names down to it. */
+/** The cities and districts to choose from, and the name of the chosen place. */
 export function placeLevels(regions: RegionTree, { province, city, area }: FilterPlace) {
   const cities = regions.find(({ id }) => isSame(id, province))
   const districts = cities?.area?.find(({ id }) => isSame(id, city))
@@ -24,5 +24,5 @@ export function placeLevels(regions: RegionTree, { province, city, area }: Filte
   return { cities: cities?.area ?? [], districts: districts?.dist ?? [], name: names.findLast(Boolean) ?? '' }
 }
 
-/** The smallest chosen area. */
+/** The id of the lowest chosen level. */
 export const deepest = ({ province, city, area }: FilterPlace): Id => area || city || province

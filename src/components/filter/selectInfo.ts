@@ -4,23 +4,23 @@ import { isOn, listOf, type Id, type List } from '@/app/wire'
 
 const plain = (entry: FilterCategory): FilterCategory => (entry.list ? { ...entry, list: listOf(entry.list) } : entry)
 
-/** A server that refuses it has no filter bars: the list does without, and nobody is told. */
+/** If the server refuses, the list is shown without a filter bar and without an error message. */
 export async function loadSelectInfo(type: string): Promise<FilterRecord | undefined> {
   const record = (await ask('&do=SelectInfo', { type }, { quiet: true }))?.data
-  // Its lists, and those in them, may come as numbered records.
+  // The server may send lists as objects with numeric keys.
   return (
     record &&
     (Object.fromEntries(Object.entries(record).map(([name, list]) => [name, listOf(list as List<FilterCategory>).map(plain)])) as never)
   )
 }
 
-/** One level of the trades: industries, sub-industries, positions. */
+/** One of three levels: industries, sub-industries and positions. */
 export const loadIndustries = async (level: 1 | 2 | 3, pid?: Id) =>
   listOf((await ask('&p=recruit&do=industryList', null, { query: { type: level, ...(pid !== undefined && { pid }) } }))?.data)
 
 export const shownTabs = ({ top }: FilterRecord) => top.slice(0, 3).filter(({ status }) => isOn(status))
 
-/** The city that the app shows, with its districts. */
+/** The app's current city with its districts. */
 export function currentCity(regions: RegionTree, { areaid, areaname }: AgencyArea): (District & { list: District[] }) | undefined {
   const cities = regions.flatMap(({ area = [] }) => area)
   const has = (place: District) => String(place.id) === String(areaid)

@@ -1,14 +1,14 @@
 import { isSame, listOf, type Id, type List } from '@/app/wire'
 import { showToast } from '@/platform/dialogs'
 
-/** One of several that can be chosen, as the server names it. */
+/** An option to choose. The server uses either `title` or `name`. */
 export interface Choice {
   id: Id
   title?: string
   name?: string
 }
 
-/** A first-level category with those that can be chosen. */
+/** A category with its subcategories. The server uses one of three names for them. */
 export interface Category extends Choice {
   list?: List<Choice>
   twotype?: List<Choice>
@@ -18,18 +18,18 @@ export interface Category extends Choice {
 export const choiceText = ({ title, name }: Choice) => title ?? name ?? ''
 export const textChoices = (texts: readonly string[]): Choice[] => texts.map(text => ({ id: text, title: text }))
 
-/** The same id may come as a number and as text. */
+/** Ids may be numbers or strings. */
 export const isAmong = (ids: readonly Id[], id: Id) => ids.some(one => isSame(one, id))
 
 export const leavesOf = ({ list, twotype, children }: Category) => listOf(list ?? twotype ?? children)
 
-/** The chosen ones with their first level, in the order in which they were chosen. Ids that the tree doesn't know are left out. */
+/** The chosen subcategories with the ids of their parent categories, in the order of `ids`. Unknown ids are left out. */
 export function chosenLeaves(tree: readonly Category[], ids: readonly Id[]): (Choice & { parent: Id })[] {
   const leaves = tree.flatMap(category => leavesOf(category).map(leaf => ({ ...leaf, parent: category.id })))
   return ids.flatMap(id => leaves.find(leaf => isSame(leaf.id, id)) ?? [])
 }
 
-/** Chooses another one, or drops it. Where one alone can be chosen it takes the former's place. */
+/** Adds an id to the choice, or removes it. If the limit is 1, the new id replaces the old one. */
 export function toggled(chosen: readonly Id[], id: Id, limit = Infinity): Id[] {
   if (isAmong(chosen, id)) return chosen.filter(one => !isSame(one, id))
   if (limit === 1) return [id]

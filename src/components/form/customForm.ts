@@ -7,15 +7,15 @@ export interface FieldSettings {
   title?: string
   is_required?: Flag
   tipdetail?: string
-  /** The answer stored earlier. */
+  /** The saved answer. */
   value?: string | List<string> | null
   placeholder?: string
   length?: Id
   height?: Id
   options?: List<string>
-  /** How many pictures. */
+  /** The maximum number of pictures. */
   number?: Id
-  /** "0": the field starts at the present. */
+  /** "0": the default is the current time. */
   type?: Id
   time_stamp?: Id
   datetime_local?: string
@@ -33,7 +33,7 @@ export interface CustomFormField {
   data?: FieldSettings
 }
 
-/** The answer of a host's own request: it brings the form along. */
+/** Any server record that contains a designed form. */
 export interface CustomFormRecord {
   diyform?: { list?: List<CustomFormField> } | null
   diyformid?: Id
@@ -41,7 +41,7 @@ export interface CustomFormRecord {
 
 export type AnswerValue = string | string[]
 
-/** One answer as the server takes it: hosts send the list as JSON text in `datas`. */
+/** One answer in the format of the server. Send the list as JSON in `datas`. */
 export interface CustomFormAnswer {
   id: string
   data: AnswerValue
@@ -56,14 +56,14 @@ export type FieldKind = (typeof kinds)[number]
 export interface FormField {
   key: string
   count: number
-  /** Absent for a field that shows its title only. */
+  /** Missing for a field that only shows its title. */
   kind?: FieldKind
   settings: FieldSettings
-  /** What the user sees chosen or typed; empty where nothing was chosen yet. */
+  /** The chosen or typed value. Empty if there is none yet. */
   answer: AnswerValue
 }
 
-/** A stored answer may also be a single text. */
+/** A saved answer may also be a single string. */
 export const toList = (stored: List<string> | string | undefined): string[] =>
   typeof stored === 'string' && stored ? [stored] : listOf(stored as List<string>)
 
@@ -74,14 +74,14 @@ function kindOf({ id, data }: CustomFormField): FieldKind | undefined {
   return kind === 'img' && !pictureLimit(data ?? {}) ? undefined : kind
 }
 
-/** The levels that a region field asks for; none where it has no picker. */
+/** The levels that a region field asks for. Empty if the field has no picker. */
 export function fieldLevels({ province, city, area }: FieldSettings): RegionLevel[] {
   const flags = [province, city, area].map(flag => String(flag) === 'true')
   const levels = regionLevels.filter((_, at) => flags[at])
   return flags[0] && !flags[1] && flags[2] ? [] : levels
 }
 
-/** The time a field starts with, from the server's local text, else from its Unix seconds. */
+/** The default of a time field, from the server's local time or its Unix seconds. */
 function startTime(type: FieldSettings['type'], text: string | undefined, stamp: string | number | undefined): string {
   if (String(type) === '0') return formatMoment()
   return reformat(text, 'YYYY-MM-DD HH:mm:ss') || (Number(stamp) ? formatTime(stamp!) : '')
@@ -120,7 +120,7 @@ export function setUpFields({ diyform }: CustomFormRecord): FormField[] {
   })
 }
 
-/** The form's record with what was filled in before, as `filled` told it. */
+/** Returns the record with answers that `filled` emitted earlier. */
 export function withAnswers<R extends CustomFormRecord>(record: R, answers: Record<string, AnswerValue>): R {
   const fields = Object.entries(record.diyform?.list || {}).map(([key, field]) => [
     key,
@@ -129,7 +129,7 @@ export function withAnswers<R extends CustomFormRecord>(record: R, answers: Reco
   return { ...record, diyform: { ...record.diyform, list: Object.fromEntries(fields) as Record<string, CustomFormField> } }
 }
 
-/** The names of a region field: what was chosen, else the first of each level. */
+/** The chosen names of a region field. Default: the first region of each level. */
 export function regionNames({ settings, answer }: FormField, regions: RegionTree): string[] {
   const levels = fieldLevels(settings)
   if (!levels.length) return []
@@ -137,7 +137,7 @@ export function regionNames({ settings, answer }: FormField, regions: RegionTree
   return chosen.length ? chosen : findRegion(regionNodes(regions, levels), []).map(({ name }) => name)
 }
 
-/** Of a span both ends must be there. */
+/** A time span needs both its start and its end. */
 const isMissing = ({ kind }: FormField, answer: AnswerValue) =>
   !answer.length || (kind === 'datetime' && (answer as string[]).some(end => !end))
 
@@ -148,7 +148,7 @@ function finalAnswer(field: FormField, regions: RegionTree): AnswerValue {
   return fieldLevels(field.settings).length === 1 ? (names[0] ?? '') : names
 }
 
-/** All answers in the form's order, or the first required field that has none. */
+/** All answers in the order of the form, or the first required field without an answer. */
 export function collectAnswers(fields: readonly FormField[], regions: RegionTree): { missing: FormField } | { list: CustomFormAnswer[] } {
   const list: CustomFormAnswer[] = []
   for (const field of fields) {

@@ -2,26 +2,26 @@ import { watch } from 'vue'
 import { showToast } from '@/platform/dialogs'
 import { focusQuietly } from '@/platform/focus'
 
-/** What keeps a form from being sent, and the field where that shows. */
+/** An error in a form and the field that it belongs to. */
 export interface Fault {
   text: string
-  /** The `data-field` of its row. */
+  /** The `data-field` of the field's row. */
   field?: string
 }
 
-/** The first thing that is wrong, in the order of the list: `[!form.name, '请输入姓名', 'name']`. */
+/** The first error in the list: `[!form.name, '请输入姓名', 'name']`. */
 export function firstFault(checks: readonly (readonly [isWrong: unknown, text: string, field?: string])[]): Fault | undefined {
   const found = checks.find(([isWrong]) => isWrong)
   return found && { text: found[1], field: found[2] }
 }
 
-/** Whether a span ends no later than it begins: moments like "2026-05-01 08:00", both of which are given. */
+/** Whether the end is not after the start. Times are strings like "2026-05-01 08:00". False if one of them is missing. */
 export const isReversed = (start: string, end: string) => !!start && !!end && end <= start
 
 let settle = () => {}
 
 /**
- * Says what is wrong with a form, brings that field into view with the focus and marks it until it is mended:
+ * Shows the first error of a form, scrolls to its field, and marks the field until the error is corrected:
  *   <FormRow v-model="form.name" data-field="name" label="姓名" />
  *   if (tellFault(() => personFault(form))) return
  */
@@ -34,7 +34,7 @@ export function tellFault(find: () => Fault | undefined): boolean {
   if (!row) return true
   row.dataset.fault = fault.text
   row.scrollIntoView({ behavior: 'smooth' })
-  // The row, as its input would open the phone's keyboard.
+  // Focuses the row, because focusing its input would open the phone's keyboard.
   focusQuietly(row)
   const stop = watch(
     () => find()?.text === fault.text,

@@ -2,7 +2,7 @@ import type { Id, List } from '@/app/wire'
 import type { ClassifiedPost } from '@/features/posts/posts'
 import type { CollectedStore } from './collections'
 
-/** What the member keeps. Business cards come from their own list. */
+/** The member's saved items. Business cards have their own list request. */
 export interface CollectionActions {
   '&p=member&do=storeCollect': (fields: { page: number; lat?: Id; lng?: Id }) => {
     list?: List<{ store: CollectedStore }>

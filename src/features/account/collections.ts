@@ -2,9 +2,9 @@ import type { PlatformInfo } from '@/app/records'
 import { isOn, type Flag } from '@/app/wire'
 import type { StoreCard } from '@/features/stores/storeCard'
 
-/** A store as the member's collection brings it. */
+/** A store in the member's collection. */
 export type CollectedStore = Pick<StoreCard, 'id' | 'logo' | 'storename' | 'score' | 'distance' | 'storehours' | 'attestation'> & {
-  /** 0: closed now. */
+  /** 0: closed at the moment. */
   hourstatus?: Flag
 }
 
@@ -12,7 +12,7 @@ export const collectedCard = ({ hourstatus, ...store }: CollectedStore): StoreCa
 
 export type CollectionKind = 'stores' | 'posts' | 'cards'
 
-/** Posts and business cards are kept only where the platform has them. */
+/** Posts and business cards are offered only if the platform has them. */
 export const collectionTabs = ({ pocketflag, citycardflag }: PlatformInfo): { value: CollectionKind; text: string }[] => [
   { value: 'stores', text: '店铺' },
   ...(isOn(pocketflag) ? [{ value: 'posts' as const, text: '帖子' }] : []),

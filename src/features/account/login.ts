@@ -7,19 +7,19 @@ import { showToast } from '@/platform/dialogs'
 import { getPages, type Page } from '@/platform/pages'
 import type { StoredRecords } from '@/platform/storage'
 
-/** How members may log in and register, and what they agree to. */
+/** The platform's settings for login and registration. */
 export interface RegisterSettings {
   img_switch?: Flag
   sms_login?: Flag
   sms_switch?: Flag
-  /** The user agreement and the privacy agreement; empty: there is none. */
+  /** The user agreement and the privacy policy. Empty if there is none. */
   describe?: string
   privacy?: string
 }
 
 const PLATFORM_LOGIN = 'pages/mainPages/login/minLogin'
 
-/** The page that asked for the login, with its query as it stood; nothing for the home page, unless its link brought something. */
+/** The link of the page that required the login. Undefined for the home page, unless its link had a query. */
 export function returnLink(page: StoredRecords['currentPage'] | undefined): string | undefined {
   if (!page?.route || [LOGIN, PLATFORM_LOGIN].includes(page.route)) return undefined
   const query = urlEncode(Object.fromEntries(Object.entries(page.options ?? {}).filter(([name]) => name !== 'i')))
@@ -28,8 +28,8 @@ export function returnLink(page: StoredRecords['currentPage'] | undefined): stri
 }
 
 /**
- * Starts the session after a login. Waits for the member's record first, because no page may show before the member is known.
- * Resolves with false if the login failed or its page was left.
+ * Starts the session after a login. Loads the member first, because pages need the member's data.
+ * Resolves with false if the login failed or the user has left the login page.
  */
 export async function startSession({ token }: { token?: string }, loginPage: Page): Promise<boolean> {
   if (!token) {

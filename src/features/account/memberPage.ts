@@ -1,13 +1,13 @@
 import { isOn, type Flag, type Id } from '@/app/wire'
 
-/** What a member's page tells of its owner. */
+/** The data of a member's public page. */
 export interface MemberHome {
-  /** Whether the member can publish posts, and has stores. */
+  /** Whether the member can publish posts (`is_pocket`) and has stores (`is_store`). */
   is_pocket?: Flag
   is_store?: Flag
-  /** 1: the reader's own page. */
+  /** 1: the page belongs to the current user. */
   useself?: Flag
-  /** The picture at its head, and whether it is still the platform's. */
+  /** The header picture. `isdefault`: it is the platform's default picture. */
   thumb?: string
   isdefault?: Flag
   avatar?: string
@@ -33,7 +33,7 @@ export const homeTabs = ({ is_pocket, is_store }: MemberHome): { value: HomeTab;
   { value: 'visitor', text: '访客' }
 ]
 
-/** Links from a post ask for the posts; else the stores come first. */
+/** Links from a post open the posts. Otherwise the stores come first. */
 export function firstTab(home: MemberHome, checkType?: string): HomeTab {
   if (checkType === '1' && isOn(home.is_pocket)) return 'issue'
   return isOn(home.is_store) ? 'shop' : 'visitor'

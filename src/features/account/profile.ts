@@ -8,7 +8,7 @@ interface Payout {
   alipaystatus?: Flag
 }
 
-/** The member's name, picture and gender and, where the platform pays members out, the accounts for that. */
+/** The member's profile with the payout accounts, if the platform pays members. */
 export interface Profile extends Payout, Partial<Record<PayoutField, string>> {
   avatar?: string
   nickname?: string
@@ -27,7 +27,7 @@ const fields = (): { name: PayoutField; label: string; placeholder: string }[] =
   { name: 'alipay', label: say('支付宝账号', '즈푸보 계좌번호'), placeholder: say('请输入支付宝账号', '계좌번호를 입력하세요') }
 ]
 
-/** The accounts that the platform asks for to pay a member out. Under review they bear neutral names. */
+/** The payout accounts that the platform asks for. During a platform review they have neutral labels. */
 export const payoutFields = ({ bankstatus, alipaystatus }: Payout, neutral: boolean) =>
   fields()
     .map((field, index) => (neutral ? { ...field, label: `备注信息${index + 1}`, placeholder: `请输入备注信息${index + 1}` } : field))

@@ -5,10 +5,10 @@ import { useRecord } from '@/composables/useRecord'
 import { useSmsCode } from '@/composables/useSmsCode'
 import { showToast } from '@/platform/dialogs'
 
-/** The number typed into one of the account's forms stands in the next one too, until somebody has logged in. */
+/** Shared by all account forms, so that the number needn't be typed again. Cleared after a login. */
 export const phone = ref('')
 
-/** What logging in, registering and a new password have in common: the platform's settings for them, and the codes. */
+/** Shared by login, registration and password reset: the platform's settings, the SMS code and the captcha. */
 export function useAccountForm(...codes: Parameters<typeof useSmsCode>) {
   const sms = useSmsCode(...codes)
   const { record } = useRecord(async () => {

@@ -13,11 +13,11 @@ export interface MemberTool {
   kefuflag?: Flag
 }
 
-/** What the user centre shows: the member's figures and the operator's choice of lines and tools. */
+/** The data of the user centre: the member's figures and the operator's settings. */
 export interface MemberRecord extends UserInfo {
   bgimg?: string
   mobile?: string
-  /** 1: there may be more orders under a phone number that isn't bound yet. */
+  /** 1: there may be more orders for a phone number that isn't bound yet. */
   mobilediv?: Flag
   /** Balance, points, collections and messages. */
   credit2?: Count
@@ -30,7 +30,7 @@ export interface MemberRecord extends UserInfo {
   ellipsismoney?: string
   signstatus?: Flag
   balancecode?: Flag
-  /** Points about to expire. */
+  /** Points that expire soon. */
   rdcredit?: Count
   hideOrder?: Flag
   ordernum1?: Count
@@ -41,15 +41,15 @@ export interface MemberRecord extends UserInfo {
   user_set?: List<MemberTool>
   /** 1: the member has a store. */
   storeTextStatus?: Flag
-  /** Where the platform shows its licences. */
+  /** Link to the platform's licences. */
   mmlink?: string
   diy_userInfo?: { dhurl?: string } | null
 }
 
-/** Nobody's record: the server knows no member behind the request. */
+/** The server sends an empty member if the user isn't logged in. */
 export const isGuest = ({ nickname, avatar, mid }: MemberRecord) => !nickname && !avatar && !isGiven(mid)
 
-/** The centre as a visitor sees it: the operator's choices, and no figures. */
+/** Keeps the operator's settings and removes the member's data. */
 export const guestRecord = ({
   bgimg,
   hideyue,
@@ -73,7 +73,7 @@ export const guestRecord = ({
   halfcardflag: '0'
 })
 
-/** The states of orders with their pictures and counts. The last two counts are crossed over on the wire. */
+/** The order statuses with their icons and counts. Note that `ordernum4` is the third count and `ordernum3` the fourth. */
 export const orderCells = ({ ordernum1, ordernum2, ordernum3, ordernum4, changeflag }: MemberRecord) =>
   [
     { text: say('待付款', '미지불'), icon: 'paymentNo', link: orderListLink(0), count: ordernum1 },
@@ -85,7 +85,7 @@ export const orderCells = ({ ordernum1, ordernum2, ordernum3, ordernum4, changef
 
 const namedByTool = ['pages/subPages/redpacket/myredpacket', 'pages/subPages/coupon/coupon']
 
-/** Where a tool leads; those of the platform's own service account lead nowhere by themselves. */
+/** The link of a tool. Empty for the messaging platform's customer service, which isn't a page. */
 export function toolLink({ link = '', title, kefuflag }: MemberTool): string {
   if (isOn(kefuflag)) return 'pages/subPages/customer/customer'
   if (Number(kefuflag) === 2) return ''
@@ -93,7 +93,7 @@ export function toolLink({ link = '', title, kefuflag }: MemberTool): string {
   return `${link}${link.includes('?') ? '&' : '?'}title=${encodeURIComponent(title)}`
 }
 
-/** The operator's own balance page, which gets the way back to the centre. */
+/** The operator's external balance page, with a link back to the user centre. */
 export function outsideBalance(address: string, { i = '', aid = '' }: { i?: string; aid?: string }): string {
   const back = `pages/mainPages/userCenter/userCenter?i=${i}&aid=${aid}`
   return pageLink('pages/subPages/webview/webview', { urlsrc: `${address}&backurl=${back}` })

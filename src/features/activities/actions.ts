@@ -3,9 +3,9 @@ import type { ActivityRecord } from './activity'
 import type { ActivityFields, EditorRecord } from './activityForm'
 
 export interface ActivityActions {
-  /** `id` stands in the address. */
+  /** `id` is sent in the URL. */
   '&p=activity&do=activityDetail': (fields: { id?: Id }) => ActivityRecord
-  /** `id` and `sid` stand in the address. */
+  /** `id` and `sid` are sent in the URL. */
   '&p=activity&do=createActivityPage': (fields: { id?: Id; sid?: Id }) => EditorRecord
   '&p=activity&do=createActivityApi': (fields: ActivityFields) => unknown
 }

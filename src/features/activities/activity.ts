@@ -2,14 +2,14 @@ import { pageLink } from '@/app/links'
 import type { ChatGroup } from '@/app/records'
 import { isGiven, isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
-/** One way to take part, with places of its own. */
+/** An option of the activity, such as a ticket type, with its own number of places. */
 export interface ActivitySpec {
   id: Id
   name: string
   price?: Amount
-  /** What members save. */
+  /** The discount for members. */
   discount_price?: Amount
-  /** Places left; missing where nobody counts them. */
+  /** Places left. Missing if places are unlimited. */
   surplus?: Id
 }
 
@@ -20,7 +20,7 @@ export interface EnrolledMember {
   gender?: Id
 }
 
-/** An event or a course, as whoever enrols reads it. */
+/** An event or course as participants see it. */
 export interface ActivityRecord {
   id: Id
   sid: Id
@@ -34,13 +34,13 @@ export interface ActivityRecord {
   activeendtime: string
   enrollstarttime: string
   enrollendtime: string
-  /** "0": at the store; "1": at the address that it names. */
+  /** "0": at the store. "1": at `address`. */
   addresstype?: Id
   address?: string
   lat?: Id
   lng?: Id
   maxpeoplenum?: Id
-  /** "1" not open yet, "2" open; else enrolment has ended. */
+  /** "1": sign-up hasn't started. "2": sign-up is open. Otherwise it has ended. */
   status: Id
   detail?: string | null
   enrolldetail?: string | null
@@ -52,20 +52,20 @@ export interface ActivityRecord {
   locknum?: Id
   memberlist?: List<EnrolledMember>
   onelimitflag?: Id
-  /** "1": members of the card pay less; "2": it is for them alone. */
+  /** "1": card holders pay less. "2": for card holders only. */
   vipstatus?: Id
   levelname?: string
   discount_price?: Amount
   hidestoreinfo?: Id
   storeinfo?: { storename: string; storehours?: string; mobile?: string; address?: string; lat?: Id; lng?: Id } | readonly [] | null
-  /** `title` stands on its button. */
+  /** `title` is the label of the button. */
   community?: (ChatGroup & { title?: string }) | readonly [] | '' | null
   dis_assistant?: { is_show?: Flag; max_commission?: Amount } | readonly [] | null
-  /** Another page stands in its place. */
+  /** If set, this link is opened instead of the activity's page. */
   url?: string
 }
 
-/** The record with every list and sub-record that the page draws. */
+/** Turns the record's lists and optional objects into a form that the page can render. */
 export const readActivity = (record: ActivityRecord) => ({
   ...record,
   advs: listOf(record.advs).filter(Boolean),
@@ -78,7 +78,7 @@ export const readActivity = (record: ActivityRecord) => ({
 })
 export type Activity = ReturnType<typeof readActivity>
 
-/** What is paid for one, what members save of it, and how many places are left. */
+/** The price per person, the member discount and the places left. */
 export function offerOf(activity: Activity, specId: Id | undefined) {
   const spec = activity.specs.find(({ id }) => String(id) === String(specId))
   const { surplus } = spec ?? activity
@@ -92,7 +92,7 @@ export function offerOf(activity: Activity, specId: Id | undefined) {
 
 const labels: Record<string, string> = { 1: '未开始', 2: '立即报名' }
 
-/** What the button says, and whether anybody can enrol still. */
+/** The label of the sign-up button, and whether members can still sign up. */
 export function enrolState(activity: Activity) {
   const isOpen = String(activity.status) === '2'
   const ways = activity.specs.length ? activity.specs.map(({ id }) => id) : [undefined]
@@ -100,7 +100,7 @@ export function enrolState(activity: Activity) {
   return { isOpen: isOpen && !isFull, text: isFull ? '名额已满' : (labels[String(activity.status)] ?? '已结束') }
 }
 
-/** What keeps so many from enrolling; `count` is how many still can. */
+/** Why `count` people can't sign up. The returned `count` is how many still can. */
 export function enrolFault({ onelimitflag }: Activity, left: number, count: number): { text: string; count?: number } | undefined {
   if (Number(onelimitflag) > 0) return { text: '你已报名' }
   if (left <= 0) return { text: '当前规格报名人数已满' }
@@ -108,11 +108,11 @@ export function enrolFault({ onelimitflag }: Activity, left: number, count: numb
   return undefined
 }
 
-/** Where it takes place, if not at the store. */
+/** The activity's own address. Undefined if it takes place at the store. */
 export const ownPlace = ({ addresstype, address, lat, lng }: Activity) =>
   isOn(addresstype) && address ? { lat, lng, storename: address, address } : undefined
 
-/** The order form for an enrolment. */
+/** The link to the order form. */
 export const enrolLink = (id: Id, goods_num: number, specid: Id = '') =>
   pageLink('pages/subPages/submitOrder/submitOrder', {
     goods_id: id,

@@ -6,7 +6,7 @@ import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } fr
 import { firstFault, isReversed } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
-/** A spec as its merchant types it. What else the server keeps with it goes back as it came. */
+/** An option of the activity while it is edited. Other fields from the server are sent back unchanged. */
 export interface SpecLine {
   id?: Id
   name: string
@@ -15,7 +15,7 @@ export interface SpecLine {
   maxnum: string
 }
 
-/** An activity as its merchant has it. Times are Unix seconds. */
+/** An activity as the server stores it. Times are Unix seconds. */
 export interface StoredActivity {
   title?: string
   cateid?: Id
@@ -35,7 +35,7 @@ export interface StoredActivity {
   maxpeoplenum?: Id
   minpeoplenum?: Id
   diyformid?: Id
-  /** 1: on offer. */
+  /** 1: open to members. */
   status?: Flag
   detail?: string | null
   enrolldetail?: string | null
@@ -45,7 +45,7 @@ export interface StoredActivity {
 export interface EditorRecord {
   catelist?: List<{ id: Id; name: string }>
   diyform?: List<{ id: Id; title: string }>
-  /** Missing for a new one. */
+  /** Missing for a new activity. */
   activity?: StoredActivity | readonly [] | '' | null
 }
 
@@ -62,7 +62,7 @@ export interface ActivityForm extends Record<(typeof times)[number] | (typeof te
   specs: SpecLine[]
 }
 
-/** The activity that is being changed. */
+/** The saved activity. Undefined for a new one. */
 export const storedIn = ({ activity }: EditorRecord) => recordOf(activity)
 
 const textOf = (value: unknown) => (value == null ? '' : String(value))
@@ -91,7 +91,7 @@ export function activityForm(record: EditorRecord = {}): ActivityForm {
   }
 }
 
-/** What is still to be filled in or doesn't fit together, in the order of the form. */
+/** The first missing or invalid field, in the order of the form. */
 export const formFault = (form: ActivityForm) =>
   firstFault([
     [!form.title, '请填写活动标题', 'title'],
@@ -106,10 +106,10 @@ export const formFault = (form: ActivityForm) =>
 
 export const isSpecComplete = ({ name, price, minnum, maxnum }: SpecLine) => [name, price, minnum, maxnum].every(Boolean)
 
-/** An editor may leave an empty box where there is no text. */
+/** The text editor may leave an empty `<div>`. */
 const htmlOf = (html: string) => (html === '<div></div>' ? '' : html)
 
-/** What is sent. Of a changed activity, everything goes back that the form doesn't show. */
+/** The request fields. Fields that the form doesn't show are sent back unchanged. */
 export function activityFields({ main, specs, isOffered, ...form }: ActivityForm, sid: Id, id: Id | undefined, stored?: StoredActivity) {
   return {
     ...(stored as Fields | undefined),

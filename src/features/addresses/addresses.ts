@@ -25,18 +25,18 @@ export interface DeliveryAddress {
   lng?: Id
   /** 1: the member's default address. */
   status?: Flag
-  /** 0: its place was chosen on the map; 1: by the region picker. */
+  /** 0: chosen on the map. 1: chosen with the region picker. */
   type?: Id
 }
 
-/** The address book, to pick an address for the page that opens it. */
+/** The link to the address book for picking an address. The address is returned to the page that opened it. */
 export const ADDRESS_PICK = pageLink('pages/subPages/receivingAddress/receivingAddress', { type: 1 })
 
 type ReturnInfo = StoredRecords['orderInfos']
 
 export const regionOf = ({ province, city, county }: DeliveryAddress) => [province, city, county].filter(Boolean).join(' ')
 
-/** Where the address book leads after a pick, by the page that opened it. Nothing: that page reads `addsti` and is gone back to. */
+/** The link to open after an address was picked, by the page that asked for it. Undefined: go back, and that page reads `addsti`. */
 export function returnLink(info: ReturnInfo | undefined, address: DeliveryAddress): string | undefined {
   const { type, id, ...rest } = info ?? {}
   switch (type) {
@@ -72,7 +72,7 @@ export function returnLink(info: ReturnInfo | undefined, address: DeliveryAddres
   }
 }
 
-/** What is missing before an address can be saved. */
+/** The first missing or invalid field of an address. */
 export const addressFault = (address: Partial<DeliveryAddress>, isMapFirst: boolean) =>
   firstFault([
     [!address.name, '收货人不能为空', 'name'],
@@ -83,6 +83,6 @@ export const addressFault = (address: Partial<DeliveryAddress>, isMapFirst: bool
     [!address.houseNumber, '请填写门牌号', 'houseNumber']
   ])
 
-/** The line and the house number of a place on the map. What was typed there goes into the house number alone. */
+/** Splits a place from the map into street and house number. `detail` is what the user typed on the map page. */
 export const placeFields = ({ address, detail }: Pick<MapPick, 'address' | 'detail'>): Partial<DeliveryAddress> =>
   detail ? { detailed_address: address.slice(0, -detail.length).trimEnd(), houseNumber: detail } : { detailed_address: address }

@@ -2,7 +2,7 @@ import { usePage } from '@/composables/usePage'
 import { getPages } from '@/platform/pages'
 import type { DeliveryAddress } from './addresses'
 
-/** Hears the address that was picked in the address book (`ADDRESS_PICK`), once this page shows again. */
+/** Calls `onPick` with the address that was picked in the address book (`ADDRESS_PICK`), when this page is shown again. */
 export function useAddressPick(onPick: (address: DeliveryAddress) => void) {
   const { page, onShow } = usePage()
   onShow(() => {
@@ -12,7 +12,7 @@ export function useAddressPick(onPick: (address: DeliveryAddress) => void) {
   })
 }
 
-/** Hands an address to the page below the book. */
+/** Passes an address to the page that opened this one. */
 export function handAddressBack(address: DeliveryAddress) {
   const below = getPages().at(-2)
   if (below) below.data.pickedAddress = address

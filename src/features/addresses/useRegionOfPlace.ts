@@ -2,7 +2,7 @@ import { ref } from 'vue'
 import { ask } from '@/app/request'
 import type { Id } from '@/app/wire'
 
-/** Asks in which province, city and district a place lies. The answer for a place that another one has replaced is dropped. */
+/** Finds the province, city and district of a place. Ignores the response if another place was requested since. */
 export function useRegionOfPlace() {
   const looking = ref(false)
   let latest = 0

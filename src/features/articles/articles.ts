@@ -1,9 +1,9 @@
 import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
-/** An article of the platform, as the lists bring it. */
+/** An article in a list. */
 export interface ArticleItem {
   id: Id
-  /** 0: a large card; 1: a line of text with a picture. */
+  /** 0: a large card. 1: a line with a small picture. */
   listshow?: Flag
   title?: string
   one_name?: string | null
@@ -20,12 +20,12 @@ export interface ArticleItem {
 export interface HeadlineArticle extends ArticleItem {
   content?: string
   advs?: List<{ img: string; url?: string }>
-  /** Above 0: the reader likes it. */
+  /** Above 0: the user likes the article. */
   is_like?: Id
   goods?: { name: string; thumb: string; price: Amount; oldprice?: Amount } | null
   goods_plugin?: string
   goods_url?: string
-  /** "0": all comments are shown; "1": chosen ones; "2": there are none. */
+  /** "0": all comments are shown. "1": only selected comments. "2": comments are off. */
   replytype?: Id
 }
 
@@ -34,7 +34,7 @@ export interface HeadlineComment {
   avatar?: string
   nickname?: string
   text: string
-  /** What the author answered. */
+  /** The author's reply. */
   reply?: string | null
   fabulousNum: Id
   fabulousState: Flag
@@ -56,6 +56,6 @@ export const withCommentLike = (comment: HeadlineComment): HeadlineComment => ({
   fabulousNum: String(Math.max(0, Number(comment.fabulousNum) + (isOn(comment.fabulousState) ? -1 : 1)))
 })
 
-/** Gives the first embedded page of an article its full width. */
+/** Gives the first embedded page of an article the full width. */
 export const widenFrame = (content?: string | null) =>
   (content ?? '').replace('></iframe', 'style="width: 100%;border-right:1px solid #cccccc"></iframe')

@@ -7,7 +7,7 @@ import type { AttestationRecord } from './actions'
 
 export interface Standing {
   text: string
-  /** Its picture, under the image prefix. */
+  /** Path of the status picture, below the image prefix. */
   image?: string
 }
 
@@ -32,9 +32,9 @@ export interface AttestationForm {
   name: string
   cardnum: string
   phone: string
-  /** One for each box, blank where it is empty. */
+  /** One entry per box. Blank if the box is empty. */
   pictures: Uploaded[]
-  /** Those of the platform's own form. */
+  /** Answers in the operator's additional form. */
   answers: Record<string, AnswerValue>
 }
 
@@ -42,13 +42,13 @@ interface Kind {
   type: 1 | 2
   banner: string
   title: string
-  /** In the order of the screen. */
+  /** In the order of the form. */
   fields: { name: 'name' | 'cardnum' | 'phone'; label: string; placeholder: string }[]
   picturesTitle: string
-  /** Of the boxes for pictures, with their samples. */
+  /** The boxes for pictures, each with a sample. */
   boxes: { label: string; sample: string }[]
   moreTitle: string
-  /** What is said where something is missing, in the order in which it is looked for. */
+  /** The error messages for missing fields, in the order of checking. */
   faults: [field: 'name' | 'phone' | 'cardnum' | 'pictures', fault: string][]
 }
 
@@ -100,11 +100,11 @@ export const kinds = {
 } satisfies Record<string, Kind>
 export type AttestationKind = keyof typeof kinds
 
-/** What was handed in before. Pictures keep their places, and go back as they came. */
+/** Fills the form with the data submitted earlier. Pictures keep their positions. */
 export function attestationForm({ boxes }: Kind, { name, cardnum, phone, pic }: AttestationRecord = {}): AttestationForm {
   const pictures = (typeof pic === 'string' ? [pic] : (pic ?? [])) as Record<number, string>
   const count = Math.max(boxes.length, Object.keys(pictures).length)
-  // Numbered from 1, the last box has its picture one further on.
+  // Some records number the pictures from 1 instead of 0.
   const first = !(0 in pictures) && boxes.length in pictures ? 1 : 0
   const stored = (at: number) => pictures[at + first] ?? ''
   return {
@@ -125,10 +125,10 @@ export const attestationFault = ({ boxes, faults }: Kind, form: AttestationForm)
     [!canBeCalled(form.phone), WRONG_PHONE, 'phone']
   ])
 
-/** What of a store's record is about the record itself. */
+/** Fields of a store's record that must not be sent back. */
 const kept = ['agreement', 'id', 'moreinfo', 'moreset']
 
-/** The form as the server takes it. The rest of a store's record travels back with it. */
+/** The request fields. The other fields of a store's record are sent back unchanged. */
 export function attestationFields({ type }: Kind, form: AttestationForm, record: AttestationRecord, answers?: CustomFormAnswer[]) {
   const { name, cardnum, phone, pictures } = form
   const own = {

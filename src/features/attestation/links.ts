@@ -4,7 +4,7 @@ import { backPage, getPages } from '@/platform/pages'
 
 const CENTRE = 'pages/subPages/attestationCenter/index'
 
-/** Leaves for the attestation centre: the one that lies below, else a new one in this page's place. */
+/** Opens the attestation centre in place of the current page. Goes back instead if the centre is the previous page. */
 export function toCentre(rzType: Id | undefined) {
   if (getPages().at(-2)?.route === CENTRE) backPage()
   else openPage(CENTRE, { rzType }, 'rediRect')

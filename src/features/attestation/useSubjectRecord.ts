@@ -6,7 +6,7 @@ import { useCurrentStore } from '@/composables/useCurrentStore'
 import { usePage } from '@/composables/usePage'
 import { useRecord } from '@/composables/useRecord'
 
-/** A record about the member (`rzType` 1) or else the merchant's current store, loaded once it is known who that is. */
+/** Loads a record about the member (`rzType` 1) or the merchant's current store, as soon as the id is known. */
 export function useSubjectRecord<D>(rzType: Id | number | undefined, ask: (sid: Id) => Promise<Pick<Answer<D>, 'data'> | undefined>) {
   const isPerson = isOn(rzType)
   const store = isPerson ? undefined : useCurrentStore()
@@ -14,7 +14,7 @@ export function useSubjectRecord<D>(rzType: Id | number | undefined, ask: (sid: 
   const of = useRecord(() => ask(sid.value), { now: false })
 
   const load = () => void (of.record.value === undefined && (isPerson || store) && of.reload())
-  // A guest asks as well: that leads to the login.
+  // Also sends the request for guests: the server's refusal opens the login.
   usePage().onShow(load)
   watch(sid, known => known && load())
   return { ...of, sid }

@@ -3,10 +3,10 @@ import { showInterstitial, showRewardedVideo } from '@/platform/ads'
 import type { DiyBlock } from '@/features/designed/diyPage'
 import { useDiyHost, type DiyHost } from '@/features/designed/diyPages'
 
-/** The ad units that a page has shown, so that loading its blocks anew shows none again. */
+/** The ads that a page has already shown. Reloading the page's blocks must not show them again. */
 const shownAds = new WeakMap<DiyHost, Set<string>>()
 
-/** Draws nothing: shows an ad over the page, once for as long as the page lives. */
+/** Renders nothing. Shows an ad over the page, once per page. */
 export default defineComponent({
   props: { block: { type: Object as PropType<DiyBlock<{ unit_id?: string }>>, required: true } },
   setup({ block }) {

@@ -5,7 +5,7 @@ import { postsBlocks } from './families/posts'
 import { servicesBlocks } from './families/services'
 import { storesBlocks } from './families/stores'
 
-/** The blocks of designed pages that show something of a feature. */
+/** The blocks of designed pages that belong to a feature. */
 export const featureBlocks = {
   ...goodsBlocks,
   ...listsBlocks,

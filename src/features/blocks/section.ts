@@ -1,7 +1,7 @@
 import type { Id } from '@/app/wire'
 import { px } from '@/features/designed/lengths'
 
-/** The ground that the blocks of the services share. */
+/** The frame style that several blocks share. */
 export interface SectionStyle {
   bgColor?: string
   padding?: Id

@@ -13,12 +13,12 @@ export interface PointsMallHead {
   /** The member's points. */
   integral?: Id
   adv?: List<{ thumb?: string; link?: string }>
-  /** An empty list where there is none. */
+  /** An empty list if there is none. */
   community?: ChatGroup | []
 }
 
 export interface CatalogueActions {
-  /** `type` is the kind of the lists; `data` are the ways to sort them. */
+  /** `type` is the sale kind. `data` contains the sort orders. */
   '&p=goods&do=getGoodsCateList': (fields: { type: Id }) => {
     data?: List<{ name: string }>
     params?: { class_list?: List<Category> } | readonly []
@@ -27,7 +27,7 @@ export interface CatalogueActions {
   '&p=Im&do=twoCateList': (fields: { plugin: string; classnum?: Flag }) => {
     list?: List<Category & { banner?: string; child?: List<PicturedCategory> }>
   }
-  // Unconfirmed: a server that refuses this name leaves the mall without adverts and chat group.
+  // Unconfirmed: if a server doesn't know this action, the mall has no adverts and no group chat.
   '&p=consumption&do=homeInfo': () => PointsMallHead
 }
 

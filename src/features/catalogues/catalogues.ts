@@ -1,4 +1,4 @@
 import type { GoodsCard } from '@/features/goods/goodsCard'
 
-/** Among the categories a web page opens only behind the notice that announces it. */
+/** In category lists, a card may open a web page only if it has a notice (`exdetail`) that announces the page. */
 export const insideOnly = (card: GoodsCard): GoodsCard => (!card.exdetail && card.url?.includes('https') ? { ...card, url: '' } : card)

@@ -5,7 +5,7 @@ import type { PayInfo } from './payment'
 import type { PayOverResult } from './payResult'
 import type { FreightQuote, OrderPreview } from './records'
 
-/** What an order is made of. A free coupon needs no more than the first five. */
+/** The fields of a new order. A free coupon needs only the first five. */
 interface OrderFields {
   id?: Id
   num: Id
@@ -18,7 +18,7 @@ interface OrderFields {
   thname?: string
   thmobile?: string
   remark?: string
-  /** The day that a ticket is for. */
+  /** The day for which a ticket is valid. */
   time?: string
   creditstatus?: Flag
   storeredstatus?: Flag
@@ -28,7 +28,7 @@ interface OrderFields {
   callid?: string
   luckydrawid?: string
   diyformid?: Id
-  /** Answers of the designed form, as JSON. */
+  /** Answers in the designed form, as JSON. */
   datas?: string
   template?: string
   makeorderno?: string
@@ -38,9 +38,9 @@ interface OrderFields {
   pftdatas?: string
 }
 
-/** What the chosen way to pay needs next, or how the payment has ended. */
+/** The data for the chosen payment service, or the result of the payment. */
 export interface PayAnswer {
-  /** 1 paid, 2 the balance covers a part. */
+  /** 1: paid. 2: partly paid, because the balance was too low. */
   status?: Id
   tieziid?: Id
   timeStamp?: string
@@ -67,7 +67,7 @@ export interface CheckoutActions {
     time: string
   }) => OrderPreview
   '&p=pay&do=getFreight': (fields: { addressid?: Id; deliverystatus: Id; sid: Id; goodsmoney: FieldValue; plugin: string }) => FreightQuote
-  /** The answer goes on to the order as it came. */
+  /** The response is sent unchanged with the order. */
   '&p=pftapimod&do=pftOrderPreCheck': (fields: {
     pftid?: string
     pftuid?: string
@@ -78,10 +78,10 @@ export interface CheckoutActions {
     cardidlist: string
     contactTEL: string
   }) => unknown
-  /** `status` 1: to be paid; 0: done. `recordid` names a coupon that was taken. */
+  /** `status` 1: the order must be paid. 0: nothing is left to pay. `recordid` is the id of a free coupon. */
   '&p=pay&do=createOrder': (fields: OrderFields) => { status: Id; orderid: Id; tid: string; plugin: string; recordid?: Id }
   '&p=pay&do=getOrderInfo': (fields: { orderid?: Id; plugin: string; deliverystring?: string }) => PayInfo
-  /** The second wallet gets a signed text. A refusal may name the order's new payment number, `neworder`. */
+  /** For the second wallet, the response is a signed string. A refusal may contain the order's new payment number, `neworder`. */
   '&p=pay&do=requestPay': (fields: { order_no: string; name: string; pay_type: number; blendflag?: 1 }) => PayAnswer | string
   '&p=pay&do=payOver': (fields: { tid?: string }) => PayOverResult
   '&p=pay&do=getCoupon': (fields: { id?: Id }) => unknown

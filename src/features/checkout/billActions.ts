@@ -2,28 +2,28 @@ import type { RedPacketItem } from '@/app/records'
 import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { BillPayInfo } from './billTotal'
 
-/** A benefit that a clerk writes off for a member, or a package of them. */
+/** A benefit of a member's card, or a package of benefits. */
 export interface BenefitPack {
   id: Id
   name: string
   limit?: string
-  /** Uses left. */
+  /** Remaining uses. */
   surplus: Id
 }
 
-/** What a member's card is worth at the clerk's store. */
+/** What a member's card offers at the clerk's store. */
 interface BenefitInfo extends BillPayInfo {
   card_id?: Id
   pack?: List<BenefitPack>
-  /** 1: the benefit counts at several stores, and the clerk says at which one it is used. */
+  /** 1: the benefit is valid at several stores, and the clerk must choose one. */
   is_shop?: Flag
   shop_list?: List<{ id: Id; logo?: string; storename: string; address?: string }>
 }
 
-/** An order that is to be paid, or the payment when nothing was left to pay. */
+/** The id of an order that must be paid, or the payment if nothing was left to pay. */
 type BillOrder = Id | { status: Id; tid: string; plugin: string }
 
-/** Who is paid a fare. */
+/** The driver who receives the fare. */
 export interface Driver {
   drivername?: string
   avatar?: string
@@ -35,12 +35,12 @@ export interface Driver {
 
 export interface BillActions {
   '&p=halfcard&do=getPayOnlineInfo': (fields: { sid?: Id }) => BillPayInfo & {
-    /** What the payer's card is worth here besides. */
+    /** Benefits of the payer's card at this store. */
     pack?: List<BenefitPack>
-    /** 1: discounted bills are counted, and `surnum` are left today. */
+    /** 1: the number of discounted bills per day is limited. `surnum` are left today. */
     surflag?: Flag
     surnum?: Id
-    /** 1: the payer is to be told at once. */
+    /** 1: show a notice to the payer at once. */
     overflag?: Flag
   }
   '&p=halfcard&do=getRedpackList': (fields: { sid?: Id; money: string }) => {
@@ -56,7 +56,7 @@ export interface BillActions {
     storeredstatus?: number
   }) => BillOrder
 
-  /** `type` 1: privileges of the card, 2: its discount on a bill, 3: a package. */
+  /** `type` 1: privileges of the card. 2: discount on a bill. 3: a package. */
   '&p=halfcard&do=useInfo': (fields: { type?: Id; sid?: Id; pack_id?: Id; mid?: Id }) => BenefitInfo
   '&p=halfcard&do=usePrivileged': (fields: { mid?: Id; packids: Id[]; money: string; no_money: string; card_id?: Id }) => unknown
 

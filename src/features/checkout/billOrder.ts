@@ -8,12 +8,15 @@ import type { BillActions } from './billActions'
 
 export const goHome = () => navigationTo({ url: HOME, navType: 'reLaunch' })
 
-/** Some stores let their clerks alone do this. */
+/** Some stores allow this only to their clerks. All others are sent to the home page. */
 export const clerksOnly: AskOptions = {
   fail: refused => onceTold(refused, message => message === '非核销员' && goHome())
 }
 
-/** Sends a store's bill and opens the cashier, or the result where nothing is left to pay. Resolves with whether it was taken. */
+/**
+ * Places the order for a bill, and opens the cashier, or the result page if nothing is left to pay. Resolves with whether the order was
+ * placed.
+ */
 export async function sendBill(page: Page, fields: Parameters<BillActions['&p=halfcard&do=usePayOnline']>[0]) {
   const done = showLoading('提交中...', true)
   const answer = await ask('&p=halfcard&do=usePayOnline', fields, {
@@ -32,6 +35,6 @@ export async function sendBill(page: Page, fields: Parameters<BillActions['&p=ha
   return true
 }
 
-/** What a clerk writes off, by the `type` of the link. */
+/** Page titles by the `type` of the link. */
 export const benefitTitles = { 1: '特权使用', 2: '在线买单', 3: '礼包使用' }
 export type BenefitKind = `${keyof typeof benefitTitles}`

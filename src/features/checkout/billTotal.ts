@@ -3,57 +3,56 @@ import type { RedPacketItem } from '@/app/records'
 import { isGiven, isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { OrderPreview } from './records'
 
-/** What a paid bill earns. */
+/** The reward for paying a bill. */
 interface BillReward {
-  /** Only bills above this earn anything. */
+  /** Only bills above this amount earn a reward. */
   orderprice?: Amount
-  /** 0: in proportion, 1: for each whole step. */
+  /** 0: in proportion to the amount. 1: for each full step. */
   ratestatus?: Id
-  /** Yuan a step, and the points for it. */
+  /** Size of a step in yuan, and the points per step. */
   integralrate?: Amount
   integral?: Amount
-  /** Yuan a step, and the balance for it. */
+  /** Size of a step in yuan, and the balance per step. */
   balancerate?: Amount
   balance?: Amount
-  /** 1 coupons, 2 codes of member cards, 3 red packets. */
+  /** 1: coupons. 2: activation codes for member cards. 3: red packets. */
   giftstatus?: Id
   gifttitle?: List<string>
 }
 
-/** How bills are paid at a store, and what this member saves there. */
+/** How bills are paid at a store, and the member's discounts there. */
 export interface BillPayInfo {
   name: string
   storelogo?: string
-  /** 0: no amount is entered on the page; 1: the notes stand on the page itself. */
+  /** 0: the member types no amount. 1: the notes are shown on the page itself. */
   payonline: Id
-  /** In tenths of the price: 10 is the full price. */
+  /** In tenths of the price: 9 means 10% off, 10 means no discount. */
   discount: Amount
-  /** 1: a part may be left out of the offers even where there is no discount. */
+  /** 1: a part can be excluded even if there is no discount. */
   shownodis?: Flag
-  /** What takes no part in the offers. */
+  /** A text that says what is excluded from discounts. */
   limit?: string
   levelarmy?: Flag
-  /** Stands in place of the discount, unless it is 0. */
+  /** Shown in place of the discount, unless it is 0. */
   tip?: Id
   firstdiscount?: Amount
   redpackflag?: Flag
-  /** The share that points may pay, and how many of them make a yuan. */
+  /** The share of a bill that can be paid with points, and the number of points per yuan. */
   payinrate?: Amount
   payintegral?: Amount
   memberintegral?: Amount
-  /** Red-packet money that is good at this store alone, and how many per cent of a bill it may pay. */
+  /** Red-packet money for this store only. `reddismoney` is the percentage of a bill that it can pay. */
   storeredinfo?: { reddismoney?: Amount; balance?: Amount } | readonly [] | '' | null
   fullreducelist?: OrderPreview['fullreducelist']
   lovetips?: string
-  /** HTML. */
   describe?: string
   paidinfo?: BillReward | readonly [] | '' | null
 }
 
-/** As typed. */
+/** The amounts as the user typed them. */
 interface BillAmounts {
   amount: string
-  /** The part that takes no part in the offers. */
+  /** The part that is excluded from discounts. */
   exempt: string
 }
 
@@ -63,44 +62,44 @@ export interface BillChoices extends BillAmounts {
   storeRed: boolean
 }
 
-/** Sums as text, with two decimals. */
+/** Amounts as strings with two decimals. */
 export interface BillTotal {
   total: string
-  /** What the member's discount saves. */
+  /** The saving by the member's discount. */
   member: string
   packet: string
-  /** What points and the store's red-packet money may pay, chosen or not. */
+  /** The most that points and the store's red-packet money can pay, whether they are used or not. */
   points: string
   storeRed: string
-  /** What the reached tier of "spend so much, save so much" saves. */
+  /** The saving by the highest reached tier of "spend X, save Y". */
   tier: string
-  /** What a first order saves. A tier takes its place. */
+  /** The saving on a first order. Not available together with a tier. */
   first: string
 }
 
 const least = (one: ReturnType<typeof big>, other: ReturnType<typeof big>) => (one.lt(other) ? one : other)
 const atLeastZero = (sum: ReturnType<typeof big>) => (sum.lt(0) ? big(0) : sum)
-/** A discount of nothing means that there is none. */
+/** The server sends 0 if there is no discount. */
 const share = (tenths: Amount) => (big(tenths).gt(0) ? big(tenths).div(10) : big(1))
 export const hasDiscount = ({ discount }: BillPayInfo) => !share(discount).eq(1)
 
-/** The part of a bill that no offer touches, which is never more than the whole. */
+/** The part that is excluded from discounts. It can't exceed the whole amount. */
 const exemptOf = ({ amount, exempt }: BillAmounts) => least(big(exempt), big(amount))
 
-/** How much it is, as the server takes it. */
+/** The amounts in the format of the server. */
 export const sentAmounts = ({ amount, exempt }: BillAmounts) => ({
   money: amount,
   no_money: exempt && exemptOf({ amount, exempt }).toString()
 })
 
-/** What the payer is told to pay; the server sets the bill's own amount. A clerk's preview knows neither points nor packets. */
+/** A preview of the amount due. The server calculates the final amount. `byClerk` ignores points and red-packet money. */
 export function billTotal(info: BillPayInfo, choices: BillChoices, byClerk = false): BillTotal {
   const { packet } = choices
   const full = big(choices.amount)
   const exempt = exemptOf(choices)
   const discounted = full.minus(exempt).times(share(info.discount)).plus(exempt).round(2)
 
-  // Thresholds look at what a discount packet has left over.
+  // Minimum prices apply to the amount after a discount packet.
   const basis = packet && isGiven(packet.cut_discount) ? discounted.times(share(packet.cut_discount)) : discounted
   const cut = packet && !isGiven(packet.cut_discount) && basis.gte(big(packet.full_money)) ? least(big(packet.cut_money), basis) : big(0)
   let due = basis.minus(cut)
@@ -136,7 +135,7 @@ interface Words {
 
 const gifts: Record<string, string> = { 1: '卡券', 2: '会员激活码' }
 
-/** What a bill of this size will earn, in words; nothing where it earns nothing. */
+/** Describes the reward for a bill. Empty if there is none. */
 export function rewardText(info: BillPayInfo, choices: BillChoices, { total }: BillTotal, words: Words): string {
   const reward = recordOf(info.paidinfo)
   if (!reward || big(total).lte(big(reward.orderprice))) return ''

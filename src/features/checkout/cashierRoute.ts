@@ -7,15 +7,15 @@ import { afterPaying, type CashierRequest, type Route } from './payment'
 
 const kinds = { push: 'navigate', replace: 'rediRect', relaunch: 'reLaunch' } as const
 
-/** Leaves a payment page for where its order leads. */
+/** Leaves the payment page. */
 export function follow({ url, how }: Route) {
   if (how === 'back') backPage()
   else navigationTo({ url, navType: kinds[how] })
 }
 
 /**
- * The phone's payment service says that it has the money. The order is paid once the server says so:
- * the result page asks for that itself, the other ways out are asked about here.
+ * Called when the phone's payment service reports success. Only the server's confirmation counts.
+ * The result page requests it by itself. For all other pages it is requested here.
  */
 export async function paidByPhone(page: Page, request: CashierRequest, tid: string, go = follow) {
   const route = afterPaying(request, { tid, byBalance: false })

@@ -4,23 +4,23 @@ import { needsAddress, type DeliveryChoice } from './delivery'
 import type { OrderPreview } from './records'
 import { buyerFault, isTicket, ticketDays, type TicketBuyer } from './tickets'
 
-/** Who the order is for. */
+/** The contact person of an order. */
 export interface Contact {
   name: string
   phone: string
-  /** The day that a ticket is for. */
+  /** The day for which a ticket is valid. */
   date: string
 }
 
 export const nobody = (): Contact => ({ name: '', phone: '', date: '' })
 
-/** Takes over whom the server suggests. What was typed in the place of an earlier suggestion stays. */
+/** Fills in the name and phone number that the server suggests. Keeps what the user has typed. */
 export function suggest(contact: Contact, earlier: Contact, { realname, mobile }: OrderPreview) {
   if (realname && contact.name === earlier.name) contact.name = earlier.name = realname
   if (mobile && contact.phone === earlier.phone) contact.phone = earlier.phone = mobile
 }
 
-/** What keeps an order from being sent, in the order in which the form is read. What is brought needs an address alone, which the server checks. */
+/** The first missing or invalid field, in the order of the form. Deliveries need only an address, which the server checks. */
 export function contactFault(
   preview: OrderPreview,
   choice: DeliveryChoice,

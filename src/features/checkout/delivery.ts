@@ -1,7 +1,9 @@
 import { isOn, type Id } from '@/app/wire'
 import type { OrderPreview } from './records'
 
-/** What the buyer chose on the form: 0 use at the store, 1 express, 3 self pickup, 4 delivery by the merchant, 5 by the platform. */
+/**
+ * The delivery method in the form: 0 use at the store, 1 express, 3 self-pickup, 4 delivery by the merchant, 5 delivery by the platform.
+ */
 export type DeliveryChoice = 0 | 1 | 3 | 4 | 5
 
 export interface DeliveryButton {
@@ -14,7 +16,7 @@ const pickup: DeliveryButton = { choice: 3, text: '到店核销', korean: '방�
 const merchant: DeliveryButton = { choice: 4, text: '商家配送', korean: '상가 배송' }
 const platform: DeliveryButton = { choice: 5, text: '平台配送' }
 
-/** The ways that a buyer can choose between. One way alone needs no button. */
+/** The delivery methods to choose from. Empty if there is only one. */
 export function deliveryButtons({ usestatus, delevery }: Pick<OrderPreview, 'usestatus' | 'delevery'>): DeliveryButton[] {
   if (Number(usestatus) === 2)
     return [
@@ -30,7 +32,7 @@ export function deliveryButtons({ usestatus, delevery }: Pick<OrderPreview, 'use
   return enabled.length > 1 ? enabled : []
 }
 
-/** Where the form starts for same-city goods: with a way of delivery, or with pickup when all three are offered. */
+/** The default method for same-city goods. */
 export function firstChoice(
   { use_make, use_own, use_store }: NonNullable<OrderPreview['delevery']>,
   current: DeliveryChoice
@@ -41,15 +43,15 @@ export function firstChoice(
   return make ? 5 : current
 }
 
-/** Whether somebody brings same-city goods to the buyer, which costs a freight of its own. */
+/** Whether same-city goods are delivered, which has its own delivery fee. */
 export const isDelivered = ({ usestatus }: Pick<OrderPreview, 'usestatus'>, choice: DeliveryChoice) =>
   Number(usestatus) === 4 && (choice === 4 || choice === 5)
 
-/** Whether the order is brought to an address, and not fetched or used at the store. */
+/** Whether the order needs a delivery address. */
 export const needsAddress = ({ usestatus }: Pick<OrderPreview, 'usestatus'>, choice: DeliveryChoice) =>
   Number(usestatus) === 1 || (Number(usestatus) === 2 && choice === 1) || (Number(usestatus) === 4 && choice !== 3)
 
-/** How the order is consumed, as the server numbers it: 0 at the store, 1 express, 2 delivery by the merchant, 3 by the platform. */
+/** The delivery method in the server's numbers: 0 at the store, 1 express, 2 delivery by the merchant, 3 delivery by the platform. */
 export function consumeMode(usestatus: Id, choice: DeliveryChoice): number {
   switch (Number(usestatus)) {
     case 1:

@@ -7,14 +7,14 @@ import type { FreightQuote, OrderPreview } from './records'
 export interface OrderChoices {
   num: number
   choice: DeliveryChoice
-  /** Joins a running team. */
+  /** The id of the team that the buyer joins. */
   groupId: string
-  /** A won prize is claimed, not bought. */
+  /** The order claims a prize and costs nothing. */
   isClaim: boolean
-  /** Goods that are bought with points. */
+  /** The goods are bought with points. */
   isPointsGoods: boolean
   card?: MemberCardLevel
-  /** Left out: the buyer hasn't said. */
+  /** Undefined: the buyer hasn't chosen yet. */
   points?: boolean
   storeRed: boolean
   redPacket?: RedPacketItem
@@ -32,22 +32,22 @@ interface Words {
 
 const holdsCard = ({ halfcardflag }: OrderPreview) => isGiven(halfcardflag)
 
-/** Whether a card can be bought together with the order. */
+/** Whether the buyer can add a member card to the order. */
 export const sellsCards = ({ is_openvip, halfcardflag, carddiscount }: OrderPreview) =>
   isOn(is_openvip) && !isOn(halfcardflag) && !!carddiscount && !Array.isArray(carddiscount)
 
-/** What a card level saves on each unit. */
+/** The saving per piece with this card level. */
 export const levelSaving = (discounts: OrderPreview['carddiscount'], { levelid }: MemberCardLevel) =>
   discounts && !Array.isArray(discounts) ? (discounts[levelid]?.vipprice ?? 0) : 0
 
-/** The same for the card that is bought with the order. */
+/** The saving per piece with the card that is bought with the order. */
 const cardDiscount = ({ is_openvip, carddiscount }: OrderPreview, card: MemberCardLevel | undefined) =>
   big(card && isOn(is_openvip) ? levelSaving(carddiscount, card) : 0)
 
 const atLeastZero = (amount: ReturnType<typeof big>) => (amount.lt(0) ? big(0) : amount)
 const above = (amount: Amount) => big(amount).gt(0)
 
-/** The tier of a "spend so much, save so much" offer that the order reaches; the highest threshold stands first. */
+/** The highest tier of "spend X, save Y" that the order reaches. The server sends the highest tier first. */
 export function fullReduction(preview: OrderPreview, { num, card }: Pick<OrderChoices, 'num' | 'card'>) {
   const goods = big(preview.goodsprice)
     .times(num)
@@ -57,7 +57,7 @@ export function fullReduction(preview: OrderPreview, { num, card }: Pick<OrderCh
   return listOf(preview.fullreducelist?.list).find(tier => basis.gte(big(tier.full_money)))
 }
 
-/** What the buyer is told to pay; the server sets the order's own amount. */
+/** A preview of the amount due. The server calculates the final amount. */
 export function orderTotal(preview: OrderPreview, choices: OrderChoices): string {
   const { num, choice, card } = choices
   const hasCard = holdsCard(preview)
@@ -77,7 +77,7 @@ export function orderTotal(preview: OrderPreview, choices: OrderChoices): string
   return total.gt(0) ? total.toFixed(2) : '0'
 }
 
-/** The lines under the goods, in their order. The red-packet line that opens the picker stands above them. */
+/** The price lines below the goods, in order. The red-packet line is separate, because it opens the picker. */
 export function priceLines(preview: OrderPreview, choices: OrderChoices, words: Words): PriceLine[] {
   const { num, choice, card } = choices
   const usestatus = Number(preview.usestatus)

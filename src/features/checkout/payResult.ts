@@ -4,12 +4,12 @@ import type { Amount, Flag, Id, List } from '@/app/wire'
 import { detailsLink } from '@/links'
 import { plugins } from './plugins'
 
-/** The result of a payment, as the server knows it. */
+/** The server's result of a payment. */
 export interface PayOverResult {
   plugin: string
   orderid: Id
   price: string
-  /** What points goods have cost in points. */
+  /** The price in points, for goods that are bought with points. */
   usecredit?: Amount
   paytype?: string
   vipdiscount?: Amount
@@ -24,7 +24,7 @@ export interface PayOverResult {
   getcouflag?: Flag
   paidprid?: Id
   redpacklist?: List<RedPacketItem>
-  /** An empty list where there is none. */
+  /** An empty list if there is none. */
   advinfo?: { thumb?: string; link?: string } | readonly []
   advs?: List<{ thumb: string; thumburl?: string }>
   thumb?: string
@@ -45,7 +45,7 @@ export interface PayOverResult {
 
 declare module '@/app/events' {
   interface AppEvents {
-    /** The server says that this is paid. */
+    /** The server has confirmed the payment. */
     paid: PayOverResult
   }
 }
@@ -55,18 +55,18 @@ interface ReturnButton {
   url: string
 }
 
-/** The button that leads back into the feature that owns the order. `below`: the link of the page that it was ordered on. */
+/** The button that leads back to the feature of the order. `below` is the link of the page on which the order was placed. */
 export function returnButton(result: PayOverResult, state = '1', below = ''): ReturnButton | undefined {
   const { back = ['查看订单', detailsLink(result.orderid, result.plugin)] } = plugins[result.plugin] ?? {}
   const button = typeof back === 'function' ? back(result, state, below) : back
   return button ? { text: button[0], url: button[1] } : undefined
 }
 
-/** The first button, by the plugin that the page goes by. */
+/** The button that leads to the home page of the feature. */
 export function homeButton(plugin = '', aid: Id = ''): ReturnButton {
   const [text, url] = plugins[plugin]?.home?.(aid) ?? ['返回首页', HOME]
   return { text, url }
 }
 
-/** Pages that take the place of the result at once. */
+/** A page that opens by itself after the payment. */
 export const nextPage = (result: PayOverResult) => plugins[result.plugin]?.next?.(result)

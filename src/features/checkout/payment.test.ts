@@ -20,7 +20,7 @@ test.each<[Partial<PayInfo>, PayType | undefined]>([
   [{ wechat: '0', credit: '1' }, 1],
   [{ wechat: '0', credit: '0', alipay: '0', yunpay: '1' }, 5],
   [{ wechat: '1', credit: '0', yltmpay: '1' }, 6],
-  // The rules name a method that the screen does not offer: the first that it does offer is taken.
+  // The default method isn't available here, so the first available one is chosen.
   [{ wechat: '0', credit: '0', alipay: '0', storevip: '1' }, 8],
   [{ diy_userInfo: voucher, yunpay: '0' }, 99],
   [{}, undefined]

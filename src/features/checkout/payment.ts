@@ -7,17 +7,17 @@ import { orderListLink } from '@/links'
 import type { PayAnswer } from './actions'
 import { plugins } from './plugins'
 
-/** The cashier's query. */
+/** The query of the cashier's link. */
 export interface CashierRequest {
   orderid?: string
   plugin?: string
   deliverystring?: string
-  /** "1": publishing and top-ups, which end on pages of their own. */
+  /** "1": publishing and top-ups, which have their own result pages. */
   types?: string
   page?: string
 }
 
-/** What an order says about being paid. */
+/** The payment data of an order. */
 export interface PayInfo {
   tid: string
   goodname: string
@@ -33,17 +33,24 @@ export interface PayInfo {
   lklpay?: Flag
   storevip?: Flag
   storevipbalance?: Amount
-  /** Exchange vouchers that may pay the order. An empty list stands for none. */
+  /** Exchange vouchers that can pay for the order. An empty list if there are none. */
   diy_userInfo?: { dkprice?: Amount; dhtip2?: string; dhurl?: string } | [] | null
 }
 
 export const voucherOf = ({ diy_userInfo }: PayInfo) => (Array.isArray(diy_userInfo) ? undefined : (diy_userInfo ?? undefined))
 
-/** 1 balance, 2 messaging app, 3 second wallet, 4 to 6 acquiring channels, 8 store-member balance, 99 vouchers. */
+/** 1 balance, 2 messaging app, 3 second wallet, 4 to 6 acquiring channels, 8 balance at the store, 99 vouchers. */
 export type PayType = 1 | 2 | 3 | 4 | 5 | 6 | 8 | 99
 
-/** Who takes the money: the server by itself, the phone's payment service, or a page of its own. */
-export const payWays: Record<PayType, { by: 'server' | 'phone' | 'page'; /** Vouchers count for nothing there. */ inFull?: true }> = {
+/** Where the payment takes place: on the server, in the phone's payment service, or on its own page. */
+export const payWays: Record<
+  PayType,
+  {
+    by: 'server' | 'phone' | 'page'
+    /** Vouchers can't be used with this method. */
+    inFull?: true
+  }
+> = {
   1: { by: 'server' },
   2: { by: 'phone', inFull: true },
   3: { by: 'page', inFull: true },
@@ -59,17 +66,17 @@ interface PayOption {
   title: string
   text: string
   icon: string
-  /** A full address in place of a name under the image prefix. */
+  /** A full URL, used instead of `icon`. */
   logo?: string
 }
 
 const WECHAT = 'merchant/wechatPay.svg'
 const BALANCE = 'merchant/balancePay.svg'
 
-/** A balance, and whether it is too small. The phone's payment service may take the rest. */
+/** Says if the balance is too low. Even then the method is offered, because the phone's payment service can take the rest. */
 const balanceText = (balance: Amount, price: Amount) => `账户余额：${priceText(balance)}${big(balance).lt(big(price)) ? '，余额不足' : ''}`
 
-/** The pay methods that the order allows, in their order on the screen. */
+/** The available payment methods, in the order of the screen. */
 export function payOptions(info: PayInfo, text: Pick<TextSubstitution, 'shviptext' | 'moneytext' | 'examineing'>): PayOption[] {
   const voucher = voucherOf(info)
   const inReview = Number(text.examineing ?? 0) !== 0
@@ -108,10 +115,10 @@ export function payOptions(info: PayInfo, text: Pick<TextSubstitution, 'shviptex
   return options.filter(option => option !== false)
 }
 
-/** Off is 0, "0" or empty; a flag that is missing is not off. */
+/** A missing flag doesn't count as off. */
 const isOff = (flag: Flag | undefined) => flag !== undefined && flag !== null && Number(flag) === 0
 
-/** The method chosen at the start. It is always one that the buyer can see. */
+/** The default payment method. It is always one of the shown methods. */
 export function firstPayType(info: PayInfo, shown: PayOption[]): PayType | undefined {
   let type: PayType = 2
   if (voucherOf(info)) type = 5
@@ -121,7 +128,7 @@ export function firstPayType(info: PayInfo, shown: PayOption[]): PayType | undef
   return (shown.find(option => option.type === type) ?? shown[0])?.type
 }
 
-/** What is left to pay beside the vouchers. */
+/** The amount due after vouchers. */
 export function voucherDue(info: PayInfo, type: PayType | undefined): string {
   const voucher = voucherOf(info)
   if ((type && payWays[type].inFull) || !voucher) return info.price
@@ -129,7 +136,7 @@ export function voucherDue(info: PayInfo, type: PayType | undefined): string {
   return due.gt(0) ? due.round(2).toString() : '0'
 }
 
-/** How a payment by balance or vouchers ended. An answer that doesn't say leaves it open: the order may be paid. */
+/** The result of a payment by balance or vouchers. If the response is unclear, the order may still be paid. */
 export function payOutcome(answer: PayAnswer | string): 'paid' | 'partly' | 'refused' | 'unknown' {
   const { status } = typeof answer === 'object' ? answer : {}
   if (status === undefined || status === null || status === '') return 'unknown'
@@ -141,13 +148,13 @@ export interface Route {
   how: 'push' | 'replace' | 'relaunch' | 'back'
 }
 
-/** The page that asks the server how a payment ended. */
+/** The page that requests the result of a payment from the server. */
 export const resultPage = (tid: string, plugin: string): Route => ({
   url: pageLink('pages/subPages/paySuccess/paySuccess', { tid, plugin }),
   how: 'replace'
 })
 
-/** Where a paid order leads. `byBalance`: without the phone's payment service. */
+/** Where to go after a payment. `byBalance`: the phone's payment service was not used. */
 export function afterPaying(
   { types, page, plugin }: CashierRequest,
   { tid, tieziid = '', byBalance }: { tid: string; tieziid?: Id; byBalance: boolean }
@@ -160,10 +167,10 @@ export function afterPaying(
   return resultPage(tid, plugin || 'nkfightgroup')
 }
 
-/** Where an order leads whose payment failed or was given up. `below`: the page that it was ordered on, if it is still open. */
+/** Where to go after a failed or cancelled payment. `below` is the route of the page on which the order was placed, if it is still open. */
 export const afterFailure = (plugin = '', below = ''): Route =>
   plugins[plugin]?.afterFailure?.(below) ?? { url: orderListLink(0), how: 'relaunch' }
 
-/** Hours, minutes and seconds left, without leading zeros, or the days where there are many. */
+/** The remaining time as h:m:s without leading zeros. Long times are shown in days. */
 export const timeLeft = (seconds: number) =>
   daysText(seconds) ?? [Math.floor(seconds / 3600), Math.floor((seconds % 3600) / 60), seconds % 60].join(':')

@@ -7,15 +7,17 @@ import type { PayOverResult } from './payResult'
 
 type Button = [text: string, url: string]
 
-/** The ways from the cashier and from the result of a payment back into a feature. What is left out goes the way of goods. */
+/** How the cashier and the result page lead back to a feature. Missing entries use the defaults for goods. */
 interface PluginWays {
-  /** The button on the result that leads to what was paid for; null: there is none. `below`: the link of the page that it was ordered on. */
+  /**
+   * The button on the result page that leads to the order. Null: no button. `below` is the link of the page on which the order was placed.
+   */
   back?: Button | ((result: PayOverResult, state: string, below: string) => Button) | null
-  /** In place of the way to the home page. */
+  /** Replaces the button to the home page. */
   home?: (aid: Id) => Button
-  /** Opens by itself, in place of the result or above it. */
+  /** A page that opens by itself after the payment, in place of the result page or on top of it. */
   next?: (result: PayOverResult) => { url: string; replaces: boolean } | undefined
-  /** Where an order leads that was not paid. `below`: the route of the page that it was ordered on, if it is still open. */
+  /** Where to go if the order wasn't paid. `below` is the route of the page on which the order was placed, if it is still open. */
   afterFailure?: (below: string) => Route | undefined
 }
 
@@ -59,7 +61,7 @@ export const plugins: Partial<Record<string, PluginWays>> = {
   },
   attestation: { back: ({ type }) => ['返回认证中心', pageLink('pages/subPages/attestationCenter/index', { rzType: type })] },
   yellowpage: {
-    // A phone number was paid for, or a claim.
+    // The payment was for a phone number (opened from a listing) or for claiming a business.
     back: (_result, _state, below) =>
       below.startsWith(LISTING) ? ['返回商户详情', below] : ['返回商户管理', 'pages/subPages2/phoneBook/myGoods/myGoods']
   },
@@ -93,7 +95,7 @@ export const plugins: Partial<Record<string, PluginWays>> = {
   housekeep: {
     back: null,
     home: () => ['返回个人中心', HOMEMAKING_CENTRE],
-    // Unpaid fees wait in these lists, not among the orders of goods.
+    // Unpaid fees are listed on these pages, not among the orders of goods.
     afterFailure: below => (['pages/subPages2/homemaking/myDemand/myDemand', HOMEMAKING_CENTRE].includes(below) ? back : undefined)
   },
   mobilerecharge: {

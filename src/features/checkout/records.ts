@@ -3,7 +3,7 @@ import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { CustomFormRecord } from '@/components/form/customForm'
 import type { DeliveryAddress } from '@/features/addresses/addresses'
 
-/** The order form's query; every value is text. */
+/** The query of the order form. All values are strings. */
 export interface CheckoutRequest {
   goods_id?: string
   goods_num?: string
@@ -25,7 +25,7 @@ export interface TopUpEntry {
   selectData?: { label: string; value: string }[]
 }
 
-/** What the server makes of a checkout request before anything is ordered. */
+/** The server's preview of an order, before it is placed. */
 export interface OrderPreview {
   plugin: string
   sid: Id
@@ -34,7 +34,7 @@ export interface OrderPreview {
   optionname?: string
   goodsprice: Amount
   expressprice: Amount
-  /** How the goods can be had: 0 at the store, 1 by express, 2 either, 4 same-city delivery. */
+  /** The available delivery methods: 0 at the store, 1 express, 2 both, 4 same-city delivery. */
   usestatus: Id
   address: DeliveryAddress | ''
   delevery?: { use_make?: Flag; use_own?: Flag; use_store?: Flag } | null
@@ -43,7 +43,7 @@ export interface OrderPreview {
   halfcardflag?: Flag
   vipdiscount?: Amount
   is_openvip?: Flag
-  /** By card level; an empty list when there is none. */
+  /** By card level. An empty list if there is none. */
   carddiscount?: Record<string, { vipprice: Amount }> | []
   credit?: Amount
   allcredit?: Amount
@@ -74,19 +74,19 @@ export interface FreightQuote {
 
 declare module '@/platform/storage' {
   interface StoredRecords {
-    /** Where the address book goes back to; without a `type` it is the order form. */
+    /** The page to which the address book returns. Without a `type` it is the order form. */
     orderInfos: CheckoutRequest & { type?: string; id?: Id; [more: string]: unknown }
-    /** Query of the food order page, for an address that is added there. */
+    /** The query of the food order page, for returning there after a new address was added. */
     spid: { id?: string; i?: string; param?: string }
   }
 }
 
 declare module '@/app/events' {
   interface AppEvents {
-    /** A picked sender's or receiver's address. */
+    /** The user has picked a sender's or a receiver's address. */
     senderPicked: DeliveryAddress
     receiverPicked: DeliveryAddress
-    /** The food cart of an order that is still to be made is being paid. */
+    /** The cashier has opened for a food order that doesn't exist yet. */
     foodPayment: boolean
   }
 }

@@ -14,25 +14,25 @@ export interface TicketBuyer {
   cradId: string
 }
 
-/** Tickets of an outside supplier. */
+/** Whether the goods are tickets of an external supplier. */
 export const isTicket = ({ pftid, threestatus }: OrderPreview) => !!pftid && !isOn(threestatus)
 
-/** The days between which a ticket is used at the store, where one has to be chosen. */
+/** The first and last day to choose for a ticket. Undefined if no day must be chosen. */
 export const ticketDays = (preview: OrderPreview, choice: DeliveryChoice) =>
   preview.pftid && isOn(preview.UUdelaytype) && Number(preview.usestatus) !== 4 && !needsAddress(preview, choice)
     ? { min: preview.UUorder_start, max: preview.UUorder_end }
     : undefined
 
-/** The supplier asks about nobody, about one, or about everybody who comes. */
+/** The supplier requires the data of nobody, of one person, or of everyone. */
 export function newBuyers({ UUtourist_info }: OrderPreview, num: number): TicketBuyer[] {
   const count = ({ 0: 0, 1: 1 } as Record<string, number>)[String(UUtourist_info)] ?? num
   return Array.from({ length: count }, () => ({ name: '', phone: '', cradId: '' }))
 }
 
-/** The ticket supplier knows fewer numbers. */
+/** The ticket supplier accepts fewer number ranges. */
 const isTicketMobile = (text: string) => /^1[345789]\d{9}$/.test(text)
 
-/** What is wrong with the first buyer who is not filled in properly. */
+/** The first missing or invalid field of the ticket buyers. */
 export const buyerFault = (buyers: TicketBuyer[], checkPhones: boolean) =>
   firstFault(
     buyers.flatMap(({ name, phone, cradId }, at) => [
@@ -42,7 +42,7 @@ export const buyerFault = (buyers: TicketBuyer[], checkPhones: boolean) =>
     ])
   )
 
-/** Tickets are checked with their supplier first; the order carries the supplier's answer. */
+/** Checks the tickets with their supplier. The supplier's response must be sent with the order. */
 export async function checkTickets({ pftid, pftuid }: OrderPreview, num: number, contact: Contact, buyers: TicketBuyer[]) {
   const joined = (field: keyof TicketBuyer) => buyers.map(buyer => buyer[field]).join(',')
   const done = showLoading('正在提交订单...', true)

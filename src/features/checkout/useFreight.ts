@@ -7,8 +7,8 @@ import { consumeMode, isDelivered, type DeliveryChoice } from './delivery'
 import type { FreightQuote, OrderPreview } from './records'
 
 /**
- * What same-city delivery costs. It is asked anew for another way of delivery or another address,
- * and until it is known `blocked` says why nothing can be ordered.
+ * Requests the fee for same-city delivery. A new delivery method or address starts a new request.
+ * `blocked` says why the order can't be placed yet.
  */
 export function useFreight(preview: () => OrderPreview | undefined, choice: () => DeliveryChoice) {
   const quote = shallowRef<FreightQuote>()
@@ -64,11 +64,11 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
     return asking.value ? '正在查询配送费，请稍候' : fault.value
   })
 
-  /** Asks again after a failure. */
+  /** Requests the fee again after a failure. */
   async function retry() {
     const before = round
     await nextTick()
-    // A new address has been asked about by now.
+    // A new address has already started a request.
     if (round === before && delivers.value && !quote.value && !asking.value && addressId.value !== undefined) await askFreight()
   }
 

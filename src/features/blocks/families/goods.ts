@@ -5,7 +5,7 @@ import { double, px } from '@/features/designed/lengths'
 
 type Lengths = Record<string, Id | undefined>
 
-/** A goods component of another feature in the frame that the designer gave its block. */
+/** Wraps a goods component of another feature in the block's designed frame. */
 function framed(
   load: () => Promise<{ default: Component }>,
   props: (block: DiyBlock) => object,
@@ -39,7 +39,7 @@ const points = framed(
   ({ bgColor, marginBottom, margin }) => ({ background: bgColor, marginBottom: px(marginBottom), padding: px(margin) })
 )
 
-/** Team buys count their third and fourth style the other way round than the other sale kinds. */
+/** For team buys, the third and fourth style are swapped. */
 export const goodsBlocks: Record<string, Component> = {
   rush_goods: styled,
   rush_goods2: styled,

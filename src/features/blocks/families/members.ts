@@ -9,6 +9,6 @@ export const membersBlocks: Record<string, Component> = {
   community: defineAsyncComponent(() => import('../CommunityBlock.vue')),
   flow2: AdBlock,
   flow3: AdBlock,
-  // A channel of the messaging platform, which designed pages do not show.
+  // Live video of the messaging platform. Designed pages don't show it.
   Video_livestreaming: () => null
 }

@@ -11,16 +11,16 @@ interface ListExtras {
 }
 
 interface KindView {
-  /** Draws the whole list … */
+  /** Renders the whole list. Either `list` or `item` is set. */
   list?: Component
-  /** … or one item of it. */
+  /** Renders one item. */
   item?: Component
   props(what: unknown, extras: ListExtras): object
-  /** Cards that bring no side margins. */
+  /** Adds side margins, because the cards have none. */
   inset?: boolean
-  /** The list keeps its items together: columns of their own, or one open menu. */
+  /** The list can't be split into groups, because it has columns or shares an open menu. */
   whole?: boolean
-  /** Two cards beside each other. */
+  /** Shows two cards per row. */
   pairs?: boolean
 }
 
@@ -35,7 +35,7 @@ const houses = (kind: 1 | 2 | 3): KindView => ({
   props: homes => ({ kind, homes })
 })
 
-/** How the items of each kind are drawn. The cards belong to the features and are loaded when a tab shows them. */
+/** How to render the items of each kind. The components are loaded when a tab first shows them. */
 export const kindViews: Record<ListKind, KindView> = {
   store: {
     list: defineAsyncComponent(() => import('@/features/stores/StoreCards.vue')),

@@ -1,7 +1,7 @@
 import type { ActionFields, ActionName, ListFields } from '@/app/actions'
 import { listOf, type Flag, type Id, type List } from '@/app/wire'
 
-/** One tab of a tabbed list: the server action that lists its items, and its filters. Odd spellings are the server's. */
+/** One tab: the server action that returns its items, and the filters. The misspelt names are the server's. */
 export interface ListTab {
   /** The action without its leading "&". */
   request_link: string
@@ -33,7 +33,9 @@ export interface TabParams {
   categoryloading?: Flag
 }
 
-/** How the block lays out its tabs, by its id: "options" and "options5" name each tab's kind, "options2" its action. */
+/**
+ * The block's id. It decides how a tab tells the kind of its items: "options" and "options5" name the kind, "options2" names the action.
+ */
 export type ControlType = 'options' | 'options2' | 'options5'
 
 export type ListKind =
@@ -75,7 +77,7 @@ const kindsByAction: Record<string, ListKind> = {
 }
 const houseKinds: Record<string, ListKind> = { 1: 'house', 2: 'house2', 3: 'house3' }
 
-/** What a tab lists; one that its own fields don't tell lists what the block is for. */
+/** The kind of items in a tab. Default: the kind that is set for the whole block. */
 export function kindOf(control: ControlType, tab: ListTab, params: TabParams = {}): ListKind {
   const kind =
     control === 'options2' ? (kindsByAction[tab.request_link] ?? params.goods_type) : tab.type || tab.goods_type || params.goods_type
@@ -86,26 +88,26 @@ export function kindOf(control: ControlType, tab: ListTab, params: TabParams = {
 
 export interface TabChoice {
   tab: ListTab
-  /** Category that the page was opened with. */
+  /** The category that the page was opened with. */
   preset?: Id
-  /** Category chosen in the row; "0" is all of them. */
+  /** The category chosen by the user. "0": all categories. */
   category?: Id
-  /** Id of the part of a post list that is chosen. */
+  /** The id of the chosen section of a post list. */
   part?: Id
 }
 
-/** Actions that hand out a list by pages. */
+/** Actions that return a paged list. */
 type ListAction = { [A in ActionName]: ActionFields<A> extends ListFields ? A : never }[ActionName]
 
 interface TabRequest {
-  /** As the platform's designer chose it. */
+  /** The action that was chosen in the page designer. */
   path: ListAction
   fields: Record<string, Id | number | undefined>
 }
 
 const present = (value: Id | number | undefined) => value !== undefined && value !== ''
 
-/** The first-page request of a tab, without its page and position. */
+/** The request of a tab, without page number and position. */
 export const tabRequest = (control: ControlType, choice: TabChoice): TabRequest => ({
   path: `&${choice.tab.request_link}` as ListAction,
   fields: { is_total: '1', ...(control === 'options2' ? fieldsByAction(choice) : fieldsByKind(control, choice)) }
@@ -133,7 +135,7 @@ function fieldsByKind(control: ControlType, { tab, category, part }: TabChoice) 
   return fields
 }
 
-/** Rides by their means of transport; 99 is every kind. */
+/** The request fields for rides by means of transport. 99: all kinds. */
 function rideFields(transport: number) {
   if (transport === 99) return { type: 0, transport_type: 0 }
   return { type: transport === 1 || transport === 2 ? 1 : 2, transport_type: transport }
@@ -153,17 +155,17 @@ function fieldsByAction({ tab, preset, category }: TabChoice) {
   if (action === 'p=rush&do=homeList' || action === 'p=yellowpage&do=homeList') fields.cate_id = '0'
   if (action === 'p=yellowpage&do=homeList') delete fields.status
   if (approvedOnly.includes(action)) fields.status = 1
-  // A category tapped just now is what the user wants; before that the tab's own one rules.
+  // The user's choice comes first, then the tab's own category, then the page's.
   const cate = [category, tab.classs, preset].find(present)
   if (present(cate)) fields.cate_id = cate
   return fields
 }
 
-/** Whether a category chosen in the row still holds when this tab is opened. */
+/** Whether the chosen category stays when the user opens this tab. */
 export const keepsCategory = (control: ControlType, { tab, preset }: TabChoice) =>
   control === 'options2' && !present(tab.classs) && !present(preset)
 
-/** The row of categories, without "全部"; the block decides whether it has one. */
+/** The categories above the list, without "全部". Empty if the block doesn't show them. */
 export function categoriesOf(control: ControlType, tab: ListTab | undefined, params: TabParams = {}): Category[] {
   if (params.categoryloading == null || Number(params.categoryloading) !== 0) return []
   const list = control === 'options2' ? params.class_list : tab?.catelist?.class_list
