@@ -35,7 +35,7 @@ test.each([
   ['record', 'an error page', '服务器暂时没有响应，请稍后再试'],
   ['list', 'an outage', '没有加载出来，请检查网络，点按重试'],
   ['list', 'a refusal', '请稍后再来，点按重试']
-] as const)('a %s that fails by %s says so, beside another try', async (kind, cause, text) => {
+] as const)('a %s that fails by %s shows the reason and a button to retry', async (kind, cause, text) => {
   const body = cause === 'a refusal' ? JSON.stringify({ errno: 1, message: '请稍后再来', data: {} }) : '<h1>502</h1>'
   reply.mockImplementation(() => (cause === 'an outage' ? Promise.reject(new TypeError()) : Promise.resolve(new Response(body))))
   const view = mount({ setup: shown[kind] })
@@ -46,7 +46,7 @@ test.each([
 })
 
 test.each(['record', 'list'] as const)(
-  'a %s that is gone keeps the sentence of the server and leads back, without another try',
+  "a %s that no longer exists shows the server's message and a back button, but no retry",
   async kind => {
     reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 1, message: '这家店已经关门了', data: {} }))))
     const view = mount({ setup: shown[kind] })
@@ -54,7 +54,7 @@ test.each(['record', 'list'] as const)(
   }
 )
 
-test('what must be done first leads there', async () => {
+test('a refusal that asks for a membership leads to the memberships', async () => {
   const message = '该商品会员特供，请先成为会员'
   reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 1, message, data: {} }))))
   const view = mount({ setup: shown.record })
@@ -64,7 +64,7 @@ test('what must be done first leads there', async () => {
 test.each([
   ['record', '登录已失效登录', '.van-button'],
   ['list', '登录已失效，点按登录', '.retry']
-] as const)('a %s whose session has ended leads to the login', async (kind, text, button) => {
+] as const)('a %s whose session has expired leads to the login', async (kind, text, button) => {
   startPages()
   setStored('norvak_user_token', 'old')
   reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 0, relogin: 1, data: {} }))))
@@ -75,7 +75,7 @@ test.each([
   expect(topPage()!.route).toBe('pages/mainPages/login/login')
 })
 
-test('what a guest was refused is loaded with the login', async () => {
+test('a record refused to a guest loads after the login', async () => {
   reply.mockImplementation(() => Promise.resolve(new Response(JSON.stringify({ errno: 1, message: '请先登录', data: {} }))))
   const view = mount({ setup: shown.record })
   await vi.waitFor(() => expect(view.text()).toContain('重试'))

@@ -40,12 +40,12 @@ beforeEach(() => {
   setStored('agencyData', { areaid: '11' })
 })
 
-test("shows the first three tabs that are on, the category tab with the host's title", async () => {
+test('the bar shows the enabled ones of the first three tabs, and the title from the parent', async () => {
   expect((await bar({ type: '2', filter: { title: '火锅' } })).tabs()).toEqual(['地区', '火锅'])
   expect((await bar({ type: '文章头条', filter: { title: '本地' } })).tabs()).toEqual(['本地', '分类'])
 })
 
-test('a category without a second level closes the panel, another one waits for the choice', async () => {
+test('the panel closes after a category without subcategories, and stays open for a subcategory', async () => {
   const { tab, tap, asked } = await bar({ type: '2' })
   await tap('分类')
   await tap('饮品')
@@ -59,7 +59,7 @@ test('a category without a second level closes the panel, another one waits for 
   expect(tab.emitted('toggle')).toEqual([[true], [false], [true], [false]])
 })
 
-test('a patient list is told of a category only with the choice below it, and of both together', async () => {
+test('with `patient`, a category loads the list only together with its subcategory', async () => {
   const { tab, tap, asked } = await bar({ type: '2', patient: true })
   await tap('分类')
   await tap('饮品')
@@ -69,7 +69,7 @@ test('a patient list is told of a category only with the choice below it, and of
   expect(tab.emitted('update:filter')?.at(-1)).toEqual([{ category: 2, subcategory: 21, title: '奶茶' }])
 })
 
-test('areas: all of them, the city, one district', async () => {
+test('the user can choose all areas, the whole city or one district', async () => {
   const { tab, tap, asked } = await bar({ type: '4', everywhere: true })
   await tap('地区')
   await tap('全部')
@@ -81,7 +81,7 @@ test('areas: all of them, the city, one district', async () => {
   expect(asked()?.slice(1)).toEqual([{ area: '11' }, { area: '111' }])
 })
 
-test('a tab bears the name of what is in force, until the whole city is chosen again', async () => {
+test('a tab shows the chosen option until the whole city is chosen again', async () => {
   const { tab, tap } = await bar({ type: '4' })
   const set = () => tab.findAll('.tab.set').map(one => one.text())
   await tap('地区')
@@ -94,7 +94,7 @@ test('a tab bears the name of what is in force, until the whole city is chosen a
   expect(set()).toEqual(['美食'])
 })
 
-test('who came by a link, with no city yet, gets the districts of the area that serves them', async () => {
+test('a user who came by a link and has no city yet gets the districts of the assigned area', async () => {
   setStored('agencyData', { aid: '7' })
   const { tap, asked } = await bar({ type: '2' })
   vi.mocked(ask).mockImplementation((async (action: string) => action === '&do=GetAid' && { data: { aid: '7', areaid: '11' } }) as never)

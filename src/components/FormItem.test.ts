@@ -20,7 +20,7 @@ const record = {
   }
 }
 
-test('what is missing is told, and then the answers are there', async () => {
+test('`collect` reports a missing field, and returns the answers once the field is filled in', async () => {
   const page = document.body.appendChild(document.createElement('div'))
   page.className = 'page'
   const form = mount(FormItem, { props: { record }, attachTo: page })
@@ -32,7 +32,7 @@ test('what is missing is told, and then the answers are there', async () => {
   expect(form.vm.collect()![0]).toEqual({ id: 'text', data: '林小满', count: 0, key: '0', title: '姓名' })
 })
 
-test('a record that comes late draws the form; a later one leaves what was typed', async () => {
+test('the form appears when its record arrives, and a second record keeps what was typed', async () => {
   const form = mount(FormItem, { props: { record: {} as typeof record } })
   await form.setProps({ record })
   await form.find('input').setValue('林小满')
@@ -40,7 +40,7 @@ test('a record that comes late draws the form; a later one leaves what was typed
   expect(form.find('input').element.value).toBe('林小满')
 })
 
-test('pictures beyond the limit are refused before they are sent', async () => {
+test('pictures beyond the limit are not uploaded', async () => {
   vi.mocked(chooseImages).mockResolvedValue(['a', 'b', 'c'])
   const form = mount(FormItem, { props: { record } })
   await form.find('.upload-tile').trigger('click')

@@ -7,8 +7,8 @@ vi.mock('@/app/links', () => ({ navigationTo: vi.fn() }))
 
 test.each([
   ['a link', '<a href="https://shop.test/1">去看看</a>', 'a'],
-  ['a part of a picture', '<img usemap="#m" src="a.png"><map name="m"><area href="https://shop.test/1"></map>', 'area']
-])('%s opens as a link of the app does, and never in its place', async (_, content, element) => {
+  ['an area of an image map', '<img usemap="#m" src="a.png"><map name="m"><area href="https://shop.test/1"></map>', 'area']
+])("%s opens through the app's own navigation, not in the browser's place", async (_, content, element) => {
   const text = mount(RichText, { props: { content }, attachTo: document.body })
   const tap = new MouseEvent('click', { bubbles: true, cancelable: true })
   text.find(element).element.dispatchEvent(tap)

@@ -2,7 +2,7 @@ import { mount } from '@vue/test-utils'
 import { expect, test } from 'vitest'
 import SearchBar from './SearchBar.vue'
 
-test('where nothing is typed, a tap anywhere on the box leads on, once', async () => {
+test('with `opens`, a tap anywhere on the box emits one search', async () => {
   const bar = mount(SearchBar, {
     props: { placeholder: '搜索', opens: true },
     attachTo: document.body,

@@ -3,7 +3,7 @@ import { expect, it, test, vi } from 'vitest'
 import { h, withDirectives } from 'vue'
 import { linkTitle, vLink, vPictureLink } from './link'
 
-it('opens a card with the Enter key, but not from a button inside of it', async () => {
+it('the Enter key opens a card, but not from a button inside the card', async () => {
   const open = vi.fn()
   const card = mount(() => withDirectives(h('article', { onClick: open }, h('button')), [[vLink]]))
   expect(card.attributes()).toMatchObject({ role: 'link', tabindex: '0' })
@@ -19,9 +19,9 @@ test.each([
   ['pages/mainPages/index/diypage?type=14&aid=1', '同城活动'],
   ['https://example.com/?type=14', '图片链接'],
   [null, '图片链接']
-])('names a picture that opens %s', (link, title) => expect(linkTitle(link)).toBe(title))
+])('a picture with the link %s is named %s', (link, title) => expect(linkTitle(link)).toBe(title))
 
-it('leaves a picture without a link alone', async () => {
+it('a picture without a link is not marked as a link', async () => {
   const picture = mount({
     props: ['link'],
     render(this: { link: string }) {

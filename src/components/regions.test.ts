@@ -13,7 +13,7 @@ test.each([
   ['names', [{ name: '浙江省' }, { name: '杭州市' }], '浙江省杭州市', '浙江省杭州市上城区'],
   ['a city that the tree lacks', [{ id: '2' }, { id: '99' }, { id: '211' }], '浙江省', '浙江省杭州市上城区'],
   ['nothing', [{ id: '' }], '', '江苏省南京市玄武区']
-])('a region preset by %s is shown as far as it is known, and completed in the wheel', (_, wanted, shown, wheel) => {
+])('a region preset by %s shows its known levels, and the picker adds the missing ones', (_, wanted, shown, wheel) => {
   const text = (region: { name: string }[]) => region.map(({ name }) => name).join('')
   expect(text(knownRegion(nodes, wanted))).toBe(shown)
   expect(text(findRegion(nodes, wanted))).toBe(wheel)
@@ -26,7 +26,7 @@ test.each([
   [['2', '21', '211'], true],
   [['3', '31'], true],
   [['2', '21', '999'], true]
-])('the region %j is whole: %s', (ids, whole) => {
+])('the region %j is complete: %s', (ids, whole) => {
   const region = ids.map(id => ({ id }))
   expect(isWholeRegion(tree, region)).toBe(whole)
 })

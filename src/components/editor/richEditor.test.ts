@@ -18,7 +18,7 @@ test.each([
     '<video src="https://a.test/v.mp4"></video><iframe src="https://a.test/v"></iframe>',
     ['<video', 'v.mp4', '<iframe', 'https://a.test/v"']
   ]
-])('%s outlives an edit of other text', (_, html, kept) => {
+])('%s is kept when other text is edited', (_, html, kept) => {
   edit(`<p>旧</p>${html}`)
   rich.editor.commands.insertContentAt(1, '新')
   const text = rich.html()
@@ -26,7 +26,7 @@ test.each([
   for (const piece of kept) expect(text).toContain(piece)
 })
 
-test('nothing that runs gets into the stored text', () => {
+test('the saved text contains no scripts', () => {
   edit('<p onclick="x()">甲</p><script>x()</script>')
   rich.editor.commands.insertContent(
     '<img src="https://a.test/1.png" onerror="x()"><a href="javascript:x()">乙</a><iframe src="javascript:x()"></iframe>'
@@ -35,7 +35,7 @@ test('nothing that runs gets into the stored text', () => {
   expect(rich.html()).not.toContain('x()')
 })
 
-test('an emptied text is empty', () => {
+test('a cleared text is saved as an empty string', () => {
   edit('<p>旧</p>')
   rich.editor.commands.clearContent()
   expect(rich.html()).toBe('')

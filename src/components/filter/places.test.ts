@@ -18,7 +18,7 @@ test.each([
   ['a district, its id as text', '330104', { province: '33', city: '3301', area: '330104' }, '西湖区'],
   ['an area that the tree lacks', '99', { province: '', city: '', area: '' }, ''],
   ['no area', undefined, { province: '', city: '', area: '' }, '']
-])('the bar starts at %s', (_, id, place, name) => {
+])('a filter preset to %s finds its province, city and district', (_, id, place, name) => {
   expect(placeOfArea(regions, id)).toEqual(place)
   expect(placeLevels(regions, place).name).toBe(name)
   expect(deepest(place)).toBe(name ? id : '')

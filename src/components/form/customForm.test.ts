@@ -37,14 +37,18 @@ test.each<[string, CustomFormField, unknown]>([
   ['a select without a choice answers its first option', field('select', { is_required: '1', options: ['甲', '乙'] }), '甲'],
   ['options and values keyed by position', field('checkbox', { options: { 0: '甲', 1: '乙' }, value: { 0: '乙' } }), ['乙']],
   ['one stored picture', field('img', { number: '1', value: ['a.png'] }), ['a.png']],
-  ['a time of the server', field('time', { type: '1', datetime_local: '2026-01-02T08:05:00' }), '2026-01-02 08:05:00'],
+  ['a default time from the server', field('time', { type: '1', datetime_local: '2026-01-02T08:05:00' }), '2026-01-02 08:05:00'],
   ['a time without seconds', field('time', { type: '1', datetime_local: '2026-01-02T08:05' }), '2026-01-02 08:05:00'],
   [
-    'the present is sent as it is shown',
+    'the current time is sent as it is shown',
     field('time', { type: '0', time_stamp: '1', datetime_local: '2020-01-02T08:05:00' }),
     '2026-05-01 09:30'
   ],
-  ['a span with a stored start', field('datetime', { type: '0', value: ['2025-01-01 10:00'] }), ['2025-01-01 10:00', '2026-05-01 09:30']],
+  [
+    'a time span with a stored start',
+    field('datetime', { type: '0', value: ['2025-01-01 10:00'] }),
+    ['2025-01-01 10:00', '2026-05-01 09:30']
+  ],
   ['province, city and district', field('city', flags(true, true, true)), ['浙江省', '杭州市', '西湖区']],
   ['city and district', field('city', flags(false, true, true)), ['杭州市', '西湖区']],
   ['province and city, stored', field('city', { ...flags(true, true, false), value: ['江苏省', '南京市'] }), ['江苏省', '南京市']],
@@ -57,11 +61,11 @@ test.each([
   field('checkbox', { title: '姓名', is_required: '1', options: ['甲'] }),
   field('img', { title: '姓名', is_required: '1', number: '3' }),
   field('datetime', { title: '姓名', is_required: '1', value: ['2026-05-01 10:00'] })
-])('a required $id that is empty stops the form with its title', one => {
+])('an empty required field ($id) is reported by its title', one => {
   expect(collect(form(field('text'), one, field('text', { title: '后面', is_required: '1' })))).toBe('姓名')
 })
 
-test('fields of unknown kind are counted, never answered and never required', () => {
+test('fields of an unknown kind are skipped but keep their number', () => {
   const fields = setUpFields(
     form(field('map', { is_required: '1' }), field('img', { is_required: '1', number: '' }), field('text', { title: '备注' }))
   )

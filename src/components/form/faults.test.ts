@@ -19,7 +19,7 @@ beforeEach(() => {
 })
 afterEach(() => (document.body.innerHTML = ''))
 
-test('the first field at fault is marked on the open page until it is mended', async () => {
+test('the first field with an error is marked on the open page until it is corrected', async () => {
   expect(tellFault(fault)).toBe(true)
   expect(dialogState.toast.value?.text).toBe('请输入姓名')
   expect(marked()).toEqual([['name', '请输入姓名']])
@@ -29,7 +29,7 @@ test('the first field at fault is marked on the open page until it is mended', a
   expect(marked()).toEqual([])
 })
 
-test('a later try marks the next one alone, and a sound form none', () => {
+test('the next check marks only the next error, and a valid form has no marks', () => {
   tellFault(fault)
   form.name = '林'
   tellFault(fault)
@@ -43,4 +43,4 @@ test.each([
   ['2026-05-01 08:00', '2026-05-01 08:00', true],
   ['2026-05-01 08:00', '2026-05-01 09:00', false],
   ['2026-05-01 08:00', '', false]
-])('from %s to %s', (start, end, is) => expect(isReversed(start, end)).toBe(is))
+])('a time span from "%s" to "%s" is reversed: %s', (start, end, is) => expect(isReversed(start, end)).toBe(is))

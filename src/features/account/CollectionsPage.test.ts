@@ -7,7 +7,7 @@ import CollectionsPage from './CollectionsPage.vue'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
-test('a store that is dropped leaves no gap in the pages after it', async () => {
+test('after a store is removed, no store is skipped on the next page', async () => {
   let kept = ['a', 'b', 'c', 'd', 'e']
   let reachable = false
   vi.mocked(ask).mockImplementation((async (action: string, { page, sid }: { page: number; sid: string }) => {

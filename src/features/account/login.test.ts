@@ -13,4 +13,4 @@ test.each([
     'pages/subPages/webview/webview?urlsrc=https%3A%2F%2Fa.cn%2F%3Fb%3D1%26c'
   ],
   [{ route: 'pages/mainPages/userCenter/userCenter', options: {} }, 'pages/mainPages/userCenter/userCenter']
-])('a login asked for by %j leads to %s', (page, link) => expect(returnLink(page)).toBe(link))
+])('a login required by %j returns to %s', (page, link) => expect(returnLink(page)).toBe(link))

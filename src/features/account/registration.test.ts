@@ -8,7 +8,7 @@ test.each([
   ['0', true],
   ['1', false],
   ['1', false]
-])('with sms_switch %j registering asks for a code: %s', (sms_switch, needed) => expect(needsSmsCode({ sms_switch })).toBe(needed))
+])('with sms_switch %j, registration requires an SMS code: %s', (sms_switch, needed) => expect(needsSmsCode({ sms_switch })).toBe(needed))
 
 test.each([
   ['', 'a', '输入的密码不能为空'],

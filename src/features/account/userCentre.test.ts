@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { guestRecord, isGuest, orderCells, outsideBalance, toolLink } from './userCentre'
 
-test('each state of orders has its own count, and none shows no 0', () => {
+test('each order status shows its own count, and a count of 0 is hidden', () => {
   const cells = orderCells({ ordernum1: '2', ordernum2: '0', ordernum3: '0', ordernum4: '7', changeflag: '0' })
   expect(cells.map(({ text, link, badge }) => [text, link.split('type=')[1], badge])).toEqual([
     ['待付款', '0', '2'],
@@ -21,7 +21,7 @@ test.each([
   [{ link: 'anything', title: '客服', kefuflag: '2' }, '']
 ])('the tool %j leads to %s', (tool, link) => expect(toolLink({ icon: '', ...tool })).toBe(link))
 
-test('a visitor sees the tools, but nothing of the member who was here before', () => {
+test('a guest sees the tools, but no data of the previous member', () => {
   const member = {
     mid: '7',
     nickname: '林小满',
@@ -40,7 +40,7 @@ test('a visitor sees the tools, but nothing of the member who was here before', 
   expect(seen).not.toHaveProperty('ordernum1')
 })
 
-test('the outside balance page gets the way back in its own query', () => {
+test('the external balance page receives the link back in its query', () => {
   const address = decodeURIComponent(outsideBalance('https://pay.example.com/?shop=1', { aid: '3' }).split('urlsrc=')[1]!)
   expect(address).toBe('https://pay.example.com/?shop=1&backurl=pages/mainPages/userCenter/userCenter?i=&aid=3')
 })

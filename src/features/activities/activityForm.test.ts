@@ -5,7 +5,7 @@ import { activityFields, activityForm, formFault, isSpecComplete, storedIn, type
 const catelist = [{ id: '4', name: '亲子' }]
 const seconds = (text: string) => Date.parse(`${text}+08:00`) / 1000
 
-test('a new activity starts with the first category, on offer and at the store', () => {
+test('a new activity has the first category, is open to members and takes place at the store', () => {
   const form = activityForm({ catelist, activity: [] })
   expect(activityFields(form, '2', undefined)).toMatchObject({
     cateid: '4',
@@ -18,7 +18,7 @@ test('a new activity starts with the first category, on offer and at the store',
   expect(activityFields(form, '2', undefined)).not.toHaveProperty('id')
 })
 
-test('what the form does not show goes back as it came, and each time stands for itself', () => {
+test('fields that the form does not show are sent back unchanged, and empty times stay empty', () => {
   const stored = {
     title: '烤吐司',
     bgmusic: 'a.mp3',
@@ -74,9 +74,9 @@ test.each([
   [{ enrollstarttime: '' }, '请填写报名时间'],
   [{ addresstype: '1' }, '请填写活动地址'],
   [{ main: [] }, '请填写活动图片']
-])('%o leaves open: %s', (change, fault) => expect(formFault({ ...filled, ...change })?.text).toBe(fault))
+])('a form with %o has the error %s', (change, fault) => expect(formFault({ ...filled, ...change })?.text).toBe(fault))
 
-test('a free spec is complete, one without an upper limit is not', () => {
+test('an option may be free, but needs an upper limit', () => {
   const spec = { name: '站票', price: '0', minnum: '0', maxnum: '20' }
   expect([isSpecComplete(spec), isSpecComplete({ ...spec, maxnum: '' })]).toEqual([true, false])
 })

@@ -3,7 +3,7 @@ import { addressFault, placeFields, returnLink } from './addresses'
 
 const address = { id: '3', name: '林', tel: '13800000000', detailed_address: '文三路 1 号 #2&3' }
 
-test('a picked address leads back to the page that asked, with nothing lost', () => {
+test('picking an address returns to the page that asked, with its whole query', () => {
   const request = { goods_id: '5', goods_num: '2', specid: '0', plugin: '3', buystatus: '2', group_id: '8', drawid: '', luckydrawid: '9' }
   expect(returnLink(request, address)).toBe(
     'pages/subPages/submitOrder/submitOrder?goods_id=5&goods_num=2&specid=0&plugin=3&buystatus=2&group_id=8&drawid=&luckydrawid=9'
@@ -19,9 +19,9 @@ test.each([
   [{ ...address, houseNumber: '1' }, true, '没有查到这个地址所在的城市，请重新定位'],
   [{ ...address, detailed_address: '', areaidName: '杭州市', houseNumber: '1' }, false, undefined],
   [{ ...address, detailed_address: '' }, true, '请选择地址']
-])('%j (by the map: %s): %s', (entry, byMap, fault) => expect(addressFault(entry, byMap)?.text).toBe(fault))
+])('the address %j (chosen on the map: %s) has the error %s', (entry, byMap, fault) => expect(addressFault(entry, byMap)?.text).toBe(fault))
 
-test('a house number typed on the map is not asked for again, and stands once', () => {
+test('a house number typed on the map page fills its own field and appears only once', () => {
   expect(placeFields({ address: '拱宸桥3 幢 201', detail: '3 幢 201' })).toEqual({ detailed_address: '拱宸桥', houseNumber: '3 幢 201' })
   expect(placeFields({ address: '拱宸桥', detail: '' })).toEqual({ detailed_address: '拱宸桥' })
 })

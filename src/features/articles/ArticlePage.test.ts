@@ -7,7 +7,7 @@ import ArticlePage from './ArticlePage.vue'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
-test('an article that is come back to asks anew for the comment pages the reader had, and for no more', async () => {
+test('coming back to an article reloads the comment pages that were loaded before, and no others', async () => {
   const texts = ['a', 'b', 'c', 'd', 'e', 'f', 'g']
   vi.mocked(ask).mockImplementation((async (action: string, { page }: { page: number }) => ({
     errno: 0,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { widenFrame, withArticleLike, withCommentLike } from './articles'
 
-test('likes are counted up and down, and never below nothing', () => {
+test('likes are counted up and down, but never below 0', () => {
   const liked = withArticleLike({ id: '1', is_like: '0', likenum: '9' })
   expect(liked).toMatchObject({ is_like: '1', likenum: '10' })
   expect(withArticleLike(liked)).toMatchObject({ is_like: '0', likenum: '9' })
@@ -12,7 +12,7 @@ test('likes are counted up and down, and never below nothing', () => {
   })
 })
 
-test('only the first embedded page gets its full width', () => {
+test('only the first embedded page gets the full width', () => {
   const frame = '<iframe src="https://v.example.com"></iframe>'
   const [first, second] = widenFrame(frame + frame).split('</iframe>')
   expect(first).toContain('width: 100%')

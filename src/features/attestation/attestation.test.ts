@@ -11,7 +11,7 @@ test.each([
   ['3', '被驳回', '被驳回'],
   ['7', '被驳回', '已缴费'],
   [undefined, '未认证', '未缴费']
-])('state %s', (state, attestation, deposit) => {
+])('state %s is shown as %s, and the deposit as %s', (state, attestation, deposit) => {
   expect([attestationStanding(state).text, depositStanding(state).text]).toEqual([attestation, deposit])
 })
 
@@ -24,11 +24,11 @@ test.each([
   [person, filled, undefined],
   [store, { ...filled, pic: null }, '请上传营业执照'],
   [store, { ...filled, pic: ['licence'] }, undefined]
-])('%# what is missing is told in its order', (kind, record, fault) => {
+])('case %#: the first missing field is reported', (kind, record, fault) => {
   expect(attestationFault(kind, attestationForm(kind, record))?.text).toBe(fault)
 })
 
-test('a person sends the form alone, a store all of its record but what is about the record', () => {
+test('a person sends only the form, a store also sends the rest of its record', () => {
   const record = {
     ...filled,
     att_id: '5',

@@ -51,7 +51,7 @@ beforeEach(() => {
   page.shown = true
 })
 
-test('the list of the tab tapped last stays, whichever answer comes last', async () => {
+test('the list belongs to the last tapped tab, even if an earlier response arrives later', async () => {
   const widget = await open()
   const early = last()
   await widget.findAll('[role="tab"]')[1]!.trigger('click')
@@ -62,7 +62,7 @@ test('the list of the tab tapped last stays, whichever answer comes last', async
   expect(widget.text()).not.toContain('第1篇')
 })
 
-test('further pages keep the category, come only while the page is on screen, and a lost one is asked for again', async () => {
+test('next pages keep the category, load only while the page is on screen, and are requested again after a failure', async () => {
   setStored('curLoction', { latitude: 30, longitude: 120 })
   const widget = await open()
   await widget.findAll('[role="tab"]')[1]!.trigger('click')

@@ -8,9 +8,9 @@ const record = vi.hoisted(() => ({ name: '麦田烘焙', payonline: 2, discount:
 vi.mock('@/app/request', () => ({ ask: vi.fn(async () => ({ errno: 0, data: { ...record } })) }))
 
 test.each([
-  ['takes bills', 2, ['12.50', true]],
-  ['takes none', 0, [undefined, false]]
-])('a collection code names the sum, where the store %s', async (_, payonline, expected) => {
+  ['is filled in if the store accepts bill payments', 2, ['12.50', true]],
+  ['is ignored otherwise', 0, [undefined, false]]
+])('the amount from a payment code %s', async (_, payonline, expected) => {
   record.payonline = payonline
   const events = mitt()
   const query = { sid: '2', money: '12.50' }

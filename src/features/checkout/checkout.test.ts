@@ -31,17 +31,17 @@ test.each<[string, Partial<OrderPreview>, Partial<OrderChoices>, string]>([
   ['no express freight at the store', { expressprice: '6', usestatus: '2' }, { choice: 0 }, '29.70'],
   ['same-city freight with a quote', { usestatus: '4' }, { choice: 4, freight: { deliverymoney: '3.2' } }, '32.90'],
   ['a card bought with the order saves on each unit', { is_openvip: '1', carddiscount: { 2: { vipprice: '2' } } }, { card }, '43.70'],
-  ['a card held saves once', { halfcardflag: '1', vipdiscount: '4' }, {}, '25.70'],
-  ['its discount is not for others', { halfcardflag: '0', vipdiscount: '4' }, {}, '29.70'],
+  ['a card that the buyer already has saves once per order', { halfcardflag: '1', vipdiscount: '4' }, {}, '25.70'],
+  ['a member without a card gets no card discount', { halfcardflag: '0', vipdiscount: '4' }, {}, '29.70'],
   [
     'points, store packet, first order and red packet add up',
     { creditdiscount: '1', storeredmoney: '2', firstdiscount: '3' },
     { points: true, storeRed: true, redPacket: packet },
     '18.20'
   ],
-  ['the team leader’s discount is not for those who join', { is_com_dis: '1', com_dis_price: '2' }, { groupId: '8' }, '29.70'],
-  ['deductions never eat the freight', { firstdiscount: '99', expressprice: '6' }, {}, '6.00'],
-  ['the reached tier', { goodsprice: '50', fullreducelist: tiers }, {}, '140.00'],
+  ['the team leader’s discount does not apply to members who join', { is_com_dis: '1', com_dis_price: '2' }, { groupId: '8' }, '29.70'],
+  ['discounts never reduce the delivery fee', { firstdiscount: '99', expressprice: '6' }, {}, '6.00'],
+  ['the reached tier of "spend X, save Y"', { goodsprice: '50', fullreducelist: tiers }, {}, '140.00'],
   ['nothing to pay', { goodsprice: '0' }, {}, '0']
 ])('total: %s', (_, change, chosen, total) => {
   expect(orderTotal({ ...preview, ...change }, { ...choices, ...chosen })).toBe(total)
@@ -52,11 +52,11 @@ test.each([
   ['250', '30'],
   ['90', undefined],
   ['200', '30']
-])('goods of %i reach the tier that saves %s', (goodsprice, saved) => {
+])('goods for %s reach the tier that saves %s', (goodsprice, saved) => {
   expect(fullReduction({ ...preview, goodsprice, fullreducelist: tiers }, { num: 1 })?.cut_money).toBe(saved)
 })
 
-test('a prize claim names no prices', () => {
+test('claiming a prize shows no prices', () => {
   expect(priceLines(preview, { ...choices, isClaim: true }, { points: '积分' })).toEqual([])
 })
 
@@ -70,7 +70,7 @@ describe('delivery', () => {
     [0, 1, 0, 3, []],
     [1, 1, 1, 3, ['商家配送', '平台配送', '到店核销']],
     [0, 0, 0, 1, []]
-  ])('platform %i, pickup %i, merchant %i', (use_make, use_own, use_store, first, texts) => {
+  ])('with platform %i, pickup %i, merchant %i the default choice is %i', (use_make, use_own, use_store, first, texts) => {
     const delevery = { use_make: String(use_make), use_own: String(use_own), use_store: String(use_store) }
     expect(firstChoice(delevery, 1)).toBe(first)
     expect(deliveryButtons({ usestatus: '4', delevery }).map(({ text }) => text)).toEqual(texts)
@@ -85,12 +85,12 @@ describe('delivery', () => {
     ['4', 5, 3],
     ['4', 3, 0],
     ['4', 1, 0]
-  ])('goods %i with choice %i are ordered as %i', (usestatus, choice, mode) => {
+  ])('goods of kind %s with choice %i are ordered as %i', (usestatus, choice, mode) => {
     expect(consumeMode(usestatus, choice)).toBe(mode)
   })
 })
 
-test('the first faulty ticket buyer is named', () => {
+test("the first error in the ticket buyers' data is reported", () => {
   const good = { name: '林', phone: '13800000000', cradId: '11010519491231002X' }
   expect(buyerFault([good, { ...good, phone: '16600000000' }], true)?.text).toBe('手机号码格式不正确')
   expect(buyerFault([good, { ...good, phone: '16600000000' }], false)).toBeUndefined()

@@ -21,18 +21,18 @@ test.each<[string, Partial<PayOverResult>, string | undefined, string | undefine
   ['recruit', { release_sid: '0' }, '返回列表', 'pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter'],
   ['citydelivery', {}, '查看订单', 'pages/subPages/orderList/orderTakeout/orderTakeout?orderid=7&plugin=citydelivery&state=2'],
   ['storesale', {}, undefined, undefined]
-])('%s %j leads on with %s', (plugin, more, text, url) => {
+])('the result of a %s order with %j has the button %s', (plugin, more, text, url) => {
   const button = returnButton(result(plugin, more), '2')
   expect([button?.text, button?.url]).toEqual([text, url])
 })
 
-test('the phone book leads back to the business whose number was paid for', () => {
+test('after paying for a phone number, the user returns to that business', () => {
   const business = 'pages/subPages2/phoneBook/logistics/logistics?id=5'
   expect(returnButton(result('yellowpage'), '1', business)).toEqual({ text: '返回商户详情', url: business })
   expect(returnButton(result('yellowpage'))?.text).toBe('返回商户管理')
 })
 
-test('posts replace the result, a forming team lies over it, the rest stays', () => {
+test('a paid post replaces the result page, an incomplete team opens on top of it, other orders stay there', () => {
   expect(nextPage(result('pocket', { gopocket: '1', tieziid: '4' }))).toEqual({
     url: 'pages/subPages/postDetails/postDetails?id=4',
     replaces: true

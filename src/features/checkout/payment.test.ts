@@ -24,7 +24,7 @@ test.each<[Partial<PayInfo>, PayType | undefined]>([
   [{ wechat: '0', credit: '0', alipay: '0', storevip: '1' }, 8],
   [{ diy_userInfo: voucher, yunpay: '0' }, 99],
   [{}, undefined]
-])('%j starts with method %s', (flags, type) => {
+])('an order with %j starts with payment method %s', (flags, type) => {
   const order = info(flags)
   expect(firstPayType(order, payOptions(order, {}))).toBe(type)
 })
@@ -33,7 +33,7 @@ test.each<[string, PayType, string]>([
   ['3.50', 99, '6.5'],
   ['3.50', 2, '10.00'],
   ['12', 99, '0']
-])('vouchers of %s with method %i leave %s', (dkprice, type, due) => {
+])('vouchers worth %s with payment method %i leave %s to pay', (dkprice, type, due) => {
   expect(voucherDue(info({ diy_userInfo: { dkprice } }), type)).toBe(due)
 })
 
@@ -44,11 +44,11 @@ test.each([
   [{ plugin: 'pocket', types: '1' }, false, 'pages/subPages/paySuccess/paySuccess?tid=T1&plugin=pocket', 'replace'],
   [{ plugin: 'pocket', types: '1', page: 'postDetails' }, true, '', 'back'],
   [{ plugin: 'mobilerecharge', types: '1' }, false, 'pages/subPages2/voucherCenter/phoneOrders', 'replace']
-])('%j paid (by balance: %s) leads to %s', (request, byBalance, url, how) => {
+])('after paying %j (by balance: %s) the user gets to %s', (request, byBalance, url, how) => {
   expect(afterPaying(request, { tid: 'T1', tieziid: '9', byBalance })).toEqual({ url, how })
 })
 
-test('a failed payment leads to the unpaid orders, a failed top-up back to its page', () => {
+test('a failed payment leads to the unpaid orders, a failed top-up leads back to its page', () => {
   expect(afterFailure('rush')).toEqual({ url: 'pages/subPages/orderList/orderList?type=0', how: 'relaunch' })
   expect(afterFailure('running').url).toBe('pagesA/Sendexpress/RiderOrderlist/RiderOrderlist')
   expect(afterFailure('housekeep', 'pages/subPages2/homemaking/myDemand/myDemand').how).toBe('back')
@@ -56,7 +56,7 @@ test('a failed payment leads to the unpaid orders, a failed top-up back to its p
   expect(afterFailure('mobilerecharge', 'pagesA/payment/Feerecharge').how).toBe('back')
 })
 
-test('the time left has no leading zeros, and days for what can wait', () =>
+test('the remaining time has no leading zeros, and long times are shown in days', () =>
   expect([3725, 0, 47 * 3600, 48 * 3600, 2_591_997].map(timeLeft)).toEqual(['1:2:5', '0:0:0', '47:0:0', '2天', '29天23小时']))
 
 test.each<[Parameters<typeof payOutcome>[0], string]>([
@@ -66,9 +66,9 @@ test.each<[Parameters<typeof payOutcome>[0], string]>([
   [{}, 'unknown'],
   [{ status: '' }, 'unknown'],
   ['<html>', 'unknown']
-])('a payment answered with %j is %s', (answer, outcome) => expect(payOutcome(answer)).toBe(outcome))
+])('a payment with the response %j counts as %s', (answer, outcome) => expect(payOutcome(answer)).toBe(outcome))
 
-test('a balance that does not cover the order says so, and vouchers without a figure name none', () => {
+test('a balance that is too low is marked, and vouchers without an amount show none', () => {
   const texts = (flags: Partial<PayInfo>) => payOptions(info(flags), {}).map(({ title, text }) => title + text)
   expect(texts({ credit: '1', balance: '9.99' })).toEqual(['余额支付账户余额：¥9.99，余额不足'])
   expect(texts({ credit: '1', balance: '10' })).toEqual(['余额支付账户余额：¥10.00'])

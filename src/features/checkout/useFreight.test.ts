@@ -8,7 +8,7 @@ import { useFreight } from './useFreight'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
-test('a preview is asked about once, and again only after a failure', async () => {
+test('the delivery fee is requested once, and again only after a failure', async () => {
   vi.mocked(ask)
     .mockResolvedValueOnce(undefined)
     .mockResolvedValue({ errno: 0, message: '', data: { deliverymoney: '3.00' } })

@@ -6,11 +6,11 @@ const tab = (fields: Partial<ListTab>): ListTab => ({ request_link: 'p=any&do=li
 test.each<[string, ControlType, Partial<ListTab>, string | undefined, string]>([
   ['its type', 'options', { type: 'store', goods_type: 'rush' }, undefined, 'store'],
   ['its plugin', 'options5', { goods_type: 'vehicle' }, undefined, 'vehicle'],
-  ['new houses', 'options5', { goods_type: 'house', house_type: '1' }, undefined, 'house'],
-  ['rentals', 'options5', { goods_type: 'house', house_type: '3' }, undefined, 'house3'],
+  ['its house type, for new houses', 'options5', { goods_type: 'house', house_type: '1' }, undefined, 'house'],
+  ['its house type, for rentals', 'options5', { goods_type: 'house', house_type: '3' }, undefined, 'house3'],
   ['its action', 'options2', { request_link: 'p=house&do=oldHouseList', type: 'store' }, 'house', 'house2'],
-  ['what the block is for', 'options2', { request_link: 'p=nkfightgroup&do=homeList' }, 'nkfightgroup', 'fight']
-])('a tab lists %s', (_, control, fields, goods_type, kind) => {
+  ['the kind that is set for the block', 'options2', { request_link: 'p=nkfightgroup&do=homeList' }, 'nkfightgroup', 'fight']
+])("the kind of a tab's items comes from %s", (_, control, fields, goods_type, kind) => {
   expect(kindOf(control, tab(fields), { goods_type })).toBe(kind)
 })
 
@@ -19,7 +19,7 @@ test.each<[string, ControlType, Partial<ListTab>, object, object]>([
   ['rides that look for people', 'options5', { goods_type: 'vehicle', status: '2' }, {}, { type: 1, transport_type: 2 }],
   ['rides that carry goods', 'options5', { goods_type: 'vehicle', status: '3' }, {}, { type: 2, transport_type: 3 }],
   ['posts', 'options', { type: 'pocket' }, {}, { homeflag: 1 }],
-  ['one part of the posts', 'options', { type: 'pocket' }, { part: '7' }, { homeflag: 1, id: '7' }],
+  ['one section of the posts', 'options', { type: 'pocket' }, { part: '7' }, { homeflag: 1, id: '7' }],
   ['providers', 'options', { goods_type: 'housekeep', service_type: '2' }, {}, { status: '2' }],
   ['articles of a category', 'options5', { goods_type: 'headline', classs: '4' }, {}, { cate_id: '4', one_id: '', two_id: '' }],
   ['approved providers only', 'options2', { request_link: 'p=housekeep&do=getServicelist', status: '3' }, {}, { status: 1, sort: '' }],
@@ -31,19 +31,25 @@ test.each<[string, ControlType, Partial<ListTab>, object, object]>([
     { preset: '5' },
     { status: undefined, sort: '2', cate_id: '5' }
   ],
-  ['its own category before that', 'options2', { classs: '8' }, { preset: '5' }, { status: undefined, sort: '', cate_id: '8' }],
   [
-    'the category tapped before both',
+    'its own category rather than that of the page',
+    'options2',
+    { classs: '8' },
+    { preset: '5' },
+    { status: undefined, sort: '', cate_id: '8' }
+  ],
+  [
+    'the tapped category rather than both',
     'options2',
     { classs: '8' },
     { preset: '5', category: '0' },
     { status: undefined, sort: '', cate_id: '0' }
   ]
-])('a tab asks for %s', (_, control, fields, choice, sent) => {
+])('a tab requests %s', (_, control, fields, choice, sent) => {
   expect(tabRequest(control, { tab: tab(fields), ...choice }).fields).toEqual({ is_total: '1', ...sent })
 })
 
-test('the row of categories shows only where the block wants it', () => {
+test('the categories are shown only if the block enables them', () => {
   const class_list = [{ id: '1', title: '火锅' }]
   expect(categoriesOf('options2', undefined, { class_list, categoryloading: '' })).toEqual([{ id: '1', title: '火锅', name: '火锅' }])
   expect(categoriesOf('options2', undefined, { class_list, categoryloading: '1' })).toEqual([])
