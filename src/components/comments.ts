@@ -31,13 +31,13 @@ export interface Written {
 }
 
 /** The target of a reply: the comment `below` which it goes, or one of the replies there. */
-export interface Answered {
+interface Answered {
   below: ThreadComment
   to?: ThreadReply
 }
 
 /** Called with the response if the server refuses. */
-export type Refused = (refusal: Response) => unknown
+type Refused = (refusal: Response) => unknown
 
 /** The server requests of a comment list. Each resolves with the created or changed item, or with undefined if it failed. */
 export interface CommentDeeds {

@@ -1,7 +1,7 @@
 import { ask } from '@/app/request'
 import type { Id } from '@/app/wire'
 
-export interface PosterOf {
+interface PosterOf {
   /** Kind of the poster: 3 to 7 and 14 goods, 8 and 17 stores, 11 business card, 15 matchmaker, 16 homemaking, 19 salesman … */
   type: Id | number
   id?: Id | number

@@ -51,7 +51,7 @@ export interface CustomFormAnswer {
 }
 
 const kinds = ['text', 'textarea', 'select', 'img', 'checkbox', 'time', 'datetime', 'city'] as const
-export type FieldKind = (typeof kinds)[number]
+type FieldKind = (typeof kinds)[number]
 
 export interface FormField {
   key: string

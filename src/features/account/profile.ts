@@ -1,7 +1,7 @@
 import { isOn, type Flag, type Id } from '@/app/wire'
 import { say } from '@/app/say'
 
-export type PayoutField = 'bank_name' | 'bank_username' | 'card_number' | 'alipay'
+type PayoutField = 'bank_name' | 'bank_username' | 'card_number' | 'alipay'
 
 interface Payout {
   bankstatus?: Flag

@@ -6,7 +6,7 @@ import { say } from '@/app/say'
 
 type Count = Id | null
 
-export interface MemberTool {
+interface MemberTool {
   icon: string
   title: string
   link?: string

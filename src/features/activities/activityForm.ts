@@ -16,7 +16,7 @@ export interface SpecLine {
 }
 
 /** An activity as the server stores it. Times are Unix seconds. */
-export interface StoredActivity {
+interface StoredActivity {
   title?: string
   cateid?: Id
   price?: Amount

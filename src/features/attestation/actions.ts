@@ -2,7 +2,7 @@ import type { CustomFormRecord } from '@/components/form/customForm'
 import type { Amount, Flag, Id, List } from '@/app/wire'
 
 /** The verification status of a member or a store, and its deposit. */
-export interface AttestationSummary {
+interface AttestationSummary {
   /** 1: this kind of verification is available. */
   switch?: Flag
   is_attestation?: Id

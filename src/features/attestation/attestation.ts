@@ -28,7 +28,7 @@ export function depositStanding(state: Id | undefined): Standing {
   return { text: '已缴费', image: Number(state) === 1 ? DONE : undefined }
 }
 
-export interface AttestationForm {
+interface AttestationForm {
   name: string
   cardnum: string
   phone: string

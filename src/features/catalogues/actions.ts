@@ -9,7 +9,7 @@ export interface PicturedCategory extends Category {
   thumb?: string
 }
 
-export interface PointsMallHead {
+interface PointsMallHead {
   /** The member's points. */
   integral?: Id
   adv?: List<{ thumb?: string; link?: string }>

@@ -24,7 +24,7 @@ interface BenefitInfo extends BillPayInfo {
 type BillOrder = Id | { status: Id; tid: string; plugin: string }
 
 /** The driver who receives the fare. */
-export interface Driver {
+interface Driver {
   drivername?: string
   avatar?: string
   plate1?: string

@@ -19,7 +19,7 @@ export interface ListTab {
   catelist?: { class_list?: List<Category> }
 }
 
-export interface Category {
+interface Category {
   id: Id
   name?: string
   title?: string
