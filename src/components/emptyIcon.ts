@@ -1,5 +1,5 @@
 /** Icons by the words in the text. The first match wins. */
-const pictures: [RegExp, string][] = [
+const iconsByText: [RegExp, string][] = [
   [/找到|关键词/, 'search'],
   [/登录|会员|客户|邀请|好友|顾问|红娘|介绍人/, 'friends-o'],
   [/购物车|菜|点餐/, 'cart-o'],
@@ -25,4 +25,4 @@ const pictures: [RegExp, string][] = [
 ]
 
 /** The icon for the text of an empty list. */
-export const emptyIcon = (text = '') => pictures.find(([words]) => words.test(text))?.[1] ?? 'description-o'
+export const emptyIcon = (text = '') => iconsByText.find(([words]) => words.test(text))?.[1] ?? 'description-o'

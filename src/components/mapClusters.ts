@@ -18,10 +18,10 @@ export interface Cluster<T> {
 }
 
 /** The size of a bubble in pixels. */
-const ROOM: Spot = { x: 88, y: 40 }
+const BUBBLE_SIZE: Spot = { x: 88, y: 40 }
 
 /** Groups marks whose bubbles would overlap. A group is placed at its first mark. */
-export function clusterMarks<T>(marks: readonly T[], spotOf: (mark: T) => Spot, room = ROOM): Cluster<T>[] {
+export function clusterMarks<T>(marks: readonly T[], spotOf: (mark: T) => Spot, room = BUBBLE_SIZE): Cluster<T>[] {
   // A square is as large as a bubble, so it contains at most one.
   const squares = new Map<string, Cluster<T>>()
   const around = [0, -1, 1].flatMap(down => [0, -1, 1].map(right => [right, down] as const))

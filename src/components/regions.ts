@@ -30,7 +30,7 @@ export function regionNodes(regions: RegionTree, levels: readonly RegionLevel[])
   return cities.flat().flatMap(city => (city.dist ?? []).map(district))
 }
 
-const matching = (level: readonly RegionNode[], { id, name }: PickedRegion = {}) =>
+const findMatch = (level: readonly RegionNode[], { id, name }: PickedRegion = {}) =>
   level.find(one => id !== undefined && id !== '' && String(one.id) === String(id)) ?? level.find(one => name && one.name === name)
 
 /** Walks down the tree and collects the chosen nodes. Stops when `choose` returns nothing. */
@@ -47,16 +47,16 @@ function walk(nodes: readonly RegionNode[], choose: (level: readonly RegionNode[
 
 /** Finds the preset regions by id or name. Levels without a match use their first region. */
 export const findRegion = (nodes: readonly RegionNode[], wanted: readonly PickedRegion[]) =>
-  walk(nodes, (level, depth) => matching(level, wanted[depth]) ?? level[0])
+  walk(nodes, (level, depth) => findMatch(level, wanted[depth]) ?? level[0])
 
 /** Finds the preset regions by id or name. Stops at the first level without a match. */
 export const knownRegion = (nodes: readonly RegionNode[], wanted: readonly PickedRegion[]) =>
-  walk(nodes, (level, depth) => matching(level, wanted[depth]))
+  walk(nodes, (level, depth) => findMatch(level, wanted[depth]))
 
 /** Whether there is no lower level left to choose. Some cities have no districts. Unknown regions count as complete. */
 export function isWholeRegion(regions: RegionTree, region: readonly PickedRegion[]): boolean {
   let below: readonly RegionNode[] = regionNodes(regions, regionLevels)
-  for (const one of region) below = matching(below, one)?.children ?? []
+  for (const one of region) below = findMatch(below, one)?.children ?? []
   return region.length > 0 && !below.length
 }
 

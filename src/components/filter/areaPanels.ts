@@ -9,7 +9,7 @@ import type { FilterPanel, PanelHost } from './listFilter'
 import { placeLevels, placeOfArea, type FilterPlace } from './places'
 import { currentCity } from './selectInfo'
 
-const places = (list: readonly District[], on: Id | undefined, choose: (id: Id) => void): ColumnEntry[] =>
+const placeEntries = (list: readonly District[], on: Id | undefined, choose: (id: Id) => void): ColumnEntry[] =>
   list.map(({ id, name }) => ({ key: id, label: name, on: isSame(id, on), choose: () => choose(id) }))
 
 /** The current city and its districts. */
@@ -21,7 +21,7 @@ export function useCityPanel(
   const finding = ref(false)
   const isEverywhere = () => everywhere && filter.value.area === ''
 
-  function look() {
+  function readChoice() {
     const city = currentCity(settings.regions, settings.area)
     const whole = ofAgency ? (settings.area.areaid ?? '') : (city?.id ?? '')
     const { area } = filter.value
@@ -31,13 +31,13 @@ export function useCityPanel(
   const panel: FilterPanel = {
     /** A user who came by a link may have no city yet. */
     open() {
-      if (finding.value || look().city) return
+      if (finding.value || readChoice().city) return
       finding.value = true
       findArea(getStored('agencyData'), '', '', undefined, () => (finding.value = false))
     },
-    chosen: () => (isEverywhere() ? '全部' : (look().district?.name ?? '')),
+    chosen: () => (isEverywhere() ? '全部' : (readChoice().district?.name ?? '')),
     columns() {
-      const { city, whole, district } = look()
+      const { city, whole, district } = readChoice()
       if (!city) return []
       const all: ColumnEntry = { key: 'all', label: '全部', on: isEverywhere(), choose: () => choose({ area: '' }) }
       const ofCity: ColumnEntry = {
@@ -47,7 +47,7 @@ export function useCityPanel(
         // After "all areas", the panel stays open so that the user can also choose a district.
         choose: () => choose({ area: whole }, isEverywhere())
       }
-      const districts = places(city.list, district?.id, area => choose({ area }))
+      const districts = placeEntries(city.list, district?.id, area => choose({ area }))
       return [everywhere ? [all, ofCity] : [ofCity], ...(isEverywhere() ? [] : [districts])]
     }
   }
@@ -67,12 +67,12 @@ export function useRegionPanel({ filter, choose }: PanelHost): FilterPanel {
       const shown = { province: province || (settings.regions[0]?.id ?? ''), city, area }
       const { cities, districts } = placeLevels(settings.regions, shown)
       return [
-        places(settings.regions, shown.province, id => (visited.value = { province: id, city: '', area: '' })),
-        places(cities, city, id => {
+        placeEntries(settings.regions, shown.province, id => (visited.value = { province: id, city: '', area: '' })),
+        placeEntries(cities, city, id => {
           visited.value = { province: shown.province, city: id, area: '' }
           if (!placeLevels(settings.regions, visited.value).districts.length) choose({ area: id })
         }),
-        places(districts, area, id => choose({ area: id }))
+        placeEntries(districts, area, id => choose({ area: id }))
       ]
     }
   }

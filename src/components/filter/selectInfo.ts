@@ -2,7 +2,7 @@ import type { AgencyArea, District, FilterCategory, FilterRecord, RegionTree } f
 import { ask } from '@/app/request'
 import { isOn, listOf, type Id, type List } from '@/app/wire'
 
-const plain = (entry: FilterCategory): FilterCategory => (entry.list ? { ...entry, list: listOf(entry.list) } : entry)
+const withListArray = (entry: FilterCategory): FilterCategory => (entry.list ? { ...entry, list: listOf(entry.list) } : entry)
 
 /** If the server refuses, the list is shown without a filter bar and without an error message. */
 export async function loadSelectInfo(type: string): Promise<FilterRecord | undefined> {
@@ -10,7 +10,9 @@ export async function loadSelectInfo(type: string): Promise<FilterRecord | undef
   // The server may send lists as objects with numeric keys.
   return (
     record &&
-    (Object.fromEntries(Object.entries(record).map(([name, list]) => [name, listOf(list as List<FilterCategory>).map(plain)])) as never)
+    (Object.fromEntries(
+      Object.entries(record).map(([name, list]) => [name, listOf(list as List<FilterCategory>).map(withListArray)])
+    ) as never)
   )
 }
 

@@ -82,12 +82,12 @@ export function fieldLevels({ province, city, area }: FieldSettings): RegionLeve
 }
 
 /** The default of a time field, from the server's local time or its Unix seconds. */
-function startTime(type: FieldSettings['type'], text: string | undefined, stamp: string | number | undefined): string {
+function defaultTime(type: FieldSettings['type'], text: string | undefined, stamp: string | number | undefined): string {
   if (String(type) === '0') return formatMoment()
   return reformat(text, 'YYYY-MM-DD HH:mm:ss') || (Number(stamp) ? formatTime(stamp!) : '')
 }
 
-function startAnswer(kind: FieldKind | undefined, settings: FieldSettings): AnswerValue {
+function initialAnswer(kind: FieldKind | undefined, settings: FieldSettings): AnswerValue {
   const stored = toList(settings.value)
   switch (kind) {
     case 'text':
@@ -100,10 +100,10 @@ function startAnswer(kind: FieldKind | undefined, settings: FieldSettings): Answ
     case 'img':
       return pictureLimit(settings) === 1 ? stored.slice(0, 1) : stored
     case 'time':
-      return stored[0] ?? startTime(settings.type, settings.datetime_local, settings.time_stamp)
+      return stored[0] ?? defaultTime(settings.type, settings.datetime_local, settings.time_stamp)
     case 'datetime': {
       const { type, start_time, start_time_stamp, end_time, end_time_stamp } = settings
-      return [stored[0] || startTime(type, start_time, start_time_stamp), stored[1] || startTime(type, end_time, end_time_stamp)]
+      return [stored[0] || defaultTime(type, start_time, start_time_stamp), stored[1] || defaultTime(type, end_time, end_time_stamp)]
     }
     case 'city':
       return stored
@@ -116,7 +116,7 @@ export function setUpFields({ diyform }: CustomFormRecord): FormField[] {
   return Object.entries(diyform?.list ?? {}).map(([key, field], count) => {
     const kind = kindOf(field)
     const settings = field.data ?? {}
-    return { key, count, kind, settings, answer: startAnswer(kind, settings) }
+    return { key, count, kind, settings, answer: initialAnswer(kind, settings) }
   })
 }
 

@@ -18,7 +18,7 @@ export function firstFault(checks: readonly (readonly [isWrong: unknown, text: s
 /** Whether the end is not after the start. Times are strings like "2026-05-01 08:00". False if one of them is missing. */
 export const isReversed = (start: string, end: string) => !!start && !!end && end <= start
 
-let settle = () => {}
+let removeMark = () => {}
 
 /**
  * Shows the first error of a form, scrolls to its field, and marks the field until the error is corrected:
@@ -26,7 +26,7 @@ let settle = () => {}
  *   if (tellFault(() => personFault(form))) return
  */
 export function tellFault(find: () => Fault | undefined): boolean {
-  settle()
+  removeMark()
   const fault = find()
   if (!fault) return false
   showToast(fault.text, { duration: 2000 })
@@ -38,12 +38,12 @@ export function tellFault(find: () => Fault | undefined): boolean {
   focusQuietly(row)
   const stop = watch(
     () => find()?.text === fault.text,
-    () => settle()
+    () => removeMark()
   )
-  settle = () => {
+  removeMark = () => {
     stop()
     delete row.dataset.fault
-    settle = () => {}
+    removeMark = () => {}
   }
   return true
 }

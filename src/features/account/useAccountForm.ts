@@ -19,5 +19,5 @@ export function useAccountForm(...codes: Parameters<typeof useSmsCode>) {
   const userSet = computed(() => record.value ?? {})
   const needsImage = computed(() => isOn(userSet.value.img_switch))
 
-  return { ...sms, userSet, needsImage, tell: (text: string) => showToast(text, { duration: 2000 }) }
+  return { ...sms, userSet, needsImage, showMessage: (text: string) => showToast(text, { duration: 2000 }) }
 }

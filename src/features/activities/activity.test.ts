@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { enrolFault, enrolState, offerOf, ownPlace, readActivity, type ActivityRecord } from './activity'
+import { enrolFault, enrolState, offerOf, ownAddress, readActivity, type ActivityRecord } from './activity'
 
 const activity = (more: Partial<ActivityRecord> = {}) => readActivity({ id: '7', price: '59.00', status: '2', ...more } as ActivityRecord)
 const specarray = { 1: { id: '11', name: '单人', price: '', surplus: '0' }, 4: { id: '12', name: '双人', price: '99.00' } }
@@ -38,6 +38,6 @@ test.each<[Partial<ActivityRecord>, string, boolean]>([
 ])('for %j the button says %s', (record, text, isOpen) => expect(enrolState(activity(record))).toEqual({ text, isOpen }))
 
 test("the activity's own address is ignored if it takes place at the store", () => {
-  expect(ownPlace(activity({ addresstype: '0', address: '茶园' }))).toBeUndefined()
-  expect(ownPlace(activity({ addresstype: '1', address: '茶园', lat: '30' }))).toMatchObject({ address: '茶园', lat: '30' })
+  expect(ownAddress(activity({ addresstype: '0', address: '茶园' }))).toBeUndefined()
+  expect(ownAddress(activity({ addresstype: '1', address: '茶园', lat: '30' }))).toMatchObject({ address: '茶园', lat: '30' })
 })

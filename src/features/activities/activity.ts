@@ -109,7 +109,7 @@ export function enrolFault({ onelimitflag }: Activity, left: number, count: numb
 }
 
 /** The activity's own address. Undefined if it takes place at the store. */
-export const ownPlace = ({ addresstype, address, lat, lng }: Activity) =>
+export const ownAddress = ({ addresstype, address, lat, lng }: Activity) =>
   isOn(addresstype) && address ? { lat, lng, storename: address, address } : undefined
 
 /** The link to the order form. */

@@ -1,6 +1,6 @@
 import { Base64 } from 'js-base64'
 import { expect, test } from 'vitest'
-import { activityFields, activityForm, formFault, isSpecComplete, storedIn, type EditorRecord } from './activityForm'
+import { activityFields, activityForm, formFault, isSpecComplete, savedActivity, type EditorRecord } from './activityForm'
 
 const catelist = [{ id: '4', name: '亲子' }]
 const seconds = (text: string) => Date.parse(`${text}+08:00`) / 1000
@@ -37,7 +37,7 @@ test('fields that the form does not show are sent back unchanged, and empty time
   const record = { catelist, activity: stored } as unknown as EditorRecord
   const form = activityForm(record)
   form.advs.push({ img: '/c.png', image: 'images/c.png' })
-  const sent = activityFields(form, '2', '7', storedIn(record))
+  const sent = activityFields(form, '2', '7', savedActivity(record))
   expect(sent).toMatchObject({
     id: '7',
     bgmusic: 'a.mp3',

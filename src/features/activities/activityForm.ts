@@ -63,12 +63,12 @@ export interface ActivityForm extends Record<(typeof times)[number] | (typeof te
 }
 
 /** The saved activity. Undefined for a new one. */
-export const storedIn = ({ activity }: EditorRecord) => recordOf(activity)
+export const savedActivity = ({ activity }: EditorRecord) => recordOf(activity)
 
 const textOf = (value: unknown) => (value == null ? '' : String(value))
 
 export function activityForm(record: EditorRecord = {}): ActivityForm {
-  const stored = storedIn(record) ?? { status: '1' }
+  const stored = savedActivity(record) ?? { status: '1' }
   return {
     ...(Object.fromEntries(texts.map(name => [name, textOf(stored[name])])) as Record<(typeof texts)[number], string>),
     ...(Object.fromEntries(times.map(name => [name, Number(stored[name]) ? formatTime(stored[name]!) : ''])) as Record<

@@ -13,7 +13,7 @@ export function useAddressPick(onPick: (address: DeliveryAddress) => void) {
 }
 
 /** Passes an address to the page that opened this one. */
-export function handAddressBack(address: DeliveryAddress) {
+export function returnPickedAddress(address: DeliveryAddress) {
   const below = getPages().at(-2)
   if (below) below.data.pickedAddress = address
 }

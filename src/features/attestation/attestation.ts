@@ -126,7 +126,7 @@ export const attestationFault = ({ boxes, faults }: Kind, form: AttestationForm)
   ])
 
 /** Fields of a store's record that must not be sent back. */
-const kept = ['agreement', 'id', 'moreinfo', 'moreset']
+const unsentFields = ['agreement', 'id', 'moreinfo', 'moreset']
 
 /** The request fields. The other fields of a store's record are sent back unchanged. */
 export function attestationFields({ type }: Kind, form: AttestationForm, record: AttestationRecord, answers?: CustomFormAnswer[]) {
@@ -139,7 +139,7 @@ export function attestationFields({ type }: Kind, form: AttestationForm, record:
     ...(answers && { datas: JSON.stringify(answers) })
   }
   if (type === 1) return { att_id: record.att_id, ...own }
-  const rest = Object.entries(record).filter(([field]) => !kept.includes(field))
+  const rest = Object.entries(record).filter(([field]) => !unsentFields.includes(field))
   const more = listOf(record.moreset).map((field, at) => [`m${at}`, field.value || (field.type === 'pics' ? [] : '')])
   return { ...Object.fromEntries([...rest, ...more]), ...own }
 }

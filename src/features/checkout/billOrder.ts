@@ -9,7 +9,7 @@ import type { BillActions } from './billActions'
 export const goHome = () => navigationTo({ url: HOME, navType: 'reLaunch' })
 
 /** Some stores allow this only to their clerks. All others are sent to the home page. */
-export const clerksOnly: AskOptions = {
+export const clerkCheckOptions: AskOptions = {
   fail: refused => onceTold(refused, message => message === '非核销员' && goHome())
 }
 
@@ -20,7 +20,7 @@ export const clerksOnly: AskOptions = {
 export async function sendBill(page: Page, fields: Parameters<BillActions['&p=halfcard&do=usePayOnline']>[0]) {
   const done = showLoading('提交中...', true)
   const answer = await ask('&p=halfcard&do=usePayOnline', fields, {
-    ...clerksOnly,
+    ...clerkCheckOptions,
     lost: () => void orderMayStand(),
     needsData: order => (typeof order === 'object' ? order.tid : orderOf({ orderid: order }))
   })

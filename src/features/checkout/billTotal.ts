@@ -77,14 +77,14 @@ export interface BillTotal {
   first: string
 }
 
-const least = (one: ReturnType<typeof big>, other: ReturnType<typeof big>) => (one.lt(other) ? one : other)
+const smaller = (one: ReturnType<typeof big>, other: ReturnType<typeof big>) => (one.lt(other) ? one : other)
 const atLeastZero = (sum: ReturnType<typeof big>) => (sum.lt(0) ? big(0) : sum)
 /** The server sends 0 if there is no discount. */
 const share = (tenths: Amount) => (big(tenths).gt(0) ? big(tenths).div(10) : big(1))
 export const hasDiscount = ({ discount }: BillPayInfo) => !share(discount).eq(1)
 
 /** The part that is excluded from discounts. It can't exceed the whole amount. */
-const exemptOf = ({ amount, exempt }: BillAmounts) => least(big(exempt), big(amount))
+const exemptOf = ({ amount, exempt }: BillAmounts) => smaller(big(exempt), big(amount))
 
 /** The amounts in the format of the server. */
 export const sentAmounts = ({ amount, exempt }: BillAmounts) => ({
@@ -101,14 +101,14 @@ export function billTotal(info: BillPayInfo, choices: BillChoices, byClerk = fal
 
   // Minimum prices apply to the amount after a discount packet.
   const basis = packet && isGiven(packet.cut_discount) ? discounted.times(share(packet.cut_discount)) : discounted
-  const cut = packet && !isGiven(packet.cut_discount) && basis.gte(big(packet.full_money)) ? least(big(packet.cut_money), basis) : big(0)
+  const cut = packet && !isGiven(packet.cut_discount) && basis.gte(big(packet.full_money)) ? smaller(big(packet.cut_money), basis) : big(0)
   let due = basis.minus(cut)
 
   const perYuan = big(byClerk ? 0 : info.payintegral)
-  const points = perYuan.gt(0) ? least(due.times(big(info.payinrate)).round(2), big(info.memberintegral).div(perYuan).round(2)) : big(0)
+  const points = perYuan.gt(0) ? smaller(due.times(big(info.payinrate)).round(2), big(info.memberintegral).div(perYuan).round(2)) : big(0)
   if (choices.points) due = due.minus(points)
   const red = byClerk ? undefined : recordOf(info.storeredinfo)
-  const storeRed = least(full.times(big(red?.reddismoney)).div(100).round(2), big(red?.balance))
+  const storeRed = smaller(full.times(big(red?.reddismoney)).div(100).round(2), big(red?.balance))
   if (choices.storeRed) due = due.minus(storeRed)
   due = atLeastZero(due)
 

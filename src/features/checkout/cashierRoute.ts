@@ -8,7 +8,7 @@ import { afterPaying, type CashierRequest, type Route } from './payment'
 const kinds = { push: 'navigate', replace: 'rediRect', relaunch: 'reLaunch' } as const
 
 /** Leaves the payment page. */
-export function follow({ url, how }: Route) {
+export function openRoute({ url, how }: Route) {
   if (how === 'back') backPage()
   else navigationTo({ url, navType: kinds[how] })
 }
@@ -17,7 +17,7 @@ export function follow({ url, how }: Route) {
  * Called when the phone's payment service reports success. Only the server's confirmation counts.
  * The result page requests it by itself. For all other pages it is requested here.
  */
-export async function paidByPhone(page: Page, request: CashierRequest, tid: string, go = follow) {
+export async function confirmPhonePayment(page: Page, request: CashierRequest, tid: string, go = openRoute) {
   const route = afterPaying(request, { tid, byBalance: false })
   const isConfirmed = !route.url.includes('paySuccess') && !!(await ask('&p=pay&do=payOver', { tid }))
   const leave = () => isOpen(page) && go(route)

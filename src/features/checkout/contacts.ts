@@ -12,10 +12,10 @@ export interface Contact {
   date: string
 }
 
-export const nobody = (): Contact => ({ name: '', phone: '', date: '' })
+export const emptyContact = (): Contact => ({ name: '', phone: '', date: '' })
 
 /** Fills in the name and phone number that the server suggests. Keeps what the user has typed. */
-export function suggest(contact: Contact, earlier: Contact, { realname, mobile }: OrderPreview) {
+export function applySuggestion(contact: Contact, earlier: Contact, { realname, mobile }: OrderPreview) {
   if (realname && contact.name === earlier.name) contact.name = earlier.name = realname
   if (mobile && contact.phone === earlier.phone) contact.phone = earlier.phone = mobile
 }

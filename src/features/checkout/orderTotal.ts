@@ -45,7 +45,7 @@ const cardDiscount = ({ is_openvip, carddiscount }: OrderPreview, card: MemberCa
   big(card && isOn(is_openvip) ? levelSaving(carddiscount, card) : 0)
 
 const atLeastZero = (amount: ReturnType<typeof big>) => (amount.lt(0) ? big(0) : amount)
-const above = (amount: Amount) => big(amount).gt(0)
+const isPositive = (amount: Amount) => big(amount).gt(0)
 
 /** The highest tier of "spend X, save Y" that the order reaches. The server sends the highest tier first. */
 export function fullReduction(preview: OrderPreview, { num, card }: Pick<OrderChoices, 'num' | 'card'>) {
@@ -63,11 +63,11 @@ export function orderTotal(preview: OrderPreview, choices: OrderChoices): string
   const hasCard = holdsCard(preview)
   let goods = big(preview.goodsprice).times(num)
   if (!hasCard) goods = goods.minus(cardDiscount(preview, card).times(num))
-  if (hasCard && above(preview.vipdiscount)) goods = goods.minus(big(preview.vipdiscount))
+  if (hasCard && isPositive(preview.vipdiscount)) goods = goods.minus(big(preview.vipdiscount))
   if (choices.points) goods = goods.minus(big(preview.creditdiscount))
   if (choices.storeRed) goods = goods.minus(big(preview.storeredmoney))
   if (!choices.groupId && isOn(preview.is_com_dis)) goods = goods.minus(big(preview.com_dis_price))
-  if (above(preview.firstdiscount)) goods = goods.minus(big(preview.firstdiscount))
+  if (isPositive(preview.firstdiscount)) goods = goods.minus(big(preview.firstdiscount))
   if (isDelivered(preview, choice)) goods = goods.plus(big(choices.freight?.deliverymoney))
   goods = goods.minus(big(choices.redPacket?.cut_money))
   const total = atLeastZero(goods)
@@ -85,23 +85,23 @@ export function priceLines(preview: OrderPreview, choices: OrderChoices, words: 
   const tier = fullReduction(preview, choices)
   const lines: [shown: unknown, label: string, value: string][] = [
     [
-      !choices.isClaim && !(choices.isPointsGoods && !above(preview.goodsprice)),
+      !choices.isClaim && !(choices.isPointsGoods && !isPositive(preview.goodsprice)),
       '商品总金额',
       priceText(big(preview.goodsprice).times(num).toString())
     ],
     [usestatus === 1 || (usestatus === 2 && choice === 1), '运费', priceText(preview.expressprice)],
     [isDelivered(preview, choice) && choices.freight, '运费', priceText(choices.freight?.deliverymoney)],
-    [above(card?.price), '会员卡金额', priceText(card?.price)],
+    [isPositive(card?.price), '会员卡金额', priceText(card?.price)],
     [
-      card || (hasCard && above(preview.vipdiscount)),
+      card || (hasCard && isPositive(preview.vipdiscount)),
       '会员优惠',
       `-${priceText((card ? cardDiscount(preview, card).times(num) : big(preview.vipdiscount)).toString())}`
     ],
     [choices.points && !choices.isPointsGoods, `${words.points}抵扣`, `-${priceText(preview.creditdiscount)}`],
-    [choices.storeRed && above(preview.storeredmoney), '商户红包抵扣', `-${priceText(preview.storeredmoney)}`],
+    [choices.storeRed && isPositive(preview.storeredmoney), '商户红包抵扣', `-${priceText(preview.storeredmoney)}`],
     [!choices.groupId && isOn(preview.is_com_dis), '团长优惠', `-${priceText(preview.com_dis_price)}`],
     [choices.redPacket, '红包减免', `-${priceText(choices.redPacket?.cut_money)}`],
-    [above(preview.firstdiscount), '首单减免', `-${priceText(preview.firstdiscount)}`],
+    [isPositive(preview.firstdiscount), '首单减免', `-${priceText(preview.firstdiscount)}`],
     [tier, preview.fullreducelist?.title || '满减优惠', `满${big(tier?.full_money)}减${big(tier?.cut_money)}`],
     [choices.isPointsGoods, `使用${words.points}`, `${big(preview.credit)}${words.points}`]
   ]

@@ -14,7 +14,7 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
   const quote = shallowRef<FreightQuote>()
   const fault = ref('')
   const asking = ref(false)
-  let round = 0
+  let latestRequest = 0
 
   const delivers = computed(() => {
     const order = preview()
@@ -26,7 +26,7 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
   })
 
   async function askFreight() {
-    const mine = ++round
+    const request = ++latestRequest
     const { usestatus, sid, goodsprice, plugin } = preview()!
     asking.value = true
     fault.value = ''
@@ -39,16 +39,16 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
         goodsmoney: goodsprice,
         plugin
       },
-      { fail: ({ data }) => mine === round && (fault.value = data.message), needsData: true }
+      { fail: ({ data }) => request === latestRequest && (fault.value = data.message), needsData: true }
     )
-    if (mine !== round) return
+    if (request !== latestRequest) return
     asking.value = false
     if (answer) quote.value = answer.data
     else fault.value ||= '配送费没有查到，请重新选择配送方式'
   }
 
   watch([delivers, choice, addressId], async ([isWanted]) => {
-    round++
+    latestRequest++
     quote.value = undefined
     asking.value = false
     fault.value = ''
@@ -66,10 +66,10 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
 
   /** Requests the fee again after a failure. */
   async function retry() {
-    const before = round
+    const before = latestRequest
     await nextTick()
     // A new address has already started a request.
-    if (round === before && delivers.value && !quote.value && !asking.value && addressId.value !== undefined) await askFreight()
+    if (latestRequest === before && delivers.value && !quote.value && !asking.value && addressId.value !== undefined) await askFreight()
   }
 
   return { quote, blocked, retry }
