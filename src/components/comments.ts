@@ -30,7 +30,7 @@ export interface Written {
   anonystatus: '0' | '1'
 }
 
-/** The target of a reply: the comment `below` which it goes, or one of the replies there. */
+/** The target of a reply: the comment that the reply belongs to (`below`) and, if it answers another reply, that reply (`to`). */
 interface Answered {
   below: ThreadComment
   to?: ThreadReply

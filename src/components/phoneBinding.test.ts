@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { afterRefusal, neededCodes } from './phoneBinding'
+import { neededCodes, stepAfterRefusal } from './phoneBinding'
 
 test('an SMS code is required if `smsver` is 0, a captcha if `verifycode` is 1', () => {
   expect(neededCodes({ smsver: '0', verifycode: '1' })).toEqual({ image: true, sms: true })
@@ -12,4 +12,4 @@ test.each([
   ['a number of another account offers to merge the accounts', { message: '是否合并账号?', mergeflag: 1 }, 'merge'],
   ["a number that cannot be merged shows the server's message", { message: '不能合并', mergeflag: '1', data: { code: '1' } }, 'tell'],
   ["a number that cannot be bound twice shows the server's message", { message: '手机号已存在,无法重复绑定', mergeflag: 1 }, 'tell']
-])('%s', (_, answer, next) => expect(afterRefusal(answer)).toBe(next))
+])('%s', (_, answer, next) => expect(stepAfterRefusal(answer)).toBe(next))

@@ -8,7 +8,7 @@ export const neededCodes = ({ verifycode, smsver }: PlatformInfo) => ({ image: i
  * What to do after the server has refused to bind a number. The two accounts may be merged only if the response offers it.
  * "nothing": `ask` has already shown the error. "tell": the message still has to be shown.
  */
-export function afterRefusal(answer: {
+export function stepAfterRefusal(answer: {
   message?: string
   mergeflag?: unknown
   data?: { code?: Flag } | null

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { addressFault, placeFields, returnLink } from './addresses'
+import { addressFault, splitMapAddress, returnLink } from './addresses'
 
 const address = { id: '3', name: '林', tel: '13800000000', detailed_address: '文三路 1 号 #2&3' }
 
@@ -22,6 +22,6 @@ test.each([
 ])('the address %j (chosen on the map: %s) has the error %s', (entry, byMap, fault) => expect(addressFault(entry, byMap)?.text).toBe(fault))
 
 test('a house number typed on the map page fills its own field and appears only once', () => {
-  expect(placeFields({ address: '拱宸桥3 幢 201', detail: '3 幢 201' })).toEqual({ detailed_address: '拱宸桥', houseNumber: '3 幢 201' })
-  expect(placeFields({ address: '拱宸桥', detail: '' })).toEqual({ detailed_address: '拱宸桥' })
+  expect(splitMapAddress({ address: '拱宸桥3 幢 201', detail: '3 幢 201' })).toEqual({ detailed_address: '拱宸桥', houseNumber: '3 幢 201' })
+  expect(splitMapAddress({ address: '拱宸桥', detail: '' })).toEqual({ detailed_address: '拱宸桥' })
 })

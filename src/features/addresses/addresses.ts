@@ -84,5 +84,5 @@ export const addressFault = (address: Partial<DeliveryAddress>, isMapFirst: bool
   ])
 
 /** Splits a place from the map into street and house number. `detail` is what the user typed on the map page. */
-export const placeFields = ({ address, detail }: Pick<MapPick, 'address' | 'detail'>): Partial<DeliveryAddress> =>
+export const splitMapAddress = ({ address, detail }: Pick<MapPick, 'address' | 'detail'>): Partial<DeliveryAddress> =>
   detail ? { detailed_address: address.slice(0, -detail.length).trimEnd(), houseNumber: detail } : { detailed_address: address }
