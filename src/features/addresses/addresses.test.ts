@@ -22,6 +22,9 @@ test.each([
 ])('the address %j (chosen on the map: %s) has the error %s', (entry, byMap, fault) => expect(addressFault(entry, byMap)?.text).toBe(fault))
 
 test('a house number typed on the map page fills its own field and appears only once', () => {
-  expect(splitMapAddress({ address: '拱宸桥3 幢 201', detail: '3 幢 201' })).toEqual({ detailed_address: '拱宸桥', houseNumber: '3 幢 201' })
+  expect(splitMapAddress({ address: '拱宸桥3 幢 201', detail: '3 幢 201' })).toEqual({
+    detailed_address: '拱宸桥',
+    houseNumber: '3 幢 201'
+  })
   expect(splitMapAddress({ address: '拱宸桥', detail: '' })).toEqual({ detailed_address: '拱宸桥' })
 })
