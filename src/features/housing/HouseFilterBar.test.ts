@@ -32,7 +32,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('the list starts once, also where the regions come late or never', async () => {
+test('the list loads once, even if the regions arrive late or never', async () => {
   removeStored('cityList')
   const late = bar()
   expect(late.told).toEqual([])
@@ -47,13 +47,13 @@ test('the list starts once, also where the regions come late or never', async ()
   expect(never.told).toMatchObject([{ place: { province: '', city: '', area: '' } }])
 })
 
-test('what a link looks for is found anywhere', () => {
+test('a keyword from a link searches all areas', () => {
   const { told, view } = bar({ search: 'esf', keyword: '翠苑一区' })
   expect(told).toMatchObject([{ keyword: '翠苑一区', place: { province: '', city: '', area: '' } }])
   expect(view.get<HTMLInputElement>('[type=search]').element.value).toBe('翠苑一区')
 })
 
-test('what is looked at in a panel changes nothing until it is confirmed', async () => {
+test('choices in a panel take effect only when confirmed', async () => {
   const { view, told, tap } = bar()
   await nextTick()
   await tap('杭州市')
@@ -69,7 +69,7 @@ test('what is looked at in a panel changes nothing until it is confirmed', async
   expect(told.at(-1)!.place).toEqual({ province: '1', city: '11', area: '' })
 })
 
-test('prices are typed in units of 10,000 and taken back by one button', async () => {
+test('prices are entered in units of 10,000 yuan, and one button clears them', async () => {
   const { view, told, tap } = bar()
   await nextTick()
   await tap('价格')

@@ -5,7 +5,7 @@ import { dialogState } from '@/platform/dialogs'
 import { newRoomType } from './publishing'
 import RoomTypesField from './RoomTypesField.vue'
 
-test('a room type is removed after a question, and the others show and take their own numbers', async () => {
+test('removing a room type asks first and leaves the values of the others unchanged', async () => {
   const types = reactive(['1', '2', '3'].map(room => ({ ...newRoomType(), room })))
   const field = mount(RoomTypesField, { props: { modelValue: types } })
   await field.get('[aria-label="删除户型 2"]').trigger('click')

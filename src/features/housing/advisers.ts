@@ -1,6 +1,5 @@
 import type { Id, List } from '@/app/wire'
 
-/** A housing agent whom the platform shows. */
 export interface HouseAdviser {
   id: Id
   avatar?: string
@@ -12,5 +11,5 @@ export interface HouseAdviser {
   phone?: string
 }
 
-/** Where an adviser works. */
+/** The city and district in which an adviser works. */
 export const adviserPlace = ({ city, district }: HouseAdviser) => [city, district].filter(Boolean).join('·')

@@ -2,7 +2,7 @@ import { isGiven, listOf, type Flag } from '@/app/wire'
 import { communityPrice, type CommunityDetail } from './communities'
 import { houseCard, houseLabels, inEuros, type HouseKind, type HouseListing } from './houses'
 
-/** What a form is about, in a few words. */
+/** A summary of the home or community that a form is about. */
 export interface Brief {
   picture?: string
   title?: string

@@ -1,17 +1,17 @@
 import type { Flag, List } from '@/app/wire'
 
-/** What the platform offers a member around homes. The lists of homes read it too. */
+/** The housing tools available to a member. The lists of homes use this too. */
 export interface HouseCentreInfo {
   avatar?: string
   nickname?: string
   user_set?: List<{ icon?: string; title?: string; link?: string }>
-  /** 1: the member may publish from the lists. */
+  /** 1: the lists show the member a button to publish homes. */
   storeStatus?: Flag
 }
 
 declare module '@/platform/storage' {
   interface StoredRecords {
-    /** As it was when the member last opened the housing centre. */
+    /** Stored when the member last opened the housing centre. */
     myuse: HouseCentreInfo
   }
 }

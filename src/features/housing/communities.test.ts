@@ -4,7 +4,7 @@ import { communityFacts, homesOf } from './communities'
 
 afterEach(() => removeStored('platformInfor'))
 
-test('tells what is known of a community, and its number only where no relay hides it', () => {
+test('a community shows its known facts, but hides its phone number if calls go through a relay', () => {
   const community = { address: '文三路', car: '0', green_rate: '', phone: '0571', volume_rate: null }
   const labels = () => communityFacts(community).map(fact => fact.join(' '))
   expect(labels()).toEqual(['小区地址 文三路', '联系电话 0571', '车位数量 0个'])
@@ -12,7 +12,7 @@ test('tells what is known of a community, and its number only where no relay hid
   expect(labels()).toEqual(['小区地址 文三路', '车位数量 0个'])
 })
 
-test('counts the homes of each kind', () => {
+test('a community counts its homes of each kind', () => {
   expect(homesOf({ oldnum: '4', rennum: '2' }).map(({ title, count }) => `${title} ${count}`)).toEqual([
     '新房房源 0',
     '二手房房源 4',

@@ -3,16 +3,16 @@ import { isOn, type Flag, type Id, type List } from '@/app/wire'
 import { knownFacts, type Fact } from './houseDetail'
 import { given, listedKinds, type Value } from './houses'
 
-/** A residential estate, as lists show it. */
+/** A residential community, as shown in lists. */
 export interface CommunityItem {
   id: Id
   name?: string
   cover_image?: string
   address?: string
-  /** Year in which it was built. */
+  /** Year of construction. */
   construction_time?: Value
   label_list?: List<string>
-  /** Yuan for a square metre. */
+  /** Yuan per square metre. */
   averageprice?: Value
 }
 
@@ -20,7 +20,7 @@ export interface CommunityDetail extends Omit<CommunityItem, 'id' | 'cover_image
   areainfo?: string | null
   collectionflag?: Flag
   collectionnum?: Id | null
-  /** When the price was looked up last. */
+  /** When the price was last updated. */
   create_time?: string
   newnum?: Value
   oldnum?: Value
@@ -44,14 +44,13 @@ export interface CommunityDetail extends Omit<CommunityItem, 'id' | 'cover_image
 
 const unit = (value: Value | undefined, of: string) => (given(value) ? `${value}${of}` : '')
 
-/** What is known of a community, line by line. */
 export function communityFacts(community: CommunityDetail): Fact[] {
   return knownFacts([
     ['小区地址', community.address],
     ['建成年代', unit(community.construction_time, '年')],
     ['房屋用途', community.construction],
     ['小区特色', community.characteristic],
-    // Where calls go through a relay, nobody sees the number.
+    // Calls through a relay must not reveal the number.
     ['联系电话', isOn(settings.platform.axbswitch) ? '' : community.phone],
     ['备案号', community.record_name],
     ['占地面积', unit(community.area_size, 'm²')],
@@ -67,7 +66,7 @@ export function communityFacts(community: CommunityDetail): Fact[] {
 export const communityPrice = ({ averageprice }: Pick<CommunityItem, 'averageprice'>) =>
   Number(averageprice) > 0 ? `${averageprice}元/平` : '暂无均价'
 
-/** Names of price bands, which end at 0 where they are open. */
+/** Names a price band. A bound of 0 means no limit. */
 export function bandName({ min, max }: { min: Id; max: Id }) {
   if (Number(min) === 0 && Number(max) === 3000) return '三千以下'
   if (Number(min) === 30000 && Number(max) === 0) return '三万以上'
@@ -76,6 +75,6 @@ export function bandName({ min, max }: { min: Id; max: Id }) {
 
 const counts = { 1: 'newnum', 2: 'oldnum', 3: 'rennum' } as const
 
-/** How many homes of each kind there are in a community. */
+/** Counts the homes of each kind in a community. */
 export const homesOf = (community: CommunityDetail) =>
   listedKinds.map(kind => ({ ...kind, title: `${kind.text}房源`, count: Number(community[counts[kind.value]]) || 0 }))

@@ -6,22 +6,27 @@ import type { HouseListing } from './houses'
 
 interface OneHouse {
   house_id?: Id
-  /** Kind of the listing. */
   type?: Id
 }
 
 export interface HouseDetailActions {
-  '&p=house&do=houseInfo': (fields: OneHouse & { /** 1: a form loads it, to change it. */ editflag?: Id }) => HouseDetail
+  '&p=house&do=houseInfo': (
+    fields: OneHouse & {
+      /** 1: loads the listing for editing. */
+      editflag?: Id
+    }
+  ) => HouseDetail
   '&p=house&do=share': (fields: OneHouse & { url: string }) => { title?: string; desc?: string; url?: string; logo?: string }
-  /** Keeps a listing, an adviser (`type` 4) or a community (5), or no longer. */
+  /** Adds a listing, an adviser (`type` 4) or a community (5) to the favourites, or removes it. */
   '&p=house&do=collection': (fields: { cid: Id; type: Id }) => unknown
-  /** Somebody has left the page of a listing. */
+  /** Reports that the user has left the page of a listing. */
   '&p=house&do=endConsult': (fields: OneHouse) => unknown
   '&p=house&do=apaScreen': () => { constructions?: List<{ id: Id; title: string }>; price?: List<{ min: Id; max: Id }> }
   '&p=house&do=apartmentList': (fields: { page: number; name?: string; areaid?: Id; min?: Id; max?: Id; constructions?: Id }) => {
     list?: List<CommunityItem>
     total?: Id
-    /** Above 0: homes are published without a community. */ hidevillage?: Flag
+    /** Above 0: homes are published without a community. */
+    hidevillage?: Flag
   }
   '&p=house&do=apartmentInfo': (fields: { id?: Id }) => CommunityDetail
   '&p=house&do=adviserList': (fields: { name?: string; current_province?: Id; current_city?: Id; current_area?: Id }) => {

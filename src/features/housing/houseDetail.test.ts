@@ -16,7 +16,7 @@ const home: HouseRecord = {
   pay: '3'
 }
 
-describe('what a listing says', () => {
+describe('texts of a listing', () => {
   it.each<[HouseKind, Partial<HouseRecord>, string]>([
     [1, { use_year: '', developers: '湖畔', start_time: null }, '类型 开发商'],
     [1, { use_year: '70', delivery_time: '2027-01-01' }, '类型 产权 交付'],
@@ -58,7 +58,7 @@ it.each<[HouseKind, Partial<HouseRecord>, boolean, boolean]>([
   expect(houseContacts(kind, { ...home, ...more })).toEqual({ call, book })
 )
 
-it('tells first what a home has, each thing once', () => {
+it('facilities that a home has come first, each listed once', () => {
   const all = ['1', '2', '3', '5'].map(id => ({ id }))
   expect(sortFacilities(all, '5,2,5').map(({ id, has }) => (has ? id : `no ${id}`))).toEqual(['2', '5', 'no 1', 'no 3'])
   expect(sortFacilities(all, '').some(({ has }) => has)).toBe(false)
@@ -68,12 +68,12 @@ it.each([
   ['0', '3000', '三千以下'],
   ['30000', '0', '三万以上'],
   ['3000', '5000', '3000~5000']
-])('names the price band from %s to %s', (min, max, name) => expect(bandName({ min, max })).toBe(name))
+])('the price band from %s to %s has a name', (min, max, name) => expect(bandName({ min, max })).toBe(name))
 
-it('opens web pages alone as panoramas', () => {
+it('only web addresses open as panoramas', () => {
   expect(['https://a.cn/vr?id=1', 'javascript:alert(1)', null].map(webPage)).toEqual(['https://a.cn/vr?id=1', '', ''])
 })
 
-it('reads HTML that came escaped', () => {
+it('escaped HTML is decoded', () => {
   expect(unescapedHtml('&lt;p&gt;A & B&amp;nbsp;&quot;C&#39;&lt;/p&gt;')).toBe('<p>A &amp; B\u3000"C\'</p>')
 })

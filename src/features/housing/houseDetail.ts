@@ -2,7 +2,7 @@ import { isOn, type Flag, type Id, type List } from '@/app/wire'
 import type { HouseAdviser } from './advisers'
 import { given, houseKinds, inEuros, orientations, roomsText, saleStates, type HouseKind, type HouseListing, type Value } from './houses'
 
-/** A community in short, as its homes show it. */
+/** Summary of a community, shown with its homes. */
 export interface CommunityBrief {
   id: Id
   name?: string
@@ -12,7 +12,7 @@ export interface CommunityBrief {
   green_rate?: Value
 }
 
-/** A type of home in a new project. */
+/** A layout offered in a new project, such as a flat with two rooms. */
 export interface RoomType {
   room?: Value
   office?: Value
@@ -26,7 +26,7 @@ export interface RoomType {
   status?: Value
 }
 
-/** One listing with all its facts. */
+/** A listing with all its details. */
 export interface HouseRecord extends HouseListing {
   create_time?: string
   images?: List<string>
@@ -53,7 +53,7 @@ export interface HouseRecord extends HouseListing {
   investor?: string | null
   brand_dealer?: string | null
   agent_company?: string | null
-  /** By number of rooms. */
+  /** Floor plans, grouped by number of rooms. */
   house_model?: Record<string, List<RoomType>> | readonly [] | '' | null
 }
 
@@ -65,16 +65,15 @@ export interface HouseDetail {
   set?: { imgstyle?: { width?: Id; height?: Id } | null; moneytype?: Flag } | null
 }
 
-/** A label and what stands behind it. */
 export type Fact = [label: string, value: string]
 
-/** Leaves out what is not known. */
+/** Leaves out facts without a value. */
 export const knownFacts = (facts: [label: string, value: Value | undefined][]): Fact[] =>
   facts.flatMap(([label, value]) => (given(value) ? [[label, String(value)] as Fact] : []))
 
 const size = (value: Value | undefined) => (given(value) ? `${value}m²` : '暂无')
 
-/** The two or three figures that matter most. */
+/** The two or three key figures at the top of a listing. */
 export function houseFigures(kind: HouseKind, house: HouseRecord, moneytype?: Flag): Fact[] {
   const currency = inEuros(moneytype) ? '欧元' : '元'
   if (kind === houseKinds.new) {
@@ -94,7 +93,7 @@ export function houseFigures(kind: HouseKind, house: HouseRecord, moneytype?: Fl
   ]
 }
 
-/** What else is known, in the order of each kind. */
+/** The remaining facts, in the order defined for each kind. */
 export function houseFacts(kind: HouseKind, house: HouseRecord): Fact[] {
   const { current_floor, total_floor, use_year, architecture_year, elevator, deposit, pay } = house
   const hasFloor = given(current_floor) || given(total_floor)
@@ -134,7 +133,10 @@ export function houseFacts(kind: HouseKind, house: HouseRecord): Fact[] {
   return knownFacts(facts[kind])
 }
 
-/** The ways to a viewing. Without a number an agency is not called, and a private person's button rests. */
+/**
+ * Which contact buttons to show. Agencies without a number get no call button.
+ * Private sellers always get one, disabled if they have no number.
+ */
 export function houseContacts(kind: HouseKind, { mobile, releasetype }: HouseRecord) {
   const byAgency = String(releasetype) === '2'
   return { call: !!mobile || !byAgency, book: kind === houseKinds.new || byAgency }
@@ -146,23 +148,23 @@ export interface Facility {
   image?: string
 }
 
-/** What a home has first, then what it lacks. */
+/** Sorts the facilities that a home has before those it lacks. */
 export function sortFacilities(all: Facility[], ids: string | null | undefined) {
   const owned = new Set(String(ids ?? '').split(','))
   const facilities = all.map(one => ({ ...one, has: owned.has(String(one.id)) }))
   return [...facilities.filter(({ has }) => has), ...facilities.filter(({ has }) => !has)]
 }
 
-/** Only a web page can be looked around in. */
+/** Returns the link of a panorama if it is a web address, otherwise an empty text. */
 export const webPage = (link: string | null | undefined) => (/^https?:\/\//i.test(link ?? '') ? link! : '')
 
 const rentStates: Record<string, string> = { 2: '待出租', 3: '已出租' }
 
-/** How the sale or the letting stands. */
+/** The sale or rental status, in words. */
 export const houseState = (kind: HouseKind, { status }: HouseRecord) =>
   ({ 1: saleStates, 2: undefined, 3: rentStates })[kind]?.[status ?? ''] ?? ''
 
-/** The shape of the picture box that the platform chose. */
+/** The aspect ratio of pictures, as configured by the platform. */
 export function mediaRatio(set: HouseDetail['set']) {
   const { width, height } = set?.imgstyle ?? {}
   return Number(width) && Number(height) ? `${width} / ${height}` : '4 / 3'

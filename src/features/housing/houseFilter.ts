@@ -3,17 +3,17 @@ import { nowhere, type FilterPlace } from '@/components/filter/places'
 import type { HouseFilters } from './actions'
 import { houseKinds, orientations, type HouseKind } from './houses'
 
-/** What the bar narrows a list to. Whatever is not chosen is an empty text. */
+/** The filters applied to a list. Unused filters are empty strings. */
 export interface HouseFilter {
   place: FilterPlace
-  /** Nobody has chosen the place yet: it is the area that the app shows. */
+  /** True until the user chooses a place: `place` is then the app's current area. */
   isHere: boolean
   keyword: string
   min: Id
   max: Id
   /** Id of the chosen option, such as the layout. */
   option: Id
-  /** Ids by group. */
+  /** Chosen option ids, by group. */
   more: Record<string, Id>
   order: Id
 }
@@ -35,21 +35,21 @@ interface FilterGroup {
 
 export type FilterPanel =
   | { panel: 'area'; title: string }
-  /** `unit` is that of the fields and presets, `factor` makes of it what the server counts in. */
+  /** `unit` applies to the input fields and presets. `factor` converts it to the server's unit. */
   | { panel: 'range'; title: string; heading: string; unit?: string; factor?: number; presets: FilterRange[] }
   | { panel: 'options'; title: string; heading: string; options: FilterChoice[] }
   | { panel: 'more'; title: string; groups: FilterGroup[] }
 
 export const noFilter: HouseFilter = { place: nowhere, isHere: true, keyword: '', min: '', max: '', option: '', more: {}, order: '1' }
 
-/** What a tab says of a range that was typed in. */
+/** The tab label for a custom range. */
 export function rangeName(min: Id, max: Id, unit = ''): string {
   if (min && max) return `${min}-${max}${unit}`
   return min ? `${min}${unit}以上` : max ? `${max}${unit}以下` : ''
 }
 
 const scaled = (value: Id | number, factor = 1): Id => (Number(value) ? String(Number((Number(value) * factor).toFixed(2))) : '')
-/** Both ends as the server counts them; an end of 0 narrows nothing. */
+/** Converts a range to the server's unit. A bound of 0 means no limit. */
 export const rangeFields = ({ min = '', max = '' }: Omit<FilterRange, 'name'>, factor?: number) => ({
   min: scaled(min, factor),
   max: scaled(max, factor)
@@ -77,7 +77,7 @@ const price = { panel: 'range', title: '价格', heading: '价格区间(万)', u
 const elevator: FilterGroup = { key: 'elevator', title: '电梯', options: named('有', '无') }
 const facing: FilterGroup = { key: 'orientation', title: '朝向', options: named(...orientations.slice(1)) }
 
-/** The tabs of each kind's list. */
+/** The filter tabs for each kind of home. */
 export const housePanels: Record<HouseKind, FilterPanel[]> = {
   1: [
     area,
@@ -117,7 +117,7 @@ const unused: Record<HouseKind, HouseFilters> = {
   3: { type: '', house_type: '', room: '', rent: '' }
 }
 
-/** The filter as the list of a kind asks for it. */
+/** Converts the filter to the request fields of each kind's list. */
 export const filterFields = (kind: HouseKind, { place, keyword, min, max, option, more, order }: HouseFilter): HouseFilters => ({
   ...unused[kind],
   title: keyword,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { houseMarks } from './houseMap'
 
-test('homes stand on the map with their words, and one without a place is left out', () => {
+test('the map shows homes with their labels and leaves out those without coordinates', () => {
   const marks = houseMarks([
     { latitude: '30.27', longitude: '120.13', type: '2', num: '101', callout: { content: '268万', bgColor: '#2f6fd6' } },
     { latitude: '30.28', longitude: '120.14', type: '1', num: '7', callout: [] },

@@ -2,13 +2,11 @@ import { listOf, type Id, type List } from '@/app/wire'
 import type { MapMark } from '@/components/mapClusters'
 import { houseLink, kindOf } from './houses'
 
-/** A home on the map, with the words and colours of its bubble. */
+/** A home on the map, with the text and colours of its marker. */
 export interface HouseMarker {
   latitude: Id
   longitude: Id
-  /** Kind of the listing. */
   type?: Id
-  /** Id of the listing. */
   num: Id
   callout?: { content?: string; color?: string; bgColor?: string } | readonly [] | null
 }
@@ -18,7 +16,7 @@ export interface HouseMark extends MapMark {
   link: string
 }
 
-/** The homes that the map can show; one without a place is left out. */
+/** Converts homes to map markers. Leaves out homes without coordinates. */
 export const houseMarks = (markers: List<HouseMarker>): HouseMark[] =>
   listOf(markers).flatMap(({ latitude, longitude, type, num, callout }) => {
     const [lat, lng] = [Number(latitude), Number(longitude)]

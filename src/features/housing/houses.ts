@@ -2,19 +2,19 @@ import { pageLink } from '@/app/links'
 import { listOf, type Flag, type Id, type List } from '@/app/wire'
 import type { Route } from '@/routes'
 
-/** A field of a home; nothing is known where it is empty, null or missing. */
+/** A field of a home. Empty, null and missing values all mean unknown. */
 export type Value = Id | null
 
-/** A new-house project, a home for sale or a home to let, as the lists of the platform give it. */
+/** A new project, a home for sale or a home for rent, as returned by the lists. */
 export interface HouseListing {
   id: Id
   title?: string
   cover_image?: string
-  /** Texts in lists, records in the answer about one listing. */
+  /** Strings in lists, records in the details of a listing. */
   label_list?: List<string | { title: string }>
   status?: Value
   address?: string
-  /** Kind of building. */
+  /** Type of building. */
   house_type?: Value
   architecture_size?: Value
   average_price?: Value
@@ -22,18 +22,18 @@ export interface HouseListing {
   office?: Value
   wei?: Value
   elevator?: Value
-  /** 1 by a person, 2 by an agency. */
+  /** Published by 1 a private person, 2 an agency. */
   releasetype?: Value
-  /** In units of 10,000, for a home for sale. */
+  /** For homes for sale, in units of 10,000 yuan. */
   price?: Value
-  /** 1 the whole home to let, else shared. */
+  /** For homes for rent: 1 the whole home, otherwise shared. */
   type?: Value
   deposit?: Value
   pay?: Value
   rent?: Value
 }
 
-/** Kinds of listings, as the requests and pages about one name them. */
+/** Kinds of listings, by the codes used in requests and links. */
 export const houseKinds = { new: 1, secondHand: 2, rental: 3 } as const
 export type HouseKind = (typeof houseKinds)[keyof typeof houseKinds]
 
@@ -41,7 +41,7 @@ interface ListedKind {
   value: HouseKind
   text: string
   list: '&p=house&do=newHouseList' | '&p=house&do=oldHouseList' | '&p=house&do=rentingList'
-  /** Where all of them are, where one is shown, and where one is offered. */
+  /** The pages with the list, the details and the publishing form. */
   page: Route
   details: Route
   publish: Route
@@ -74,7 +74,7 @@ export const listedKinds: ListedKind[] = [
   }
 ]
 
-/** The kind that a code of the server names. What is neither new nor for sale is to let. */
+/** Looks up a kind by the server's code. Unknown codes count as rentals. */
 export const kindOf = (code: Value | number | undefined) =>
   listedKinds.find(({ value }) => String(value) === String(code)) ?? listedKinds[2]!
 
@@ -87,10 +87,10 @@ const buildingTypes: Record<string, string> = { 1: '住宅', 2: '商铺', 3: '�
 export const saleStates: Record<string, string> = { 1: '在售', 2: '未开盘' }
 const publishers: Record<string, string> = { 1: '个人', 2: '中介' }
 
-/** Where a home faces, by its code. */
+/** Orientations, by the server's code. */
 export const orientations = ['未知', '朝南', '东南', '朝东', '西南', '朝北', '朝西', '东北', '西北']
 
-/** Amounts are then worded in euros, and prices of lists rounded. */
+/** Whether to show prices in euros. Lists then round them. */
 export const inEuros = (moneytype: Flag | undefined) => Number(moneytype) >= 1
 
 export const houseLabels = (house: HouseListing) => listOf(house.label_list).map(label => (typeof label === 'string' ? label : label.title))
@@ -98,7 +98,7 @@ export const houseLabels = (house: HouseListing) => listOf(house.label_list).map
 const roomUnits = { room: '室', office: '厅', kitchen: '厨', wei: '卫' } as const
 type RoomCount = keyof typeof roomUnits
 
-/** "3室1厅", of what is known. Homes without any room have none told. */
+/** Room counts such as "3室1厅". Leaves out unknown counts. Empty if the home has no rooms at all. */
 export function roomsText(home: Partial<Record<RoomCount, Value>>, names: readonly RoomCount[] = ['room', 'office', 'kitchen', 'wei']) {
   const known = names.filter(name => given(home[name]))
   return known.some(name => Number(home[name])) ? known.map(name => `${home[name]}${roomUnits[name]}`).join('') : ''
@@ -106,17 +106,17 @@ export function roomsText(home: Partial<Record<RoomCount, Value>>, names: readon
 
 interface HouseCard {
   facts: string
-  /** The digits of the price, or words in their place. */
+  /** The price as digits, or a text such as "面议". */
   amount: string
   unit: string
-  /** Stands after the price. */
+  /** The floor area, shown after the price. */
   size: string
   badge: string
 }
 
 export const given = (value: Value | undefined) => value !== undefined && value !== null && value !== ''
 
-/** What the card of a listing says about it. */
+/** The texts on the card of a listing. */
 export function houseCard(kind: HouseKind, house: HouseListing, euros = false): HouseCard {
   const shown = (amount: Value | undefined) => String(euros ? Math.round(Number(amount)) : amount)
   const currency = euros ? '欧元' : '元'
@@ -145,7 +145,7 @@ export function houseCard(kind: HouseKind, house: HouseListing, euros = false): 
       : [
           roomsText(house, ['room', 'office', 'wei']),
           given(house.architecture_size) ? `${house.architecture_size}m²` : '',
-          // Stays on one line.
+          // Prevents a line break within this text.
           `电\u2060梯\u00a0${String(house.elevator) === '1' ? '有' : '无'}`
         ]
           .filter(Boolean)

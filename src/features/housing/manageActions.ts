@@ -8,14 +8,14 @@ interface Page<T> {
   total?: Id
 }
 
-/** What publishers do with their homes, and whoever is interested with theirs. */
+/** Requests for managing listings, viewings, leads, fees and reports. */
 export interface HouseManageActions {
-  /** Puts a listing up (1) or takes it down (0). */
+  /** Publishes a listing (1) or takes it offline (0). */
   '&p=house&do=setStatus': (fields: { id: Id; type: Id; status: 0 | 1 }) => unknown
   '&p=house&do=del': (fields: { id: Id; type: Id }) => unknown
-  /** Without a store they are the member's own. */
+  /** Viewings requested at a store. Without `storeid`, those requested by the member. */
   '&p=house&do=myMakeAppointment': (fields: { storeid: Id; page: number }) => Page<Viewing>
-  /** Agrees to a viewing (2) or rejects it (3). */
+  /** Accepts a viewing (2) or rejects it (3). */
   '&p=house&do=pass': (fields: { id: Id; status: 2 | 3; reason: string }) => unknown
   '&p=house&do=cancelMakeAppointment': (fields: { id: Id }) => unknown
   '&p=house&do=getHistory': (fields: { type: Id; storeid: Id; page: number }) => Page<HouseLead>

@@ -8,15 +8,17 @@ test.each([
   ['5', '未通过', ['编辑', '删除']],
   ['6', '未支付', ['编辑', '去付款', '删除']],
   ['9', '', ['编辑', '删除']]
-])('a listing of status %s', (status, text, deeds) => expect(publicationOf({ id: '1', status })).toEqual({ text, deeds }))
+])('a listing with status %s shows its state and actions', (status, text, deeds) =>
+  expect(publicationOf({ id: '1', status })).toEqual({ text, deeds })
+)
 
 test.each<[string, string, string, boolean, string[]]>([
-  ['an agency answers what is open', '1', '7', true, ['联系客户', '驳回', '同意']],
-  ['and calls whoever was answered', '2', '7', true, ['联系客户']],
-  ['but nobody about what has expired', '4', '7', true, []],
-  ['nor itself', '1', '8', true, []],
-  ['a visitor takes back what is open', '1', '8', false, ['取消预约']],
-  ['and nothing else', '2', '8', false, []]
+  ['an agency can answer open requests', '1', '7', true, ['联系客户', '驳回', '同意']],
+  ['an agency can call a visitor after accepting', '2', '7', true, ['联系客户']],
+  ['an agency has no actions for expired requests', '4', '7', true, []],
+  ['an agency has no actions for its own requests', '1', '8', true, []],
+  ['a visitor can cancel an open request', '1', '8', false, ['取消预约']],
+  ["a visitor can't cancel an accepted request", '2', '8', false, []]
 ])('%s', (_, status, user_id, isAgency, deeds) => expect(viewingDeeds({ id: '1', status, user_id }, '8', isAgency)).toEqual(deeds))
 
 test.each([
@@ -29,11 +31,11 @@ test.each([
       [0, '秒']
     ]
   ]
-])('a stay of %o', (stay, told) => expect(stayOf({ mid: '1', ...stay })).toEqual(told))
+])('the length of a visit of %o is shown in units', (stay, told) => expect(stayOf({ mid: '1', ...stay })).toEqual(told))
 
 test.each([
   ['1', { title: '', average_price: '32800' }, '32800元/平'],
   ['2', { title: '', price: '268' }, '268万'],
   ['3', { title: '', rent: '1850' }, '1850元/月'],
   ['3', [] as const, '']
-])('the price of a home of kind %s', (type, house, text) => expect(viewingPrice({ id: '1', type, house })).toBe(text))
+])('an appointment shows the price of a home of kind %s', (type, house, text) => expect(viewingPrice({ id: '1', type, house })).toBe(text))

@@ -2,11 +2,11 @@ import { formatTime } from '@/app/time'
 import type { Amount, Id, List } from '@/app/wire'
 import { houseCard, kindOf, type HouseListing } from './houses'
 
-/** A listing as its publisher gets it. */
+/** A listing, as returned to its publisher. */
 export interface ManagedHouse extends HouseListing {
-  /** The fee that is still to be paid. */
+  /** The unpaid order for the publishing fee. */
   orderid?: Id | null
-  /** Why it was rejected. */
+  /** Reason for the rejection. */
   reason?: string | null
 }
 
@@ -22,16 +22,15 @@ const publicationStates: Record<string, { text: string; deed?: HouseDeed }> = {
 
 export const isUnpaid = ({ status }: ManagedHouse) => String(status) === '6'
 
-/** How a listing stands, and what its publisher can do with it. */
+/** The status of a listing, and the actions its publisher can take. */
 export function publicationOf({ status }: ManagedHouse): { text: string; deeds: HouseDeed[] } {
   const { text = '', deed } = publicationStates[status ?? ''] ?? {}
   return { text, deeds: ['编辑', ...(deed ? [deed] : []), '删除'] }
 }
 
-/** Somebody's wish to see a home. */
+/** A request to view a home. */
 export interface Viewing {
   id: Id
-  /** The visitor. */
   user_id?: Id
   avatar?: string
   username?: string
@@ -43,7 +42,7 @@ export interface Viewing {
   appointment_time?: Id
   mobile?: string
   remake?: string
-  /** Why it was rejected. */
+  /** Reason for the rejection. */
   reason?: string | null
 }
 
@@ -52,7 +51,7 @@ export const viewingState = ({ status }: Viewing) => viewingStates[status ?? '']
 
 export type ViewingDeed = '联系客户' | '驳回' | '同意' | '取消预约'
 
-/** An agency answers others, a visitor takes back the own wish. */
+/** Agencies can answer requests from other members. Visitors can cancel their own requests. */
 export function viewingDeeds({ status, user_id }: Viewing, reader: Id | undefined, isAgency: boolean): ViewingDeed[] {
   const isOwn = String(user_id) === String(reader)
   const isOpen = String(status) === '1'
@@ -63,7 +62,7 @@ export function viewingDeeds({ status, user_id }: Viewing, reader: Id | undefine
 
 export const viewingTime = ({ appointment_time }: Viewing) => (Number(appointment_time) ? formatTime(appointment_time!, 'rule') : '')
 
-/** The price of a home in an appointment; that of one for sale is not told there. */
+/** The price shown in an appointment. Homes for sale show none. */
 export function viewingPrice({ type, house, house_id = '' }: Viewing): string {
   const kind = kindOf(type).value
   if (!house || !('title' in house)) return ''
@@ -71,7 +70,7 @@ export function viewingPrice({ type, house, house_id = '' }: Viewing): string {
   return amount + unit
 }
 
-/** Somebody who has looked at a home. */
+/** A person who has viewed a listing. */
 export interface HouseLead {
   mid: Id
   avatar?: string
@@ -86,7 +85,7 @@ export interface HouseLead {
   housename?: string
 }
 
-/** How long somebody stayed: numbers and their units. */
+/** The length of a visit, as numbers with their units. */
 export const stayOf = ({ min, sec }: HouseLead): [number, string][] => {
   if (!Number(min) && !Number(sec)) return []
   return [...(Number(min) ? [[Number(min), '分钟'] as [number, string]] : []), [Number(sec), '秒']]
@@ -95,7 +94,7 @@ export const stayOf = ({ min, sec }: HouseLead): [number, string][] => {
 /** A fee for publishing a home. */
 export interface HouseOrder {
   id: Id
-  /** As the cashier knows it. */
+  /** The order id that the cashier page expects. */
   orderid?: Id
   orderno?: string
   /** 0 unpaid, 5 cancelled, else paid. */
@@ -104,7 +103,7 @@ export interface HouseOrder {
   image?: string
   price?: Amount
   createtime?: string
-  /** The kind of the home, and the home. */
+  /** The kind and the id of the home. */
   fightstatus?: Id
   fkid?: Id
 }
@@ -112,7 +111,7 @@ export interface HouseOrder {
 const orderStates: Record<string, string> = { 0: '待付款', 5: '已取消' }
 export const orderState = ({ status }: HouseOrder) => orderStates[status ?? ''] ?? '已付款'
 
-/** What somebody has told the platform about a home or a community. */
+/** A report about a home or a community. */
 export interface HouseFeedback {
   id: Id
   avatar?: string
@@ -123,11 +122,11 @@ export interface HouseFeedback {
   describe?: string
   images?: List<string>
   house_id?: Id
-  /** 1 to 3 a home of that kind, 4 a community. */
+  /** 1 to 3: kind of home, 4: community. */
   house_type?: Id
   house_image?: string
   house_title?: string
-  /** The platform's answer. */
+  /** The platform's reply. */
   result?: string | null
 }
 

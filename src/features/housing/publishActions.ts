@@ -5,20 +5,26 @@ import type { HouseFields } from './publishing'
 interface Label {
   id: Id
   title: string
-  /** Of a facility. */
+  /** Icon of a facility. */
   image?: string
 }
-type Release = (fields: HouseFields) => { /** Of the saved listing. */ id: Id }
+type Release = (fields: HouseFields) => {
+  /** Id of the saved listing. */
+  id: Id
+}
 
 export interface HousePublishActions {
-  /** `type`: 4 decorations, 9 facilities, and labels of homes to let (10), for sale (12) and of new houses (13). */
+  /** `type`: 4 decorations, 9 facilities, 10 labels for rentals, 12 labels for homes for sale, 13 labels for new projects. */
   '&p=house&do=labelList': (fields: { type: 4 | 9 | 10 | 12 | 13 }) => {
     label?: List<Label>
-    /** Kinds of buildings. */
+    /** Types of buildings. */
     construction?: List<Label>
     decoration?: List<Label>
   }
-  '&p=house&do=getPrice': (fields: { type: HouseKind; releasetype?: string }) => { /** What publishing costs. */ price?: Amount }
+  '&p=house&do=getPrice': (fields: { type: HouseKind; releasetype?: string }) => {
+    /** The publishing fee. */
+    price?: Amount
+  }
   '&p=house&do=releaseNewHouse': Release
   '&p=house&do=releaseOldHouse': Release
   '&p=house&do=releaseRenting': Release

@@ -48,17 +48,17 @@ test.each<[string, HouseKind, Partial<HouseForm>, string | undefined]>([
   ['a home to let without its rooms', 3, { room: '' }, '请填写户型'],
   ['a home to let with half of its terms', 3, { pay: '' }, '请填写付款方式'],
   ['a home to let without size, rent and description', 3, { architecture_size: '', rent: '', describe: '' }, undefined]
-])('%s', (_, kind, more, fault) => {
+])('checking the form: %s', (_, kind, more, fault) => {
   expect(houseFault(kind, filled(kind, more), true)?.text).toBe(fault)
 })
 
-test('where the platform has no communities none is asked for or sent', () => {
+test('without communities on the platform, none is required or sent', () => {
   const form = filled(2, { community: undefined })
   expect(houseFault(2, form, false)).toBeUndefined()
   expect(fields(2, form, { hasCommunities: false })).toMatchObject({ apartment_id: 0 })
 })
 
-test('a new listing starts with the first of what there is to choose from', () => {
+test('a new listing starts with the first option of each choice', () => {
   expect(fields(2, filled(2), { releasetype: '2', storeid: '26' })).toMatchObject({
     house_type: '4',
     decoration_id: '9',
@@ -74,7 +74,7 @@ test('a new listing starts with the first of what there is to choose from', () =
   for (const name of ['decoration_id', 'releasetype', 'house_model', 'start_time', 'storeid']) expect(project).not.toHaveProperty(name)
 })
 
-test('the room to let is told only where the home is shared', () => {
+test('the room number is sent only for shared homes', () => {
   expect(fields(3, filled(3, { room_number: '主卧' }))).not.toHaveProperty('room_number')
   expect(fields(3, filled(3, { type: '2' }))).toHaveProperty('room_number', '')
 })
@@ -82,22 +82,32 @@ test('the room to let is told only where the home is shared', () => {
 test.each<[string, HouseKind, EditedListing, object]>([
   ['labels as joined ids', 2, { house: { old_ids: '7,3', facilities_ids: '' } }, { old_ids: ['3', '7'], facilities_ids: [] }],
   ['labels as records', 3, { house: { label_list: [{ id: '5', title: '标签5' }] } }, { renting_ids: ['5'] }],
-  ['a community of any page', 2, { house: {}, apartment: { id: '40', name: '远处' } }, { apartment_id: '40', apartment_name: '远处' }],
+  [
+    'a community beyond the first page of the list',
+    2,
+    { house: {}, apartment: { id: '40', name: '远处' } },
+    { apartment_id: '40', apartment_name: '远处' }
+  ],
   ['no community, as an empty list', 2, { house: {}, apartment: [] }, { apartment_id: undefined }],
   ['pictures that begin with an empty one', 2, { house: { images: [''] } }, { images: [] }],
-  ['a building that is offered no more', 1, { house: { house_type: '77', decoration_id: '2' } }, { house_type: '77', decoration_ids: '2' }],
+  [
+    'a building type that is no longer offered',
+    1,
+    { house: { house_type: '77', decoration_id: '2' } },
+    { house_type: '77', decoration_ids: '2' }
+  ],
   ['days as text', 1, { house: { start_time: '2026-05-01' } }, { start_time: Date.UTC(2026, 4, 1) / 1000 }]
-])('a listing to change: %s', (_, kind, listing, sent) => {
+])('editing a listing keeps its stored values: %s', (_, kind, listing, sent) => {
   expect(edit(kind, listing)).toMatchObject(sent)
 })
 
-test('room types come in groups and go back as one list, with all that they came with', () => {
+test('grouped room types are sent back as a flat list, with all their fields', () => {
   const [one, two] = ['1', '2'].map(room => ({ ...newRoomType(), room, status: '1' }))
   const { house_model } = edit(1, { house: { house_model: { 2: [two!], 1: { 0: one! } } } })
   expect(JSON.parse(Base64.decode(house_model as string))).toEqual([one, two])
 })
 
-test('room types that tell nothing are not sent, and numbers that are empty go out as null', () => {
+test('empty room types are not sent, and empty numbers are sent as null', () => {
   const blank = { ...newRoomType(), room: '', orientation: '0' }
   const sent = (types: object[]) => edit(1, { house: { house_model: [types] } }).house_model as string | undefined
   expect(sent([blank])).toBeUndefined()
@@ -110,14 +120,14 @@ afterEach(() => removeStored('platformInfor'))
 test.each([
   ['a mobile', '13805711012', '0', {}, true],
   ['a landline', '0571888888', '0', {}, false],
-  ['the same abroad', '0571888888', '1', {}, true],
-  ['what is too short abroad', '057188888', '2', {}, false],
-  ['anything where the platform checks nothing', '110', '0', { nocheckmobile: '1' }, true]
-])('%s as the number of a contact', (_, text, moneytype, platform, isTaken) => {
+  ['a landline abroad', '0571888888', '1', {}, true],
+  ['a number abroad that is too short', '057188888', '2', {}, false],
+  ['any number if the platform checks none', '110', '0', { nocheckmobile: '1' }, true]
+])('validating a contact number: %s', (_, text, moneytype, platform, isTaken) => {
   setStored('platformInfor', platform)
   expect(isContactPhone(text, moneytype)).toBe(isTaken)
 })
 
-test.each(['', '待定', '2026'])('%j is no day', day => {
+test.each(['', '待定', '2026'])('%j is not a valid date', day => {
   expect(secondsOfDay(day)).toBeUndefined()
 })

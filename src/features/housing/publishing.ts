@@ -32,7 +32,7 @@ const texts = {
 } as const
 type TextName = (typeof texts)[HouseKind][number]
 
-/** The pictures of a new house as its form words them. The server's names say something else. */
+/** Labels of the picture fields of a new project. They differ from what the server's field names suggest. */
 export const newHouseGalleries = {
   matching_images: '配套图',
   plan_images: '外景图片',
@@ -77,11 +77,11 @@ export const rentModes = [
 ]
 export const orientationChoices = orientations.map((title, id) => ({ id: String(id), title }))
 
-/** What the form of any kind holds; each kind shows and sends its part. */
+/** The fields of all publishing forms. Each kind of home uses some of them. */
 export interface HouseForm extends Record<TextName, string>, Record<GalleryName, Uploaded[]> {
   community?: { id: Id; name: string }
   region: PickedRegion[]
-  /** Days like "2026-05-01", of a new house. */
+  /** For new projects: a date such as "2026-05-01". */
   start_time: string
   delivery_time: string
   cover: Uploaded[]
@@ -91,7 +91,7 @@ export interface HouseForm extends Record<TextName, string>, Record<GalleryName,
   roomTypes: RoomType[]
 }
 
-/** A listing as it comes to be changed. */
+/** A stored listing, as loaded for editing. */
 interface EditedHouse extends Partial<Record<TextName | 'start_time' | 'delivery_time', Id | null>> {
   current_province?: Id
   current_city?: Id
@@ -104,12 +104,12 @@ interface EditedHouse extends Partial<Record<TextName | 'start_time' | 'delivery
   outdoor_scene_images?: List<string>
   sand_table_images?: List<string>
   example_images?: List<string>
-  /** Ids of labels and facilities, joined by commas. */
+  /** Comma-separated ids of labels and facilities. */
   new_ids?: string | null
   old_ids?: string | null
   facilities_ids?: string | null
   label_list?: List<string | { id?: Id; title: string }>
-  /** In groups, by their number of rooms. */
+  /** Floor plans, grouped by number of rooms. */
   house_model?: List<List<RoomType>>
 }
 
@@ -118,7 +118,7 @@ export interface EditedListing {
   apartment?: { id?: Id; name?: string } | readonly [] | '' | null
 }
 
-/** What the platform offers to choose from. */
+/** The options available in the publishing forms. */
 export interface HouseOptions {
   buildings: Choice[]
   decorations: Choice[]
@@ -128,7 +128,7 @@ export interface HouseOptions {
 
 const textOf = (value: unknown) => (value == null ? '' : String(value))
 const idsIn = (joined: string | null | undefined) => textOf(joined).split(',').filter(Boolean)
-/** In the order of the options. Where there are none, nobody could have taken anything away. */
+/** Keeps the ids that are still offered, in the order of the options. Keeps all ids if there are no options. */
 const chosen = (options: readonly Choice[], ids: readonly Id[]) =>
   options.length ? options.filter(({ id }) => isAmong(ids, id)).map(({ id }) => id) : ids
 
@@ -137,7 +137,7 @@ function labelsOf(kind: HouseKind, house: EditedHouse): Id[] {
   return listOf(house.label_list).flatMap(label => (typeof label === 'object' && label.id !== undefined ? label.id : []))
 }
 
-/** The form of a new listing, or filled with what is to be changed. */
+/** Creates the form for a new listing, or for editing a stored one. */
 export function houseForm(kind: HouseKind, options?: HouseOptions, { house, apartment }: EditedListing = {}): HouseForm {
   const stored: EditedHouse = house ?? {
     house_type: options?.buildings[0]?.id,
@@ -194,7 +194,7 @@ const checks: Record<HouseKind, Check[]> = {
     [form => form.images.length, '请上传至少一张房源图', 'images']
   ]
 }
-/** What is asked for first where the platform has communities. */
+/** The first check on platforms with communities. */
 const placeChecks: Record<HouseKind, Check> = {
   1: [form => form.region.length > 1, '请选择所在地区', 'region'],
   2: [form => form.community, '请选择小区', 'community'],
@@ -203,7 +203,7 @@ const placeChecks: Record<HouseKind, Check> = {
 
 const isReversed = (least: string, most: string) => !!most && Number(least) > Number(most)
 
-/** What is still to be filled in or doesn't fit together, in the order of the form. */
+/** Finds the first missing or inconsistent field, in the order of the form. */
 export const houseFault = (kind: HouseKind, form: HouseForm, hasCommunities: boolean) =>
   firstFault([
     ...[...(hasCommunities ? [placeChecks[kind]] : []), ...checks[kind]].map(
@@ -217,13 +217,13 @@ export const houseFault = (kind: HouseKind, form: HouseForm, hasCommunities: boo
       : [[isReversed(form.current_floor, form.total_floor), '所在楼层不能高于总楼层', 'current_floor'] as const])
   ])
 
-/** The first moment of a day in UTC, in Unix seconds. Nothing for what is no day. */
+/** Converts a date to Unix seconds at midnight UTC. Undefined for anything else. */
 export function secondsOfDay(day: string): number | undefined {
   const [, year, month, date] = /^(\d{4})\D(\d{1,2})\D(\d{1,2})/.exec(day) ?? []
   return year ? Date.UTC(Number(year), Number(month) - 1, Number(date)) / 1000 : undefined
 }
 
-/** A type that tells nothing would be the first that buyers see. Numbers that nobody has filled in are sent as null. */
+/** Leaves out empty room types, which buyers would see first. Sends empty numbers as null. */
 const toldRoomTypes = (types: RoomType[]) =>
   types
     .filter(type => Object.keys(newRoomType()).some(name => isGiven(type[name as keyof RoomType])))
@@ -234,13 +234,13 @@ const toldRoomTypes = (types: RoomType[]) =>
 interface Publication {
   options: HouseOptions
   hasCommunities: boolean
-  /** Of the listing that is changed. */
+  /** Id of the listing being edited. */
   id?: Id
   releasetype?: string
   storeid?: string
 }
 
-/** What is sent. */
+/** Converts the form to the fields of the request. */
 export function houseFields(kind: HouseKind, form: HouseForm, { options, hasCommunities, id, releasetype, storeid }: Publication) {
   const { region, community } = form
   const isNew = kind === houseKinds.new
@@ -254,7 +254,7 @@ export function houseFields(kind: HouseKind, form: HouseForm, { options, hasComm
     ...Object.fromEntries(days.map(name => [name, secondsOfDay(form[name])])),
     [labelFields[kind]]: chosen(options.labels, form.labels),
     ...(!isNew && { facilities_ids: chosen(options.facilities, form.facilities) }),
-    // A changed one has its decoration under both names: whichever counts, it is the chosen one.
+    // It is unclear which name the server reads for an edited listing, so both are sent.
     ...(isNew && { decoration_ids: form.decoration_id, ...(id && { decoration_id: form.decoration_id }) }),
     ...(isNew && roomTypes.length > 0 && { house_model: base64Json(roomTypes) }),
     cover_image: form.cover[0]?.image ?? '',
@@ -271,6 +271,6 @@ export function houseFields(kind: HouseKind, form: HouseForm, { options, hasComm
 }
 export type HouseFields = ReturnType<typeof houseFields>
 
-/** Whether the platform takes it as a contact's number. Abroad the length is all that is known of one. */
+/** Whether the platform accepts a contact's phone number. Abroad, only the length is checked. */
 export const isContactPhone = (text: string, moneytype: Flag | undefined) =>
   isOn(settings.platform.nocheckmobile) || (inEuros(moneytype) ? text.length >= 10 : isMobile(text))

@@ -11,7 +11,7 @@ const { answers, asked, changed, payNow, confirmed } = vi.hoisted(() => ({
   confirmed: vi.fn(() => Promise.resolve(false)),
   answers: {} as Record<string, object | undefined>,
   asked: [] as string[],
-  /** The listings that a publication named as its own. */
+  /** The `id` sent with each publishing request. Undefined for a new listing. */
   changed: [] as unknown[],
   payNow: vi.fn((_page: unknown, orderid: unknown) => !!orderid)
 }))
@@ -55,7 +55,7 @@ async function open(query = {}) {
   Object.assign(publishing.form, { address: '1 号', title: '房', room: '1', deposit: '1', pay: '1', cover: [picture], images: [picture] })
   return {
     form: publishing.form,
-    /** What the server is asked for by a tap on the button. */
+    /** Taps the button twice and returns the requests sent. */
     async tap() {
       asked.length = 0
       void publishing.publish()
@@ -66,7 +66,7 @@ async function open(query = {}) {
   }
 }
 
-test('a listing is published once: what failed behind it is done again alone, and what is changed stays the same listing', async () => {
+test("retrying a failed order or editing the form doesn't publish a second listing", async () => {
   const { form, tap } = await open()
   answers.createOrder = undefined
   expect(await tap()).toEqual(['releaseRenting', 'createOrder'])
@@ -80,8 +80,8 @@ test('a listing is published once: what failed behind it is done again alone, an
 })
 
 test.each([
-  ['whose order was cancelled gets another', { status: '6', orderid: '' }, ['rentingList', 'createOrder'], 2],
-  ['that was paid for elsewhere is not paid for again', { status: 4 }, ['rentingList'], 1]
+  ['with a cancelled order gets a new order', { status: '6', orderid: '' }, ['rentingList', 'createOrder'], 2],
+  ['that was paid on another page is not paid again', { status: 4 }, ['rentingList'], 1]
 ])('a listing %s', async (_, own, requests, cashiers) => {
   const { tap } = await open()
   await tap()
@@ -90,7 +90,7 @@ test.each([
   expect(cashiersOpened()).toBe(cashiers)
 })
 
-test('a private person is named with the own number, and asked before a home goes out without one', async () => {
+test('private sellers start with their own name and phone number, and must confirm publishing without a number', async () => {
   const { form, tap } = await open()
   expect(form).toMatchObject({ name: '林小满', mobile: '13800000000' })
   form.mobile = ''
@@ -98,7 +98,7 @@ test('a private person is named with the own number, and asked before a home goe
   expect(confirmed).toHaveBeenCalledOnce()
 })
 
-test('nothing is published before its fee is known', async () => {
+test('a listing is published only once its fee is known', async () => {
   answers.getPrice = undefined
   const { tap } = await open()
   expect(await tap()).toEqual(['getPrice'])
@@ -107,7 +107,7 @@ test('nothing is published before its fee is known', async () => {
   expect(cashiersOpened()).toBe(0)
 })
 
-test('a change costs nothing', async () => {
+test('editing a listing is free', async () => {
   const { tap } = await open({ id: '5', type: '3' })
   expect((await tap()).at(-1)).toBe('releaseRenting')
   expect(cashiersOpened()).toBe(0)

@@ -17,7 +17,7 @@ import { houseKinds, inEuros, kindOf, type HouseKind } from './houses'
 import { isUnpaid, type ManagedHouse } from './management'
 import { isContactPhone, houseFault, houseFields, houseForm, type EditedListing, type HouseOptions } from './publishing'
 
-/** What opens a publishing page: a new listing, by a person (`reltype` 1) or for an agency, or one to change. */
+/** Query of the publishing pages. `reltype` 1 publishes as a private person, 2 as an agency. `id` edits a listing. */
 interface HousePublishQuery {
   reltype?: string
   adhsid?: string
@@ -33,7 +33,7 @@ const releases = {
 
 const labelTypes = { 1: 13, 2: 12, 3: 10 } as const
 
-/** Each kind finds the kinds of buildings in another answer. */
+/** Loads the form's options. The response that holds the building types differs by kind. */
 async function loadOptions(kind: HouseKind): Promise<HouseOptions | undefined> {
   const isNew = kind === houseKinds.new
   const load = (type: 4 | 9 | 10 | 12 | 13) => ask('&p=house&do=labelList', { type }, { needsData: true })
@@ -48,7 +48,7 @@ async function loadOptions(kind: HouseKind): Promise<HouseOptions | undefined> {
   }
 }
 
-/** Publishes a home of any kind, or changes one. */
+/** Publishes or edits a home of any kind. */
 export function usePublish(kind: HouseKind) {
   const { query, onShow, setTitle } = usePage<HousePublishQuery>()
   const { id, reltype: releasetype } = query
@@ -62,7 +62,7 @@ export function usePublish(kind: HouseKind) {
       id ? ask('&p=house&do=houseInfo', { house_id: id, type: kind, editflag: 1 }, { needsData: true }) : undefined
     ])
     const listing = stored?.data as EditedListing | undefined
-    // An empty form must not be saved over a listing that didn't come.
+    // If the listing failed to load, an empty form must not overwrite it.
     if (!options || !communities || (id && !listing?.house)) return undefined
     return { data: { options, hasCommunities: !(Number(communities.data.hidevillage) > 0), listing } }
   })
@@ -74,7 +74,7 @@ export function usePublish(kind: HouseKind) {
   })
   watch(loaded.record, record => record && draft.load(houseForm(kind, record.options, record.listing)))
 
-  // Nobody can answer a private person without a number.
+  // Visitors can reach private sellers only by phone, so the member's own number is the default.
   const isPrivate = !id && kind !== houseKinds.new && releasetype !== '2'
   watch(
     () => isPrivate && loaded.record.value && settings.user,
@@ -90,7 +90,7 @@ export function usePublish(kind: HouseKind) {
     { now: false }
   )
   onShow(() => {
-    // Whoever had to log in first finds the listing then.
+    // Loads the listing after the user has logged in.
     if (loaded.missing.value) void loaded.reload()
     if (!id && (kind !== houseKinds.new || !fee.record.value)) void fee.reload()
   })
@@ -111,7 +111,7 @@ export function usePublish(kind: HouseKind) {
   })
 
   const uploading = ref(false)
-  /** The user has said so, and isn't asked again when the form goes out once more. */
+  /** The user has agreed to publish without a number. Retries don't ask again. */
   let withoutNumber = false
   const { busy, run: publish } = useSending(async () => {
     const fault = () => houseFault(kind, form, loaded.record.value!.hasCommunities)
@@ -147,9 +147,9 @@ export function usePublish(kind: HouseKind) {
     publish,
     checkPhone,
     isSaved: computed(() => !!unpaid.value),
-    /** Of all sums but the fee. */
+    /** Currency of all amounts except the fee. */
     currency: computed(() => (inEuros(settings.text.moneytype) ? '欧元' : '元')),
-    /** What the button says. */
+    /** Label of the submit button. */
     action: computed(() => (id ? '确认修改' : `发布信息${big(price.value).gt(0) ? `(${price.value})元` : ''}`))
   }
 }

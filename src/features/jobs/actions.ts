@@ -11,20 +11,20 @@ export interface JobTop {
   price: Id
 }
 
-/** An order that the cashier takes with the plugin `type`. */
+/** An order to pay. The cashier page expects `type` as its plugin. */
 export interface JobOrder {
   orderid: Id
   type: string
 }
 
-/** What a list of jobs is narrowed by. Unconfirmed: a server that doesn't know `area_id` or `keyword` lists all. */
+/** Filters of a list of jobs. Unconfirmed: a server that doesn't support `area_id` or `keyword` returns all jobs. */
 export interface JobFilter {
   industry_pid?: Id
   industry_id?: Id
   position_id?: Id
   area_id?: Id
   keyword?: string
-  /** Of the panel "more filters", by their names there. */
+  /** Fields of the "more filters" panel. */
   [more: string]: Id | undefined
 }
 
@@ -34,37 +34,40 @@ export interface JobActions {
       JobFilter & {
         is_total?: Id
         page_index?: number
-        /** Of this store alone. */ release_sid?: Id
-        /** 1: what one has published oneself, or with `release_sid` one's store, in every state. */ ownRecruit?: 1
+        /** Only jobs of this store. */
+        release_sid?: Id
+        /** 1: returns the member's own jobs in any status, or with `release_sid` those of their store. */
+        ownRecruit?: 1
         is_private?: 1
         recruitment_type?: 1 | 2
         release_mid?: Id
       }
   ) => {
     list?: List<JobCardRecord & OwnJob>
-    /** Number of pages. */ total?: Id
+    /** Number of pages. */
+    total?: Id
   }
   '&p=recruit&do=recruitDesc': (fields: { id: Id }) => JobDetail
-  /** `id` stands in the address. */
+  /** Takes `id` in the URL. */
   '&p=recruit&do=enterpriseDesc': () => CompanyProfile
-  /** `type` stands in the address: 1 education, 2 welfare, 3 experience. */
+  /** Takes `type` in the URL: 1 education, 2 welfare, 3 experience. */
   '&p=recruit&do=getLabel': () => List<JobLabel>
   /**
-   * `type`, `id` and `sid` stand in the address. "get" answers the job, or without one the terms of a new one.
-   * "post" takes the job as JSON; a `status` above 0 leaves an order to pay.
+   * Takes `type`, `id` and `sid` in the URL. "get" returns the job, or without an `id` the terms for a new one.
+   * "post" sends the job as JSON. A `status` above 0 in the response means there is an order to pay.
    */
   '&p=recruit&do=editRecruit': (fields: { data?: string; creditstatus?: 0 | 1 }) => EditedJob & {
     release?: JobTerms
     status?: Id
   } & Partial<JobOrder>
   '&p=recruit&do=recruitChangeStatus': (fields: { id: Id; status: Id }) => unknown
-  /** `id` stands in the address. */
+  /** Takes `id` in the URL. */
   '&p=recruit&do=deleteRecruit': () => unknown
-  /** `type` stands in the address: "get", or "post" with the resume as JSON. Who has none gets nothing. */
+  /** Takes `type` in the URL: "get", or "post" with the resume as JSON. Returns an empty value if the member has no resume. */
   '&p=recruit&do=editResume': (fields: { data?: string }) => StoredResume | readonly [] | '' | null
   '&p=recruit&do=resumeDesc': (fields: { id: Id }) => ResumeDetail
   '&p=recruit&do=submitResume': (fields: { id: Id }) => unknown
-  /** Without fields, what pinning a job costs; with them, the order for it and the plugin that the cashier needs. */
+  /** Without fields, returns the prices for pinning a job to the top. With fields, creates the order. */
   '&p=recruit&do=recruitTop': (fields: { type?: 'post'; recruit_id?: Id; top_day?: Id; top_price?: Amount }) => List<JobTop> | JobOrder
 }
 

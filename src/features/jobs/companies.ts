@@ -9,7 +9,7 @@ export interface Company extends CompanyFacts {
   release_recruit?: Id
 }
 
-/** A company as its own page shows it. */
+/** A company, as shown on its own page. */
 export interface CompanyProfile extends CompanyFacts {
   storename?: string
   is_authentication?: Flag

@@ -4,7 +4,7 @@ interface Field<T> {
   key: keyof T & string
   label: string
   hint: string
-  /** A day, or a text of several lines. */
+  /** A date, or a multi-line text. Default: a single line. */
   is?: 'day' | 'long'
   optional?: boolean
 }
@@ -34,5 +34,5 @@ const study: History<StudyEntry> = {
   ]
 }
 
-/** What a resume tells of the past, and how an entry of it is written. */
+/** Form fields for the past jobs and schools in a resume. */
 export const histories = { work, study }

@@ -42,9 +42,9 @@ test.each<[Partial<JobForm>, string | undefined]>([
   [{ region: [] }, '请选择所在城市'],
   [{ people_number: '' }, '请填写招聘人数'],
   [{ work_lat: '' }, '无经纬度信息请重新选择或定位']
-])('%o: %s', (change, message) => expect(jobFault(form(change))?.text).toBe(message))
+])('checking the form with %o: %s', (change, message) => expect(jobFault(form(change))?.text).toBe(message))
 
-test('a job is sent with the pay of its kind alone, whatever the form held before', () => {
+test('a job is sent only with the pay fields of its type', () => {
   const typed = { full_salary_min: '1', full_salary_max: '2', part_salary: '25' }
   const full = jobRecord(form(typed), {}, labels)
   expect(full).toMatchObject({ full_type: '1', welfare: ['5', '6'], people_number: '', position_id: '1-1-1', work_area: '111' })
@@ -54,7 +54,7 @@ test('a job is sent with the pay of its kind alone, whatever the form held befor
   expect(Object.keys(part).filter(name => /^full_|welfare/.test(name))).toEqual([])
 })
 
-test('a changed job keeps what its form does not know, and labels that are no longer offered', () => {
+test('editing a job keeps fields unknown to the form, and labels that are no longer offered', () => {
   const job = {
     recruitment_type: '2',
     hidden: '',

@@ -7,7 +7,7 @@ import { isAmong } from '@/components/form/choices'
 import { firstFault } from '@/components/form/faults'
 import { isPartTime, type JobLabel } from './jobs'
 
-/** What publishing a new job costs, and the points that may pay a part of it. */
+/** The fee for publishing a job, and the points that can pay part of it. */
 export interface JobTerms {
   dkcredit?: Id
   dkmoney?: Amount
@@ -15,10 +15,10 @@ export interface JobTerms {
   price?: Amount
 }
 
-/** A job as the server keeps it for the form. */
+/** A stored job, as loaded for editing. */
 export interface EditedJob {
   title?: string
-  /** 1 by a person, 2 by a company. */
+  /** Published by 1 a person, 2 a company. */
   recruitment_type?: Id
   job_type?: Id
   full_type?: Id
@@ -60,7 +60,7 @@ export const wantedGenders = choices('不限', '男', '女')
 
 export interface JobForm {
   title: string
-  /** From the industry down to the position. */
+  /** The chosen position, preceded by its parent industries. */
   path: IndustryNode[]
   job_type: Id
   full_type: Id
@@ -95,7 +95,10 @@ const text = (value: Id | null | undefined) => String(value ?? '')
 const chosenOr = (id: Id | undefined, other = ''): Id => (isGiven(id) ? id : other)
 const idsOf = (list: EditedJob['welfare']): Id[] => (typeof list === 'string' ? list.split(',').filter(Boolean) : listOf(list))
 
-/** The form of a job that is changed, or of a new one in this region. Where somebody works is picked on the map: the publisher may be anywhere. */
+/**
+ * Creates the form for a stored job, or for a new one in the region `here`.
+ * The workplace starts empty, as the publisher may be elsewhere.
+ */
 export function jobForm(job: EditedJob, labels: JobLabels, here: PickedRegion[]): JobForm {
   const region = [job.work_province, job.work_city, job.work_area].flatMap(id => (isGiven(id) ? [{ id }] : []))
   return {
@@ -129,7 +132,7 @@ const isStated = ({ full_type }: JobForm) => String(full_type) === '2'
 
 const isReversed = (least: string, most: string) => Number(least) > Number(most)
 
-/** What is wrong is told one by one, in the order of the form. */
+/** Finds the first problem, in the order of the form. */
 export function jobFault(form: JobForm) {
   const isPaidByTime = isPartTime(form.job_type)
   const namesPay = !isPaidByTime && isStated(form)
@@ -158,18 +161,18 @@ export function jobFault(form: JobForm) {
 }
 
 const payFields = ['full_type', 'full_salary_min', 'full_salary_max', 'welfare', 'part_type', 'part_salary', 'part_settlement']
-/** What only the answer holds. */
+/** Fields that the server returns but does not accept. */
 const notSent = [
   ...payFields,
   ...['show_industry_pid', 'show_industry_id', 'show_position_id', 'disclaimers', 'reason', 'logo', 'show_avatar', 'show_expect_position']
 ]
 
-/** The job to send, with the pay that its kind has. What the form doesn't know goes back as it came. */
+/** Builds the record to send, with the pay fields of its job type. Fields unknown to the form are sent back unchanged. */
 export function jobRecord(form: JobForm, job: EditedJob, labels: Pick<JobLabels, 'welfare'>) {
   const { path, region, full_type, full_salary_min, full_salary_max, welfare, part_type, part_salary, part_settlement, ...rest } = form
   const [industry, branch, position] = path
   const [province, city, district] = region
-  // A label that the platform has given up since stays with its job.
+  // Keeps labels that the platform no longer offers.
   const known = labels.welfare.filter(({ id }) => isAmong(welfare, id)).map(({ id }) => id)
   return {
     ...Object.fromEntries(Object.entries(job).filter(([name]) => !notSent.includes(name))),

@@ -3,12 +3,12 @@ import type { Flag, Id, List } from '@/app/wire'
 import type { ListFilter } from '@/components/filter/listFilter'
 import type { JobFilter } from './actions'
 
-/** A job as the lists of the platform give it. The texts come worded. */
+/** A job, as returned by the lists. Its texts are ready to display. */
 export interface JobCardRecord {
   id: Id
   title?: string
   salary?: string
-  /** 1: topped. */
+  /** 1: pinned to the top. */
   is_top?: Flag
   welfare_list?: List<string>
   region?: string
@@ -16,14 +16,14 @@ export interface JobCardRecord {
   release?: JobPublisher | null
 }
 
-/** Who offers a job: a company with its profile, or a person. */
+/** The publisher of a job: a company with its profile, or a person. */
 interface JobPublisher extends CompanyFacts {
   name?: string
   logo?: string
   is_authentication?: Flag
 }
 
-/** What a company tells about itself in a line. */
+/** The industry, size and type of a company, shown in one line. */
 export interface CompanyFacts {
   nature?: string
   scale?: string
@@ -42,16 +42,16 @@ export interface JobDetail extends JobCardRecord {
   work_lat?: Id
   work_lng?: Id
   contact_phone?: string
-  /** 1 by a person, 2 by a company. */
+  /** Published by 1 a person, 2 a company. */
   recruitment_type?: Id
   release_sid?: Id
   desc_disclaimers?: string
   recommend?: List<JobCardRecord>
-  /** 0: the reader has not applied yet. */
+  /** 0: the member has not applied yet. */
   is_delivery?: Id | null
 }
 
-/** Education, welfare and experience, as the platform words them. */
+/** A label for education, welfare or experience. */
 export interface JobLabel {
   id: Id
   title: string
@@ -65,7 +65,7 @@ export const jobTypes = () => [
   { id: '3', title: '副业' },
   { id: '4', title: '寒暑假工' }
 ]
-/** What isn't narrowed isn't named. */
+/** Leaves out unused filters. */
 export const jobFields = ({ industry, area, order, more }: ListFilter): JobFilter => ({
   ...industry,
   ...(area !== undefined && { area_id: area }),
@@ -73,7 +73,7 @@ export const jobFields = ({ industry, area, order, more }: ListFilter): JobFilte
   ...more
 })
 
-/** Work that is paid by the hour or the day. */
+/** Part-time jobs are paid by the hour or the day. */
 export const isPartTime = (jobType: Id | undefined) => ['2', '4'].includes(String(jobType))
 
 export const factsLine = ({ nature, scale, industry }: CompanyFacts) => [nature, scale, industry].filter(Boolean).join('·')

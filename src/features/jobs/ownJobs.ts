@@ -2,22 +2,22 @@ import { settings } from '@/app/settings'
 import { isSame, type Id } from '@/app/wire'
 import type { JobCardRecord } from './jobs'
 
-/** What only its publisher reads of a job. */
+/** Fields of a job that only its publisher sees. */
 export interface OwnJob {
   status?: Id
-  /** The open order for its fee, and the plugin that the cashier needs. */
+  /** The unpaid order for the fee. The cashier page also expects `order_plugin`. */
   order_id?: Id
   order_plugin?: string
   position_id?: Id
-  /** Why the platform has refused it. */
+  /** The platform's reason for rejecting the job. */
   reason?: string | null
 }
 export type ManagedJob = JobCardRecord & OwnJob
 
-/** The store of a link to a publisher's pages. The text "null" stands for a person. */
+/** Reads the store id from a link. The text "null" means no store. */
 export const storeInLink = (sid: string | undefined) => (sid && sid !== 'null' ? sid : '')
 
-/** Asks for the jobs that the member has published, or those of a store. */
+/** Loads the jobs published by the member, or by the store `sid`. */
 export const ownJobsOf = (sid: string) =>
   ({
     recruitment_type: sid ? 2 : 1,
@@ -29,7 +29,7 @@ export const ownJobsOf = (sid: string) =>
     ownRecruit: 1
   }) as const
 
-/** Unconfirmed: all but 1 and 5. A code that isn't here gets no badge. */
+/** Unconfirmed: all codes except 1 and 5. Unknown codes get no badge. */
 export const jobStatus = { unpaid: 1, review: 2, recruiting: 3, refused: 4, ended: 5 } as const
 type JobState = keyof typeof jobStatus
 
@@ -54,5 +54,5 @@ const deeds: Record<JobState, JobDeed[]> = {
   ended: ['收到的简历', '重新招聘', '编辑', '删除']
 }
 
-/** What can be done with a job as it stands, the most wanted first. */
+/** The actions available in the job's current status, most important first. */
 export const deedsOf = (job: OwnJob): JobDeed[] => deeds[stateOf(job) ?? 'review']

@@ -22,7 +22,7 @@ const stored = {
   show_avatar: 'y'
 } as StoredResume
 
-test('a stored resume goes back as it came, with its days as moments here', () => {
+test('a stored resume is sent back unchanged, with dates as local timestamps', () => {
   const sent = resumeRecord(resumeForm(stored, labels, []), stored)
   expect(sent).toMatchObject({
     birth_time: Date.parse('2019-05-01T00:00+08:00') / 1000,
@@ -44,4 +44,6 @@ test.each<[Partial<ResumeForm>, string | undefined]>([
   [{ photo: [] }, '请完善资料：用户头像'],
   [{ self_evaluation: '' }, '请完善资料：自我评价'],
   [{ work_experience: [], educational_experience: [] }, undefined]
-])('%o: %s', (change, message) => expect(resumeFault({ ...resumeForm(stored, labels, []), ...change })?.text).toBe(message))
+])('checking the form with %o: %s', (change, message) =>
+  expect(resumeFault({ ...resumeForm(stored, labels, []), ...change })?.text).toBe(message)
+)

@@ -7,7 +7,7 @@ import { firstFault } from '@/components/form/faults'
 import type { PickedRegion } from '@/components/regions'
 import type { JobLabel } from './jobs'
 
-/** Someone who looks for work, as cards show them. */
+/** A resume, as shown on cards. */
 export interface Resume {
   id: Id
   avatar?: string
@@ -20,7 +20,7 @@ export interface Resume {
   city?: string
 }
 
-/** Times are days, like "2026-05-01". */
+/** Times are dates such as "2026-05-01". */
 export interface WorkEntry {
   title: string
   corporate_name: string
@@ -35,9 +35,9 @@ export interface StudyEntry {
   end_time: string
 }
 
-/** The whole of a resume, for whoever may read it. */
+/** A complete resume, as shown on its own page. */
 export interface ResumeDetail extends Resume {
-  /** Whose it is. */
+  /** The member who owns the resume. */
   mid?: Id
   gender?: Id
   work_status?: Id
@@ -48,7 +48,7 @@ export interface ResumeDetail extends Resume {
   educational_experience?: List<StudyEntry>
 }
 
-/** One's own resume, as the server keeps it for the form. */
+/** The member's own resume, as loaded for editing. */
 export interface StoredResume {
   name?: string
   birth_time?: string
@@ -99,11 +99,11 @@ export interface ResumeForm {
   educational_experience: StudyEntry[]
 }
 
-/** What a picker shows before it is touched: the stored choice, else its first entry. */
+/** The initial choice of a picker: the stored one, otherwise the first option. */
 const chosenOr = (options: readonly JobLabel[], id: Id | undefined): Id => (isGiven(id) ? id : (options[0]?.id ?? ''))
 const text = (value: Id | undefined) => String(value ?? '')
 
-/** The form of a stored resume, or of a first one. */
+/** Creates the form for a stored resume, or for a new one. */
 export function resumeForm(
   stored: StoredResume,
   labels: { education: JobLabel[]; experience: JobLabel[] },
@@ -146,7 +146,7 @@ const required = {
   self_evaluation: '自我评价'
 } satisfies Partial<Record<keyof ResumeForm, string>>
 
-/** What keeps a resume from being sent. */
+/** Finds the first problem in the form. */
 export const resumeFault = (form: ResumeForm) =>
   firstFault([
     ...Object.entries(required).map(
@@ -156,7 +156,7 @@ export const resumeFault = (form: ResumeForm) =>
     [Number(form.expect_salary_min) > Number(form.expect_salary_max), '最高薪资不能低于最低薪资', 'expect_salary_max']
   ])
 
-/** The midnight that begins a day, as the server counts time; 0 for a missing day. */
+/** Converts a date to Unix seconds at midnight. An empty date becomes 0. */
 const seconds = (day: string) => (day ? secondsOf(day) : 0)
 const timed = <T extends WorkEntry | StudyEntry>({ start_time, end_time, ...entry }: T) => ({
   ...entry,
@@ -164,10 +164,10 @@ const timed = <T extends WorkEntry | StudyEntry>({ start_time, end_time, ...entr
   end_time: seconds(end_time)
 })
 
-/** What only the answer holds, or what the form keeps in a shape of its own. */
+/** Fields that the server does not accept, or that the form holds in another shape. */
 const notSent = ['logo', 'show_avatar', 'industry_id', 'industry_pid', 'show_expect_position']
 
-/** The record to send. What the form doesn't know goes back as it came. */
+/** Builds the record to send. Fields unknown to the form are sent back unchanged. */
 export function resumeRecord({ region, positions, photo, ...form }: ResumeForm, stored: StoredResume) {
   const [province, city, district] = region
   const kept = Object.fromEntries(Object.entries(stored).filter(([name]) => !notSent.includes(name)))

@@ -4,13 +4,12 @@ import type { Company } from './companies'
 import type { JobCardRecord } from './jobs'
 import type { Resume } from './resumes'
 
-/** How an employer stands to an application. */
 export const applicationStates = { sent: 1, seen: 2, invited: 3, declined: 4 } as const
 
 export interface SentApplication {
   id: Id
   status?: Id
-  /** When it was sent, in words. */
+  /** When the application was sent, as display text. */
   create_time?: string
   recruit?: JobCardRecord | null
 }
@@ -27,23 +26,18 @@ interface Page {
   page_index?: number
 }
 
-/**
- * Unconfirmed: a server that refuses these names leaves the pages that stand on them empty, with its words. It may have other fields
- * and codes too.
- */
+/** Unconfirmed: if the server rejects these actions, their pages show its error message. Fields and codes may differ too. */
 export interface UnconfirmedJobActions {
-  /** The companies that hire. */
   '&p=recruit&do=enterpriseList': (fields: Page & { keyword?: string; industry_pid?: Id; area_id?: Id }) => {
     list?: List<Company>
     total?: Id
   }
-  /** The people who look for work. */
   '&p=recruit&do=resumeList': (fields: Page & JobFilter) => { list?: List<Resume>; total?: Id }
-  /** Where the member has applied. */
+  /** The member's own applications. */
   '&p=recruit&do=deliverList': (fields: Page & { status?: Id }) => { list?: List<SentApplication>; total?: Id }
-  /** Who has applied for a job of one's own. Whoever is listed has been seen. */
+  /** Applications for one of the member's jobs. The server marks the returned applications as seen. */
   '&p=recruit&do=receiveList': (fields: Page & { id: Id; sid?: Id }) => { list?: List<ReceivedApplication>; total?: Id }
-  /** Invites somebody who has applied, or declines. */
+  /** Invites an applicant (3) or declines the application (4). */
   '&p=recruit&do=answerResume': (fields: { id: Id; status: 3 | 4 }) => unknown
 }
 

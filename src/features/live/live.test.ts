@@ -11,16 +11,16 @@ const answering = (body: unknown, status = 200) => {
 }
 
 test.each([
-  ['broadcasts', { errno: 0, data: [{ id: 1 }] }, 200, [{ id: '1' }]],
-  ['none', { errno: 0 }, 200, []],
-  ['a code as text is no success', { errno: '0', data: [{ id: '1' }] }, 200, '获取直播列表失败'],
-  ['an error page', { errno: 0, data: [] }, 502, '获取直播列表失败']
+  ['the list of broadcasts is returned', { errno: 0, data: [{ id: 1 }] }, 200, [{ id: '1' }]],
+  ['a response without broadcasts is an empty list', { errno: 0 }, 200, []],
+  ['a status code sent as text counts as a failure', { errno: '0', data: [{ id: '1' }] }, 200, '获取直播列表失败'],
+  ['an HTTP error counts as a failure', { errno: 0, data: [] }, 502, '获取直播列表失败']
 ])('%s', async (_, body, status, found) => {
   answering(body, status)
   expect(await askLiveList()).toEqual(found)
 })
 
-test('a plain request, with the session where there is one', async () => {
+test('the request is a plain GET and contains the session token of a logged-in user', async () => {
   const fetch = answering({ errno: 0 })
   await askLiveList()
   setStored('norvak_user_token', 'a&b')

@@ -8,16 +8,16 @@ export interface LiveEntry {
   id: Id
   logo?: string
   storename?: string
-  /** Where the broadcast is watched. */
+  /** Web address of the broadcast. */
   watchurl?: string | null
 }
 
-/** Answered to a plain GET, also to guests: it takes no part in the rules of the other actions. */
+/** Fetched with a plain GET and open to guests, unlike the other server actions. */
 export interface LiveActions {
   '&p=housekeep&do=getLiveList': () => List<LiveEntry>
 }
 
-/** The broadcasts, or why there is no answer. */
+/** Returns the broadcasts, or an error message. */
 export async function askLiveList(): Promise<LiveEntry[] | string> {
   const token = getStored('norvak_user_token')
   const query = token ? `&token=${encodeURIComponent(token)}` : ''

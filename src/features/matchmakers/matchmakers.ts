@@ -2,12 +2,12 @@ import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { Amount, Flag, Id, List } from '@/app/wire'
 import { firstFault } from '@/components/form/faults'
 
-/** What somebody who wants to be a matchmaker tells about themselves. */
+/** The fields that an applicant fills in. */
 export interface SentApplication {
   nickname: string
   phone: string
   wechat_number: string
-  /** Spelt so. */
+  /** The server's own spelling. */
   qq_unmber: string
   describe: string
   /** Stored paths. */
@@ -16,20 +16,20 @@ export interface SentApplication {
 }
 
 export interface MatchmakerApplication extends Partial<SentApplication> {
-  /** There is none before the first application. */
+  /** Missing before the first application. */
   id?: Id
-  /** 1 unpaid, 2 looked at, 3 approved, 4 refused. */
+  /** 1 unpaid, 2 in review, 3 approved, 4 rejected. */
   status?: Id
   reason?: string | null
   avatar_show?: string
   qrcode_show?: string
   order?: { orderid?: Id } | readonly [] | null
-  /** 1: applying costs `money`. */
+  /** 1: an application costs `money`. */
   pay_settle?: Flag
   money?: Amount
 }
 
-/** The form, with the addresses that show its pictures. */
+/** The form, with the display URLs of its pictures. */
 type ApplicationForm = SentApplication & Required<Pick<MatchmakerApplication, 'avatar_show' | 'qrcode_show'>>
 
 export const blankApplication = (): ApplicationForm => ({
@@ -44,17 +44,17 @@ export const blankApplication = (): ApplicationForm => ({
   qrcode_show: ''
 })
 
-/** What the form shows of an application. */
+/** Creates the form for an application. */
 export const applicationForm = (application: MatchmakerApplication) =>
   Object.fromEntries(
     Object.entries(blankApplication()).map(([name, blank]) => [name, application[name as keyof ApplicationForm] ?? blank])
   ) as unknown as ApplicationForm
 
-/** Fields that the form doesn't know go back as they came; the reason of a refusal stays here. A first application is the form alone. */
+/** Builds the record to send. Fields unknown to the form are sent back unchanged, except the reason for a rejection. */
 export const sentApplication = (application: MatchmakerApplication, form: ApplicationForm): MatchmakerApplication =>
   Number(application.id) ? { ...application, ...form, reason: undefined } : form
 
-/** What the form's button says, and what it does: it sends the form, leads to the matchmaker's own centre, or rests. */
+/** The label and effect of the form's button: send the form, open the matchmaker's dashboard, or nothing. */
 export function applicationStep(
   { id, status }: MatchmakerApplication,
   isEditing: boolean
@@ -94,7 +94,7 @@ export interface MatchmakerService {
   list?: List<MatchmakerCard & { id: Id }>
   /** Number of pages. */
   page_num?: Id
-  /** The member's own, and that of the member who was asked about. */
+  /** The member's own matchmaker, and the matchmaker of the member `sideid`. */
   matchmaker?: MatchmakerCard | readonly [] | null
   sidematchmaker?: MatchmakerCard | readonly [] | null
   hideChange?: Flag
@@ -102,7 +102,7 @@ export interface MatchmakerService {
 
 export interface MatchmakerCentre {
   id: Id
-  /** What can be withdrawn, and all that has come in. */
+  /** Commission that can be withdrawn, and the total earned. */
   commission?: Amount
   total_commission?: Amount
   customer?: Id

@@ -5,7 +5,7 @@ import type { CardOffer } from './levels'
 import type { Category, MemberCentre } from './memberCentre'
 
 interface PhysicalCard {
-  /** Where the card's link leads instead, for instance once it is bound. */
+  /** The page to open instead, for example if the card is already bound. */
   url?: string
   cardsn?: string
   level?: string
@@ -19,14 +19,14 @@ export interface MembershipActions {
   '&p=halfcard&do=memberCardHome': () => MemberCentre
   '&p=halfcard&do=useDiscountCard': (fields: { id: Id }) => BenefitUse
   '&p=halfcard&do=cardList': () => CardOffer
-  /** `status` 0: the card is there, and nothing to be paid. */
+  /** `status` 0: the card was issued without a payment. */
   '&p=halfcard&do=halfcardOrder': (fields: {
     typeid: Id
     username: string
     mobile: string
     banknum: string
     creditstatus: 0 | 1
-    /** Answers of the platform's form, as JSON. */
+    /** Answers to the platform's custom form, as JSON. */
     datas?: string
     diyformid?: Id
   }) => { status: Flag; orderid?: Id }

@@ -4,24 +4,24 @@ import type { DiscountCard, GiftPackage } from '@/features/goods/benefits'
 import { goodsStyles, pointsGoods, type CardRules } from '@/features/goods/goodsCard'
 import type { BenefitTab, MemberCentre } from './memberCentre'
 
-/** A store that gives a discount or a privilege to holders of the card. */
+/** A store with a discount or privilege for card holders. */
 export interface BenefitStore extends DiscountCard {
   id: Id
   /** 0: closed now. */
   is_business?: Flag
   shop_url?: string
   use_where?: Flag
-  /** 1: the discount is the least that one gets. */
+  /** 1: the discount is a minimum. */
   lowtip?: Flag
 }
 
 export interface BenefitPackage extends GiftPackage {
   sid?: Id
-  /** "0": it may be used `usetimes` times in each period that `datestatus` names. */
+  /** "0": limited to `usetimes` uses per period. `datestatus` defines the period. */
   exttype?: string
   datestatus?: Id
   usetimes?: Id
-  /** 1: the member's level has no right to it. */
+  /** 1: not available at the member's card level. */
   nolevel?: Flag
 }
 
@@ -39,7 +39,7 @@ type ListAction =
 
 interface BenefitKind {
   action: ListAction
-  /** Where its categories come from, if not from the stores. */
+  /** Loads the categories. Default: the store categories. */
   categories?:
     | '&p=rush&do=cateList'
     | '&p=groupon&do=cateList'
@@ -47,10 +47,10 @@ interface BenefitKind {
     | '&p=bargain&do=cateList'
     | '&p=consumption&do=cateList'
   fields: Fields
-  /** What is sent besides, before and after a filter was tapped. */
+  /** Extra fields: `plain` without a filter, `filtered` after choosing a category or day. */
   plain?: Fields
   filtered?: Fields
-  /** How its goods are drawn; stores and packages have cards of their own. */
+  /** Rules for drawing the goods cards. Stores and packages have their own cards. */
   goods?: CardRules
 }
 
@@ -62,7 +62,7 @@ const stores = (type: 1 | 2): BenefitKind => ({
 const members = { is_total: 1, is_vip: 1 }
 const sold: Partial<CardRules> = { place: 'both', progress: card => `已售${card.buy_num ?? 0}份 ${card.buy_percentage ?? 0}%` }
 
-/** What a benefit tab lists, by its code. */
+/** The lists behind the benefit tabs, by tab code. */
 export const benefitKinds: Record<string, BenefitKind | undefined> = {
   zk: stores(1),
   pr: stores(2),
@@ -108,17 +108,17 @@ export const benefitKinds: Record<string, BenefitKind | undefined> = {
   }
 }
 
-/** What made the list load: another tab, a chip of either row, or its end. */
+/** What triggered the request: a change of tab, category or day, or the end of the list. */
 export type Step = 'tab' | 'category' | 'day' | 'more'
 
 export interface Filter {
   sort: Id
   category: Id
-  /** Unix seconds; nothing where the tab is not asked by days. */
+  /** Unix seconds. Undefined if the request has no day. */
   time?: Id | number
 }
 
-/** What a tab is asked with, beside page and position. The server's plugins differ in what they take at each step. */
+/** The request fields of a tab, except page and position. The server's plugins expect different fields at each step. */
 export function benefitFields(code: string, step: Step, { sort, category, time }: Filter): Fields {
   const { fields, plain, filtered } = benefitKinds[code]!
   const isFiltered = step === 'category' || step === 'day'
@@ -135,7 +135,7 @@ export function benefitFields(code: string, step: Step, { sort, category, time }
   }
 }
 
-/** The day that a first page is asked for; its further pages keep to it. Packages of a category are asked for without one. */
+/** The day to request with the first page. Later pages reuse it. Packages of a category are requested without a day. */
 export function askedDay(code: string, step: Step, { moreset }: MemberCentre, day: number): Id | number | undefined {
   if (step === 'tab') return code === 'zk' || isOn(moreset) ? day : ''
   return code === 'lb' && step === 'category' ? undefined : day
@@ -169,7 +169,7 @@ interface Viewer {
   newpayonline: Flag | undefined
 }
 
-/** What a store's card promises, and what its bill button stands beside; without `pays` it has none. */
+/** The discounts on a store's card: `badge` on the card, `bill` beside the payment button. The button is hidden unless `pays` is true. */
 export function storeOffer({ lowtip, discount, activediscount }: BenefitStore, { hasCard, newpayonline }: Viewer) {
   const keypad = Number(newpayonline || 0)
   const shown = keypad ? activediscount : discount

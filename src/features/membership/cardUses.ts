@@ -2,14 +2,14 @@ import { big, priceText } from '@/app/money'
 import { isGiven, isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import type { OrderDetail } from '@/features/orders/orderDetail'
 
-/** One use of the card at a store: a bill with its discount, or a gift package. */
+/** A use of the card at a store: a discounted bill or a gift package. */
 export interface CardUse {
   id: Id
   logo?: string
   name?: string
   createtime?: string
   pay_price?: Amount
-  /** Before the card's discount. */
+  /** Price before the card's discount. */
   old_price?: Amount
 }
 
@@ -20,29 +20,29 @@ export interface CardUseDetail extends Pick<OrderDetail, 'storesaleinfo'> {
   ordermoney?: Amount
   /** "2": a gift package. */
   type?: Id
-  /** In tenths of the price. */
+  /** In tenths of the price: "8.5" means 15 % off. */
   discount?: Amount
   realmoney?: Amount
-  /** Taken off for points. The odd spelling is the server's. */
+  /** Amount paid with points. The spelling is the server's. */
   cerditmoney?: Amount
   fullreducemoney?: Amount
   redpackmoney?: Amount
   firstdiscount?: Amount
   storeredmoney?: Amount
   username?: string
-  /** The clerk who wrote it off; none where the bill was paid in the app. */
+  /** The clerk who verified the use. Missing if the bill was paid in the app. */
   vername?: string
   createtime?: string
   commentflag?: Flag
 }
 
-/** What a use cost, and what it would have cost where the platform wants that told as well. */
+/** The price paid and, if the platform shows it, the price before the discount. */
 export const pricesOfUse = ({ pay_price, old_price }: CardUse, showsOld: Flag | undefined) => ({
   paid: Number(pay_price) === 0 ? '免费' : priceText(pay_price),
   before: isOn(showsOld) && big(old_price).gt(big(pay_price)) ? old_price : undefined
 })
 
-/** From here on a discount is none. */
+/** Discounts from this value on count as no discount. */
 const NO_DISCOUNT = 9.9
 
 const cuts = {

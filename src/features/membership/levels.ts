@@ -5,9 +5,9 @@ import type { CustomFormRecord } from '@/components/form/customForm'
 
 export interface CardOffer extends CustomFormRecord {
   list?: List<MemberCardLevel>
-  /** Percent off for newcomers. */
+  /** Discount for new members, in percent. */
   newreate?: Id
-  /** 1: there is a special-care card as well, which is activated by code alone. */
+  /** 1: a special-care card exists too. It can only be activated by a code. */
   flag074?: Flag
   /** 0: members may activate a card by code. */
   activation_code?: Flag
@@ -18,19 +18,19 @@ export interface CardOffer extends CustomFormRecord {
   mobile?: string
 }
 
-/** The place of the special-care card in the row of levels, in place of an id. */
+/** Stands for the special-care card in the list of levels, as that card has no id. */
 export const SPECIAL_CARE = 'special-care'
 export const SPECIAL_CARE_NOTES = '本卡为现役军人,退役军人和其他优抚对象专属卡,需在线联系客服实名免费申请,不支持在线开通。'
 
 export const acceptsPoints = (level: MemberCardLevel | undefined) => Number(level?.dkcredit) > 0
 
 interface Choice {
-  /** A tap on a level counts the newcomers' discount in; the level that is chosen at first stands at its list price. */
+  /** Whether the user tapped a level. Only then does the price include the discount for new members. */
   tapped: boolean
   points: boolean
 }
 
-/** What the button says a level costs. The server works out what is to be paid. */
+/** The price shown on the button. The server calculates the amount to pay. */
 export function shownPrice({ newreate }: CardOffer, level: MemberCardLevel | undefined, { tapped, points }: Choice) {
   const list = big(level?.price)
   const price = tapped
@@ -42,7 +42,7 @@ export function shownPrice({ newreate }: CardOffer, level: MemberCardLevel | und
   return points && acceptsPoints(level) ? price.minus(big(level?.dkmoney)) : price
 }
 
-/** How long bank-card numbers may be: there are longer ones among those that a purchase takes. */
+/** Maximum length of bank-card numbers. Purchases accept longer numbers than activations. */
 const longest = { buy: 25, activate: 19 }
 
 export const isBankNumber = (text: string, deed: keyof typeof longest) => text.length >= 13 && text.length <= longest[deed]

@@ -1,19 +1,19 @@
 import { isGiven, isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
-/** The member's own card. Without an `id` there is none. */
+/** The member's own card. Without an `id`, the member has no card. */
 export interface HeldCard {
   id?: Id
   cardimg?: string
   avatar?: string
   username?: string
-  /** The level. */
+  /** Name of the card level. */
   name?: string
   endtime?: string
   banknum?: string
   /** Number of the physical card. */
   cardsn?: string
   qrcode?: string
-  /** What was spent with the card, and what it has saved. */
+  /** Total spent with the card, and total saved. */
   total_price?: Amount
   price?: Amount
   levelarmy?: Flag
@@ -49,7 +49,7 @@ export interface MemberCentre {
     statistics?: Flag
     hiderenew?: Flag
     noticestatus?: Flag
-    /** Rows of categories above privilege stores and packages. */
+    /** 1: shows categories above the privilege stores (`halfcard`) and the packages (`package`). */
     halfcard?: Flag
     package?: Flag
   }
@@ -67,6 +67,6 @@ export const cardState = ({ info }: MemberCentre) => (isGiven(info?.id) ? 'have'
 
 export const showsBenefits = ({ switch_set, unshowtab }: MemberCentre) => isOn(switch_set?.option_switch) && !isOn(unshowtab)
 
-/** A balance of nothing is a balance; an empty text is none. */
+/** A balance of 0 is shown. An empty text means no balance. */
 export const showsBalance = (centre: MemberCentre) =>
   !!Number(centre.payback) && cardState(centre) === 'have' && (centre.credit ?? '') !== ''

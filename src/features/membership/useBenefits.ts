@@ -19,7 +19,7 @@ interface Benefit {
 
 const isWebAddress = (url: string) => /^https?:/.test(url)
 
-/** Uses discounts and packages of the card. `join` is the way to a card for who has none. */
+/** Redeems the card's discounts and packages. Calls `join` if the member has no card yet. */
 export function useBenefits(join: () => void) {
   const benefit = shallowRef<BenefitUse>()
   const shown = ref(false)
@@ -30,7 +30,7 @@ export function useBenefits(join: () => void) {
     benefit.value = answer.data
     if (isOn(is_link)) shown.value = true
     else if (Number(is_link) !== 0) return
-    // The centre stays below it.
+    // Keeps the current page open below.
     else if (isWebAddress(url)) openPage('pages/subPages/webview/webview', { urlsrc: url })
     else navigationTo({ url })
   }
@@ -50,7 +50,7 @@ export function useBenefits(join: () => void) {
   function use(kind: 'discount' | 'package', { id, sid, url = '', is_link, use_where, payonline }: Benefit) {
     if (isOn(is_link) && String(payonline) === '1') {
       const what = kind === 'discount' ? { sid } : { pack_id: id }
-      // A package is paid for at its store.
+      // For a package, the bill is paid to its store.
       return openPage(billPage(settings.platform.newpayonline), { type: '', ...what, mid: settings.user.mid, ...(sid && { sid }) })
     }
     if (isOn(is_link)) return redeem(kind, id)

@@ -15,7 +15,7 @@ vi.mock('@/app/request', () => ({
   })
 }))
 
-test('a clerk whom another phone has dismissed stays dismissed', async () => {
+test('disabling a clerk who was already disabled on another phone doesn’t enable them', async () => {
   setStored('checkStoreid', '2')
   const events = mitt()
   const page = mount(ClerksPage, { global: { provide: { [pageKey as symbol]: { shown: true, events, query: {} } } } })

@@ -9,7 +9,7 @@ import CollectionPage from './CollectionPage.vue'
 const server = { qrcode: 'code.svg', storename: '麦田烘焙' }
 vi.mock('@/app/request', () => ({ ask: vi.fn(async () => ({ errno: 0, data: server })) }))
 
-test('the money goes to the current store, which is named also where another one was chosen', async () => {
+test('payments go to the current store, and its name is shown even if another store is stored', async () => {
   setStored('checkStoreid', '2')
   setStored('storeItem', { storeid: '25', storename: '湖畔小院民宿', storelogo: '' })
   const page = mount(CollectionPage, {

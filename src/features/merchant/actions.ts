@@ -8,20 +8,20 @@ import type { ClerkRights } from './roles'
 export interface StoreHome extends ClerkRights {
   todaymoney?: Amount
   todayordernum?: Id
-  /** 1: the store takes payments by a code. */
+  /** 1: the store accepts payments by QR code. */
   payonline?: Flag
   showDelivery?: Flag
-  /** The platform's word for its deliveries in the city. */
+  /** The platform's name for same-city deliveries. */
   deliveryName?: string
   newdeliveryimg?: Flag
   chart?: { xaxis?: List<string>; yaxis?: List<Amount> } | []
   minY?: Amount
   maxY?: Amount
-  /** The kinds of order, by what `plugin` takes. */
+  /** Names of the order types, by the value for `plugin`. */
   typelist?: Record<string, string> | [] | ''
 }
 
-/** The balance of a store, and what it has earned in the period that was asked for. */
+/** A store's balance, and its takings in the requested period. */
 export interface StoreLedger {
   nowmoney?: Amount
   ismian?: Flag
@@ -43,7 +43,7 @@ export interface StoreLedgerEntry {
   orderno?: string
 }
 
-/** `timetype` is a period of `periods.ts`, `time` the first and the last day as "<start>,<end>" in seconds. */
+/** `timetype` is a value from `periods.ts`. `time` holds the first and last day as "<start>,<end>", in Unix seconds. */
 interface PeriodFields {
   storeid?: Id
   timetype: number
@@ -52,15 +52,15 @@ interface PeriodFields {
 
 export interface BackOfficeActions {
   '&p=store&do=userStoreList': () => { list?: List<OwnStore>; set?: { settled?: Flag } | [] }
-  /** `type` 1: takings, 2: number of orders. */
+  /** `type` selects the chart: 1 takings, 2 number of orders. */
   '&p=store&do=storeInfo': (fields: PeriodFields & { type: number; plugin: Id }) => StoreHome
   '&p=store&do=storeMember': (fields: { storeid?: Id }) => StoreCentre
-  /** Closes a store for a while, or opens it again; the message tells which. */
+  /** Toggles whether a store is temporarily closed. The response's message tells the new state. */
   '&p=store&do=temCloseApi': (fields: { sid?: Id }) => unknown
   '&p=store&do=storeCurrent': (fields: PeriodFields & { page: number }) => StoreLedger
   '&p=store&do=createQrcode': (fields: { money: string; storeid?: Id }) => { qrcode?: string }
-  // Unconfirmed: a server that refuses these three names does nothing, and the merchant is told so.
-  /** Answers a review of the store or its goods. */
+  // Unconfirmed: if the server rejects the next three actions, the merchant sees its error message.
+  /** Replies to a review of the store or its goods. */
   '&p=store&do=replyComment': (fields: { storeid?: Id; id?: Id; text: string }) => unknown
   '&p=store&do=getCashWithdrawalSet': (fields: { storeid?: Id }) => WithdrawalSettings
   '&p=store&do=cashWithdrawalApply': (fields: WithdrawalFields & { storeid?: Id }) => { id?: Id }

@@ -3,12 +3,12 @@ import { isGiven, type Amount, type Flag, type Id } from '@/app/wire'
 import type { Route } from '@/routes'
 import type { ClerkRights } from './roles'
 
-/** A store as its merchant's centre shows it. */
+/** A store, as shown on its merchant's main page. */
 export interface StoreCentre extends ClerkRights {
   storelogo?: string
   storename?: string
   endtime?: string
-  /** 1: closed for a while. */
+  /** 1: temporarily closed. */
   temclose?: Flag
   nowmoney?: Amount
   /** 1: its balance may be withdrawn. */
@@ -30,17 +30,17 @@ export interface Tool {
   icon: string
   route: Route
   query?: Partial<PageQuery>
-  /** What it has come to. */
+  /** Status text, such as "未认证". */
   state?: string
 }
 
 type Switch = 'clerkstatus' | 'storevip' | 'recruit_switch' | 'housekeepstatus' | 'diyformstatus' | 'hotelstatus' | 'housestatus'
 interface MenuEntry extends Omit<Tool, 'state'> {
-  /** The query key that takes the store. */
+  /** Query key for the store's id. */
   key?: 'sid' | 'sids' | 'ids' | 'id'
-  /** Gone when this switch is off; one that is missing is on. */
+  /** Hidden if this switch is off. A missing switch counts as on. */
   unlessOff?: Switch
-  /** There only when this switch is on. */
+  /** Shown only if this switch is on. */
   ifOn?: 'housestatus' | 'tableflag'
 }
 
@@ -97,11 +97,10 @@ const menu: MenuEntry[] = [
 
 const papersStates = ['未认证', '待审核', '已审核']
 
-/** Names of the tools that the store has switched off. */
 export const closedTools = (store: StoreCentre) =>
   menu.filter(({ unlessOff }) => unlessOff && Number(store[unlessOff]) === 0).map(({ name }) => name)
 
-/** The tools that a store has, with the links that name it. */
+/** The store's tools, with its id in their links. */
 export function toolsOf(store: StoreCentre, storeid: Id | undefined, closed: ReadonlySet<string>): Tool[] {
   const tools: Tool[] = menu
     .filter(({ name, ifOn }) => !closed.has(name) && (!ifOn || Number(store[ifOn]) === 1))
@@ -120,7 +119,7 @@ export function toolsOf(store: StoreCentre, storeid: Id | undefined, closed: Rea
   ]
 }
 
-/** The way to the store's entry in the yellow pages, or to making one. */
+/** The tool that opens or creates the store's entry in the yellow pages. */
 export function directoryTool({ oofflag }: StoreCentre, storeid: Id | undefined): Tool | undefined {
   if (!isGiven(oofflag)) return undefined
   const name = { 1: '入驻黄页', 2: '查看黄页' }[Number(oofflag)] ?? '前往黄页'

@@ -1,6 +1,6 @@
 const PARTS = 5
 
-/** The marks of a value axis, from the lowest up. Values beyond the given bounds widen them. */
+/** The marks of a value axis, in ascending order. The bounds widen to include all values. */
 export function axisMarks(values: number[], min = 0, max = 0): number[] {
   const low = Math.min(min, ...values)
   const high = Math.max(max, ...values)

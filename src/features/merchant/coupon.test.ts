@@ -15,7 +15,7 @@ const goods = {
   cateid: '7'
 }
 
-test('a coupon goes back as it came, with its times in milliseconds', () => {
+test('a stored coupon is sent back unchanged, with times in milliseconds', () => {
   const form = couponForm({ goods })
   expect(form.starttime).toBe('2026-03-09 09:05:09')
   const sent = couponFields(form, { goods }, '2', '507')
@@ -32,7 +32,7 @@ test('a coupon goes back as it came, with its times in milliseconds', () => {
   expect(sent).not.toHaveProperty('mbrredrate')
 })
 
-test('validity in days sends no dates, and a later change to dates none from 1970', () => {
+test('a coupon valid for some days sends no dates, but keeps them for a later change', () => {
   const settings = { goods: { ...goods, time_type: '2' }, storeredflag: '1' }
   const form = couponForm(settings)
   const sent = couponFields(form, settings, '2')

@@ -8,7 +8,7 @@ import { picturesOf } from '@/components/form/pictures'
 const texts = ['title', 'sub_title', 'deadline', 'quantity', 'get_limit', 'usetimes', 'price', 'mbrredrate', 'goodsdetail'] as const
 type Texts = Record<(typeof texts)[number], string>
 
-/** A coupon as the server has it. Times are Unix seconds; what else it sends goes back as it came. */
+/** A stored coupon. Times are Unix seconds. Fields unknown to the form are sent back unchanged. */
 export interface StoredCoupon extends Partial<Record<keyof Texts, Id | null>> {
   time_type?: Id
   starttime?: Id
@@ -20,7 +20,7 @@ export interface StoredCoupon extends Partial<Record<keyof Texts, Id | null>> {
 
 export interface CouponSettings {
   goods?: StoredCoupon | readonly []
-  /** 1: a part can be paid with red-packet money. */
+  /** 1: part of the price can be paid with red-packet money. */
   storeredflag?: Flag
 }
 
@@ -53,7 +53,7 @@ export function couponForm(settings: CouponSettings = {}): CouponForm {
   }
 }
 
-/** What keeps the coupon from being saved. */
+/** Finds the first problem in the form. */
 export function couponFault({ title, time_type, starttime, endtime, deadline }: CouponForm) {
   const isFixed = time_type === FIXED_DAYS
   return firstFault([
@@ -67,10 +67,10 @@ export function couponFault({ title, time_type, starttime, endtime, deadline }: 
 
 const milliseconds = (time: string) => (time ? momentOf(time) : '')
 
-/** Sent only where they count. */
+/** Sent only when they apply. */
 const conditional = ['starttime', 'endtime', 'deadline', 'mbrredrate']
 
-/** What is sent. The server takes times in milliseconds, though it tells them in seconds. */
+/** Converts the form to request fields. The server returns times in seconds, but expects milliseconds. */
 export function couponFields(form: CouponForm, settings: CouponSettings, storeid: Id, id: Id | 0 = 0): Fields {
   const { starttime, endtime, deadline, mbrredrate, isOffered, logo, adv, ...typed } = form
   const stored = Object.entries(recordOf(settings.goods) ?? {}).filter(([name]) => !conditional.includes(name))

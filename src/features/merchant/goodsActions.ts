@@ -1,12 +1,12 @@
 import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { GoodsFields, GoodsOption, GoodsSettings } from './goodsForm'
 
-/** Goods as their merchant's list shows them. */
+/** Goods, as shown in the merchant's list. */
 export interface MerchantGoods {
   id: Id
-  /** How they are sold: 1 flash sale, 2 group buy, 3 team buy, 5 coupon, 7 bargain, 9 activity. */
+  /** Sale type: 1 flash sale, 2 group buy, 3 team buy, 5 coupon, 7 bargain, 9 activity. */
   type: Id
-  /** The same as the goods editor names it. */
+  /** The sale type, as the goods editor names it. */
   creategoodstype?: string
   goods_name: string
   logo?: string
@@ -16,7 +16,7 @@ export interface MerchantGoods {
   minprice?: Amount
   maxprice?: Amount
   status: Id
-  /** 0: the merchant may do something with them. */
+  /** 0: the merchant can manage these goods. */
   hidegoods?: Flag
 }
 
@@ -41,10 +41,10 @@ export interface MerchantGoodsActions {
     status: number
     plugin: string
   }) => MerchantGoodsPage
-  /** `operation`: 1 on sale, 2 off, 3 to the bin, 4 away for good. */
+  /** `operation`: 1 put on sale, 2 take off sale, 3 move to the bin, 4 delete permanently. */
   '&p=store&do=changeGoodsStatus': (fields: { storeid: Id; goodsid: Id; operation: number; type: Id }) => unknown
   '&p=Store&do=createGoods': (fields: { type: string; storeid: Id; id: Id }) => GoodsSettings
-  /** Both lists as Base64 of their JSON; without rows an empty list. */
+  /** Takes both lists as Base64-encoded JSON, or an empty list if there are no options. */
   '&p=Store&do=specToOption': (fields: { spec: string; options: string | readonly [] }) => List<GoodsOption>
   '&p=Store&do=saveGoods': (fields: GoodsFields) => unknown
 }

@@ -19,28 +19,28 @@ const settings = { type: ['rush', 'groupon', 'fightgroup', 'bargain'], plugin: {
 
 test.each([
   ['no tier', [], undefined],
-  ['equal prices, rising sales and member prices', [tier('10', '5', '4'), tier('20', '5', '4.5')], undefined],
-  ['nothing is a price too', [tier('10', '0', '0')], undefined],
-  ['a gap', [tier('10', '5', '')], '请完善阶梯信息'],
-  ['numbers, not texts', [tier('9', '5', '4'), tier('10', '10', '9')], undefined],
+  ['equal prices with rising sales and member prices', [tier('10', '5', '4'), tier('20', '5', '4.5')], undefined],
+  ['a price of 0', [tier('10', '0', '0')], undefined],
+  ['a missing value', [tier('10', '5', '')], '请完善阶梯信息'],
+  ['values are compared as numbers', [tier('9', '5', '4'), tier('10', '10', '9')], undefined],
   ['equal sales', [tier('10', '5', '4'), tier('10', '6', '5')], '每一个阶梯销售量需大于上一个阶梯销售量'],
   ['equal member prices', [tier('10', '5', '4'), tier('20', '6', '4')], '每一个阶会员价需大于上一个会员价'],
   ['a falling price', [tier('10', '5', '4'), tier('20', '4', '5')], '每一个价格需大于或等于上一个价格']
-])('ladder: %s', (_, tiers, fault) => {
+])('price ladder: %s', (_, tiers, fault) => {
   const found = ladderFault(tiers)
   expect(found?.missing ?? found?.order).toBe(fault)
 })
 
 test.each<[string, Partial<GoodsForm>, string | undefined]>([
-  ['none left is a stock', {}, undefined],
+  ['a stock of 0 is valid', {}, undefined],
   ['an emptied price', { price: '' }, '请完善商品信息：价格'],
   ['the ladder comes before the name', { name: '', hasLadder: true }, '请完善阶梯价信息'],
-  ['a ladder of other kinds does not count', { type: 'groupon', hasLadder: true }, undefined],
-  ['the time of a team comes first', { type: 'fightgroup', name: '', grouptime: '0:00' }, '组团时间不能小于0'],
-  ['limits of a bargain', { type: 'bargain' }, '请完善商品信息：好友帮砍限制数量']
-])('saving: %s', (_, more, fault) => expect(formFault(written(more))?.text).toBe(fault))
+  ['the ladder is ignored for other sale types', { type: 'groupon', hasLadder: true }, undefined],
+  ['the time limit of a team comes first', { type: 'fightgroup', name: '', grouptime: '0:00' }, '组团时间不能小于0'],
+  ['a bargain needs its limits', { type: 'bargain' }, '请完善商品信息：好友帮砍限制数量']
+])('form check: %s', (_, more, fault) => expect(formFault(written(more))?.text).toBe(fault))
 
-test('specs need names and items', () => {
+test('every spec group needs a name and named items', () => {
   const item = { id: '0', title: '大' }
   const group = { id: '0', title: '尺寸', items: [item] }
   expect([[group], [], [{ ...group, items: [] }], [{ ...group, items: [item, { id: '0', title: '' }] }]].map(areSpecsNamed)).toEqual([
@@ -63,7 +63,7 @@ test.each<[string, string[][], string[], boolean]>([
     true
   ],
   ['one added a size, the other colours for the sizes before', [['大', '小'], ['红']], ['大 红', '小'], true]
-])('merged specs: %s', (_, groups, titles, isFaulty) => {
+])('specs changed on two phones: %s', (_, groups, titles, isFaulty) => {
   const specs = (items: string[][], options: string[]) => ({
     hasSpecs: true,
     spec: items.map(names => ({ id: '1', title: '组', items: names.map(title => ({ id: '1', title })) })),
@@ -72,7 +72,7 @@ test.each<[string, string[][], string[], boolean]>([
   expect(!!specsFault(specs(groups, titles), specs([['大']], ['大']))).toBe(isFaulty)
 })
 
-test('times come in seconds and leave in milliseconds; lists travel as the server reads them', () => {
+test('goods are sent with times in milliseconds and lists in the server’s format', () => {
   const goods = {
     ...complete,
     starttime: '1700000000',
@@ -99,7 +99,7 @@ test('times come in seconds and leave in milliseconds; lists travel as the serve
   expect(goodsFields(written({ ...ladder, type: 'groupon' }), '2')).not.toHaveProperty('lp_set')
 })
 
-test('another way of selling keeps what was typed, and takes the rest from its own blank', () => {
+test('changing the sale type keeps what was typed and resets everything else', () => {
   const before = goodsForm({ cate: [{ id: '1' }], goods: { grouptime: '24' } }, 'rush')
   const blank = goodsForm({ cate: [{ id: '9' }], goods: { grouptime: '48' } }, 'bargain')
   const next = carriedOver({ ...before, ...complete, cateid: '2', tag: ['3'], usestatus: '4' }, before, blank)
@@ -107,10 +107,10 @@ test('another way of selling keeps what was typed, and takes the rest from its o
 })
 
 test.each<[string, object, Partial<GoodsForm>, boolean]>([
-  ['the first ways of selling', {}, { type: 'groupon' }, true],
+  ['the first two sale types', {}, { type: 'groupon' }, true],
   ['others', {}, { type: 'fightgroup' }, false],
   ['switched off', { plugin: { delivery: '0' } }, {}, false],
-  ['kept by goods that have it', { plugin: { delivery: '0' } }, { usestatus: '4' }, true]
-])('delivery in the city: %s', (_, more, form, offered) => {
+  ['goods that already use it', { plugin: { delivery: '0' } }, { usestatus: '4' }, true]
+])('same-city delivery: %s', (_, more, form, offered) => {
   expect(wayChoices({ ...settings, ...more }, written(form)).some(({ id }) => id === '4')).toBe(offered)
 })

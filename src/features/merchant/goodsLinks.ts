@@ -4,6 +4,6 @@ import type { Route } from '@/routes'
 
 const GOODS = 'pages/subPages/merchant/merchantOrder/merchantOrder'
 
-/** From an editor to the list that shows what was written: back to it, or to a new one in the editor's place. */
+/** Leaves an editor for the list `list`: goes back if the list is below, otherwise replaces the editor. */
 export const leaveFor = (list: Route) => (getPages().at(-2)?.route === list ? backPage() : openPage(list, {}, 'rediRect'))
 export const leaveForGoods = () => leaveFor(GOODS)

@@ -9,11 +9,11 @@ test.each<[store: StoreCentre, gone: string[]]>([
   [{ storevip: '0', recruit_switch: '0' }, ['商户VIP', '我的招聘']],
   [{ diyformstatus: '', hotelstatus: null }, ['表单列表', '房间列表']],
   [{ hotelstatus: '0', housestatus: '0', housekeepstatus: '1' }, ['房间列表', '看房预约']]
-])('a tool goes only when its switch is off: %o', (store, gone) => {
+])('a tool is hidden only if its switch is off: %o', (store, gone) => {
   expect(names(store)).toEqual(all.filter(name => !gone.includes(name)))
 })
 
-test('further tools come with their switches, and each link names the store by its own key', () => {
+test('switches add further tools, and each link contains the store’s id', () => {
   const tools = toolsOf({ housestatus: '1', tableflag: '1', switch: '1', attestation: { attestation: '3' } }, '2', new Set())
   expect(tools.slice(-4).map(({ name, query, state }) => [name, query, state])).toEqual([
     ['房源列表', { reltype: '2', newtype: '1', typecu: '1', ids: '2' }, undefined],
@@ -31,7 +31,7 @@ test.each([
   ['3', '前往黄页'],
   ['1', '入驻黄页'],
   ['2', '查看黄页']
-])('the entry in the yellow pages for %o is %s', (oofflag, name) => {
+])('the link to the yellow pages for status %o is called %s', (oofflag, name) => {
   expect(directoryTool({ oofflag }, '2')?.name).toBe(name)
 })
 
@@ -40,6 +40,6 @@ test.each([
   [[0, 0], 0, 0, [0, 1, 2, 3, 4, 5]],
   [[12], 0, 10, [0, 2.4, 4.8, 7.2, 9.6, 12]],
   [[-5, 5], 0, 0, [-5, -3, -1, 1, 3, 5]]
-])('the axis of %j from %d to %d', (values, min, max, marks) => {
+])('the axis for %j from %d to %d has even steps', (values, min, max, marks) => {
   expect(axisMarks(values, min, max)).toEqual(marks)
 })

@@ -8,11 +8,11 @@ export interface OwnStore {
   storeid: Id
   storename: string
   storelogo: string
-  /** 0 unpaid, 1 in review, 2 open, 3 refused, 4 not certified. */
+  /** 0 unpaid, 1 in review, 2 open, 3 rejected, 4 not certified. */
   status: Id
-  /** The unpaid order of its fee; 0: none was made yet. */
+  /** The unpaid order for the store's fee. 0: no order yet. */
   orderid?: Id
-  /** What is missing, or why it was refused. */
+  /** What is missing, or the reason for the rejection. */
   reject?: string
   ismain?: string
   agent_name?: string
@@ -20,7 +20,7 @@ export interface OwnStore {
 
 interface Step {
   label: string
-  /** What the merchant does next, if it is their turn. */
+  /** Label of the merchant's next action, if any. */
   button?: string
   go?: (store: OwnStore) => void
 }
@@ -44,14 +44,14 @@ const steps: Record<string, Step> = {
   }
 }
 
-/** What is between a store and its opening. */
+/** The next step towards opening a store. */
 export const stepOf = ({ status }: OwnStore): Step | undefined => steps[String(status)]
 export const isOpen = ({ status }: OwnStore) => Number(status) === 2
 
-/** Everything in the back-office is about this store from now on. */
+/** Makes this the current store and opens the back office. */
 export function enterStore(store: OwnStore) {
   setStored('checkStoreid', store.storeid)
   setStored('storeItem', store)
-  // One step back leads to where the choice was asked for.
+  // Replaces the current page, so "back" skips the list of stores.
   openPage('pages/subPages/merchant/merchantHome/merchantHome', {}, 'rediRect')
 }

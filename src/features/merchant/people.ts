@@ -11,6 +11,6 @@ export const OWNER = '1'
 export const SALESMAN = '5'
 export const roleText = (role: Id | undefined) => roles.find(({ id }) => id === role)?.title ?? ''
 
-/** The roles that a clerk can get. Whoever has another one may keep it. */
+/** The roles to choose from, including the clerk's current role. */
 export const roleChoices = (hasSalesmen: boolean, current?: Id) =>
   roles.filter(({ id }) => id === '2' || id === '3' || (id === SALESMAN && hasSalesmen) || id === current)

@@ -3,7 +3,7 @@ import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { ConversationRecord } from '@/features/messages/messages'
 import type { CouponSettings } from './coupon'
 
-/** Who works at a store, as its owner edits it. */
+/** A clerk, as edited by the store's owner. */
 export interface StoreAdmin {
   id?: Id
   /** 1 owner, 2 verifier, 3 manager, 4 salesman of the platform, 5 salesman of the store. */
@@ -15,7 +15,7 @@ export interface StoreAdmin {
   sale_level?: Id
 }
 
-/** A clerk for the editor, or the code that binds a new one. */
+/** A clerk to edit, or the code that binds a new clerk. */
 export interface AdminInfo {
   src?: string
   qrcode?: string
@@ -29,29 +29,29 @@ export interface StoreCustomer {
   nickname?: string
   allordermoney?: Amount
   allordernum?: Id
-  /** Since when they have bought here. */
+  /** When they became a customer. */
   createtime?: string
-  /** What they have at the store. */
+  /** Balance at the store. */
   balance?: Amount
 }
 
 export interface CustomerPage {
   list?: List<StoreCustomer>
   pagetotal?: Id
-  /** Customers who are new today, and all of them. */
+  /** Number of new customers today, and of all customers. */
   newfansnum?: Id
   allfansnum?: Id
-  /** 1: the store may change what its customers have there. */
+  /** 1: the store can change its customers' balances. */
   paybak?: Flag
 }
 
-/** What the platform tells its merchants. */
+/** An announcement or notice from the platform. */
 export interface Notice {
   id: Id
   title?: string
   summary?: string
   createtime?: string
-  /** The page to which it leads. Without one it has a text of its own. */
+  /** The page to open. Without a link, the notice has its own text. */
   link?: string
 }
 
@@ -65,9 +65,9 @@ export interface PacketAnswers {
 export interface StorePeopleActions {
   '&p=store&do=adminList': (fields: { storeid: Id }) => List<StoreAdmin>
   '&p=store&do=changeAdminEnabled': (fields: { userid: Id }) => unknown
-  /** With the store alone: the code that binds a new clerk. */
+  /** With only `storeid`, returns the code that binds a new clerk. */
   '&p=store&do=adminInfo': (fields: { storeid: Id; adminid?: Id; newadminid?: Id }) => AdminInfo
-  /** Tells who has bound themselves with a code. */
+  /** Returns the member who has scanned the code, if any. */
   '&p=store&do=adminAjax': (fields: { qrcode: string }) => { id?: Id }
   '&p=store&do=createAdmin': (fields: StoreAdmin & { adminid: Id; mid: Id; storeid: Id }) => unknown
 
@@ -82,12 +82,12 @@ export interface StorePeopleActions {
   '&p=store&do=createCoupon': (fields: { id: Id; storeid: Id }) => CouponSettings
   '&p=store&do=saveCoupon': (fields: Fields) => unknown
 
-  /** `status` 1: the store may publish nothing. */
+  /** `status` 1: the store can't publish news. */
   '&p=store&do=addDynamicPage': (fields: { storeid: Id }) => { status?: Flag }
   '&p=store&do=addDynamic': (fields: { storeid: Id; content: string; pic: string[] }) => unknown
   '&p=Im&do=storeRedFormList': (fields: { storeid: Id; page: number }) => { list?: List<PacketAnswers>; total?: Id }
 
-  // Unconfirmed: a server that refuses the names from here on does nothing, and the user is told so.
+  // Unconfirmed: if the server rejects any of the actions below, the user sees its error message.
   '&p=store&do=bindAdminPage': (fields: { qrcode: string }) => {
     storename?: string
     logo?: string
@@ -97,7 +97,7 @@ export interface StorePeopleActions {
   }
   '&p=store&do=bindAdmin': (fields: { qrcode: string; name: string; mobile: string }) => unknown
   '&p=store&do=storeCustomerList': (fields: { storeid: Id; page: number; keyword: string }) => CustomerPage
-  /** `type` 1 adds to what a customer has at the store, 0 takes from it. */
+  /** `type` 1 adds to a customer's balance, 0 deducts from it. */
   '&p=store&do=changeCustomerBalance': (fields: { storeid: Id; mid: Id; type: '0' | '1'; money: string; remark: string }) => unknown
   '&p=store&do=storeNoticeList': (fields: { storeid: Id; page: number }) => { list?: List<Notice>; pagetotal?: Id }
   '&p=store&do=agentNoticeDetail': (fields: { id: Id }) => { title?: string; createtime?: string; content?: string }

@@ -1,6 +1,6 @@
 import { secondsOf } from '@/app/time'
 
-/** The periods that takings are asked for, as the server numbers them. */
+/** Periods, by the server's codes. */
 export const ALL_TIME = 0
 export const CHOSEN_DAYS = 5
 export const periods = [
@@ -11,5 +11,5 @@ export const periods = [
   { value: CHOSEN_DAYS, text: '自定义' }
 ]
 
-/** "<start>,<end>" in seconds: the first and the last day, each by its beginning. Nothing chosen is an empty text. */
+/** Formats the first and last day as "<start>,<end>", in Unix seconds at midnight. Empty if no days are chosen. */
 export const daysText = (days: string[]) => days.map(secondsOf).join()

@@ -2,7 +2,7 @@ import type { Review } from '@/app/records'
 import { ask } from '@/app/request'
 import { listOf, type Id } from '@/app/wire'
 
-/** A page of what customers say of a person who comes to the house. The first comes with the person's record. */
+/** Loads a page of reviews of a home-service provider. The first page comes with the provider's profile. */
 export async function providerReviews(id: Id, page: number) {
   const home = page === 1 ? await ask('&p=housekeep&do=personalHomepage', { id }) : undefined
   const further = page > 1 ? await ask('&p=housekeep&do=showMoreComment', { id, page }) : undefined

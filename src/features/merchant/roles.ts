@@ -1,10 +1,10 @@
 import type { Flag } from '@/app/wire'
 
-/** What a store's record tells about the clerk who asks for it. */
+/** The current clerk's rights, part of a store's record. */
 export interface ClerkRights {
-  /** 0: they take codes and orders, and change nothing of the store. */
+  /** 0: may verify codes and handle orders, but not manage the store. */
   clerkstatus?: Flag
 }
 
-/** Where the server doesn't tell, everybody may try. */
+/** Whether the clerk may manage the store. True if the server doesn't say. */
 export const decides = (record: ClerkRights | undefined) => Number(record?.clerkstatus) !== 0

@@ -2,11 +2,11 @@ import type { Id, List } from '@/app/wire'
 import type { ChatMessage, ConversationRecord, MessageKind } from './messages'
 
 export interface MessageActions {
-  /** One page of a conversation. Page 1 is the newest; each page stands in the order in which it is read. */
+  /** Returns a page of a conversation. Page 1 is the newest. Messages within a page are in chronological order. */
   '&p=im&do=get': (fields: {
     other_party_id: Id
     other_party_type: Id
-    /** Who writes on this side: 1 the member, 2 a merchant for the store `id`. */
+    /** The sender on this phone: 1 the member, 2 a merchant for the store `id`. */
     type: Id
     id: Id
     page: number
@@ -14,14 +14,14 @@ export interface MessageActions {
     list?: List<ChatMessage>
     /** Number of pages. */
     total?: Id
-    /** 2: only the first message of the list is new. */
+    /** 2: only the first message in the list is new. */
     im_type?: Id
     receive_name?: string
   }
-  /** Here `type` is the kind of the message, and `send_type` who writes. */
+  /** `type` is the kind of message, `send_type` the kind of sender. */
   '&p=im&do=send': (fields: { send_id: Id; send_type: Id; receive_id: Id; receive_type: Id; type: MessageKind; content: string }) => unknown
   '&p=im&do=infoList': (fields: { page: number }) => { list?: List<ConversationRecord>; total?: Id }
-  /** Deletes the message `id` or, with `all`, the conversation `id`, on the side of `type`. */
+  /** Deletes the message `id`, or with `all` 1 the conversation `id`, for the sender type `type`. */
   '&p=Im&do=deleteRecordMobile': (fields: { id: Id; type: Id; all: 0 | 1; storeid: Id }) => unknown
 }
 

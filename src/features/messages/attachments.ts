@@ -6,7 +6,7 @@ import type { OwnCard } from '@/features/directory/cards'
 import type { Resume } from '@/features/jobs/resumes'
 import type { ChatMessage } from './messages'
 
-/** What a message of one of these kinds brings along. Its content is only the id. */
+/** Message kinds with an attachment. The content of these messages is the attachment's id. */
 export const attachmentKinds: Record<number, string> = { 3: '个人名片', 4: '个人简历' }
 
 export interface Attachment {
@@ -49,7 +49,7 @@ type Carrier = Pick<ChatMessage, 'type' | 'content'>
 const keyOf = ({ type, content }: Carrier) => `${Number(type)} ${content}`
 const TRIES = 3
 
-/** The cards and resumes of a conversation. What is refused isn't asked for again, and what gets lost only a few times. */
+/** Loads the business cards and resumes in a conversation. Retries lost requests a few times, rejected ones never. */
 export function useAttachments() {
   const found = reactive(new Map<string, Attachment | undefined>())
   const tries = new Map<string, number>()

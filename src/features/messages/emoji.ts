@@ -2,7 +2,7 @@ import type { ChatTopic } from '@/app/chat'
 import { decoded } from '@/app/links'
 import { webLink } from '@/app/shareCards'
 
-/** The codes of the emoji pictures, in the order of the picture files. */
+/** Emoji codes, in the order of the picture files. */
 export const emojiCodes =
   '微笑 伤心 美女 发呆 墨镜 哭 羞 哑 睡 哭 囧 怒 调皮 笑 惊讶 难过 酷 汗 抓狂 吐 笑 快乐 奇 傲 饿 累 吓 汗 高兴 闲 努力 骂 疑问 秘密 乱 疯 哀 鬼 打击 bye 汗 抠 鼓掌 糟糕 恶搞 什么 什么 累 看 难过 难过 坏 亲 吓 可怜 刀 水果 酒 篮球 乒乓 咖啡 美食 动物 鲜花 枯 唇 爱 分手 生日 电 炸弹 刀子 足球 瓢虫 翔 月亮 太阳 礼物 抱抱 拇指 贬低 握手 剪刀手 抱拳 勾引 拳头 小拇指 拇指八 食指 ok 情侣 爱心 蹦哒 颤抖 怄气 跳舞 发呆 背着 伸手 耍帅 微笑 生病 哭泣 吐舌 迷糊 瞪眼 恐怖 忧愁 眨眉 闭眼 鄙视 阴暗 小鬼 礼物 拜佛 力量 金钱 蛋糕 彩带 礼物'
     .split(' ')
@@ -11,12 +11,12 @@ export const emojiCodes =
 export const emojiFile = (index: number) => `emoji/${100 + index}.${index < 100 ? 'gif' : 'png'}`
 
 const WRAPPER = 'display: flex;align-items: center;word-wrap:break-word;flex-wrap: wrap;'
-/** How the text messages of this platform are wrapped. */
+/** Wraps text messages in the HTML that the platform expects. */
 const wrapped = (html: string) => `<div style="${WRAPPER}">${html}</div>`
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;' }
 const escaped = (text: string) => text.replace(/[&<>]/g, mark => escapes[mark]!)
 
-/** Typed text as the HTML of a message: nothing in it is markup but the pictures of its codes. A code that stands twice has its first picture. */
+/** Converts typed text to safe HTML, with pictures for emoji codes. Duplicate codes use their first picture. */
 export function emojiHtml(text: string, imagePrefix: string): string {
   const html = escaped(text).replace(/\[[^[\]]+\]/g, code => {
     const index = emojiCodes.indexOf(code)
@@ -25,7 +25,7 @@ export function emojiHtml(text: string, imagePrefix: string): string {
   return wrapped(html)
 }
 
-/** The same for something with a picture and a page of its own. */
+/** Converts a topic with a picture and a link to the HTML of a message. */
 export const topicHtml = ({ title, price, picture, link }: ChatTopic) =>
   wrapped(
     [picture && `<img src="${encodeURI(decoded(picture))}">`, ...[title, price, webLink(link)].map(escaped)].filter(Boolean).join('<br>')

@@ -8,13 +8,13 @@ const list = (...ids: number[]) => ids.map(id => said(id))
 const ids = (messages: ChatMessage[]) => messages.map(({ id }) => id).join(' ')
 
 test.each([
-  ['news at the end', [1, 2], 'after', [2, 3], '1 2 3'],
+  ['new messages at the end', [1, 2], 'after', [2, 3], '1 2 3'],
   ['the first page', [], 'after', [1, 2], '1 2'],
-  ['older ones, some of them known', [4, 5], 'before', [2, 3, 4], '2 3 4 5'],
-  ['older ones, all new', [4, 5], 'before', [2, 3], '2 3 4 5'],
-  ['an older one that moved onto the newest page after a deletion', [2, 4], 'after', [1, 2, 4], '1 2 4'],
-  ['nothing twice, though it came in another order', [1, 2, 3], 'after', [3, 1, 4], '1 4 2 3']
-] as const)('merging puts in place: %s', (_, shown, where, page, merged) => {
+  ['older messages, some already shown', [4, 5], 'before', [2, 3, 4], '2 3 4 5'],
+  ['older messages, none already shown', [4, 5], 'before', [2, 3], '2 3 4 5'],
+  ['an older message that moved onto the newest page after a deletion', [2, 4], 'after', [1, 2, 4], '1 2 4'],
+  ['no duplicates, even if the order differs', [1, 2, 3], 'after', [3, 1, 4], '1 4 2 3']
+] as const)('merging pages: %s', (_, shown, where, page, merged) => {
   expect(ids(mergeMessages(list(...shown), list(...page), where))).toBe(merged)
 })
 
@@ -24,7 +24,7 @@ test.each([
   ['[[微笑] [没有]', ['[', { picture: '/img/emoji/100.gif' }, ' [没有]']],
   ['1<2 && 3>2 &lt;', ['1<2 && 3>2 &lt;']],
   ['<img src=x onerror=alert(1)>\n下一行', ['<img src=x onerror=alert(1)>\n下一行']]
-])('typed text arrives as it was typed: %s', (typed, pieces) => {
+])('typed text survives the conversion to HTML: %s', (typed, pieces) => {
   expect(chatPieces(emojiHtml(typed, '/img/'))).toEqual(pieces)
 })
 
@@ -34,7 +34,7 @@ test.each([
   ['<b onclick=alert(1)>点我</b>', ['<b onclick=alert(1)>点我</b>']],
   ['<img src="javascript:alert(1)"><img src="data:image/svg+xml,x">好', ['好']],
   ['一<br>二<div>三</div>', ['一\n二\n三']]
-])('a stranger’s content is only words and pictures: %s', (content, pieces) => {
+])('received HTML is reduced to text and pictures: %s', (content, pieces) => {
   expect(chatPieces(content)).toEqual(pieces)
 })
 
@@ -43,11 +43,11 @@ test.each([
   ['/uploads/1.jpg', '/uploads/1.jpg'],
   ['javascript:alert(1)', ''],
   ['data:text/html,x', '']
-])('pictures and videos come from the web: %s', (address, shown) => {
+])('media load only from web addresses: %s', (address, shown) => {
   expect(mediaAddress(address)).toBe(shown)
 })
 
-test('a link to goods becomes their card, and no other link does', () => {
+test('only links to goods are shown as goods cards', () => {
   const goods = { title: '面包', price: '¥9.90', picture: '/a.svg?w=6&h=6', link: 'pages/subPages/goods/index?id=102&type=1' }
   expect(sentThing(chatPieces(topicHtml(goods)))).toEqual({
     page: goods.link,
@@ -68,7 +68,7 @@ const sent = (key: number, content: string, after: number, state: Outgoing['stat
   after
 })
 
-test('a message is known again by what it says, also when the server writes it otherwise', () => {
+test('a message is recognised even if the server rewrites its HTML', () => {
   expect(
     saysSame(
       { type: '0', content: emojiHtml('a<b\n[微笑]', '/img/') },
@@ -78,13 +78,13 @@ test('a message is known again by what it says, also when the server writes it o
 })
 
 test.each([
-  ['an equal one from before is not its copy', [said(5, '好')], [sent(1, '好', 5)], []],
-  ['nor is what the other one wrote', [said(6, '好', '1')], [sent(1, '好', 5)], []],
-  ['of two equal ones, one arrived', [said(6, '好')], [sent(1, '好', 5), sent(2, '好', 5)], [1]],
-  ['both arrived', [said(6, '好'), said(7, '好')], [sent(1, '好', 5), sent(2, '好', 5)], [1, 2]]
+  ['an earlier message with the same text is not its copy', [said(5, '好')], [sent(1, '好', 5)], []],
+  ['the same text from the other party is not its copy', [said(6, '好', '1')], [sent(1, '好', 5)], []],
+  ['one of two equal messages arrived', [said(6, '好')], [sent(1, '好', 5), sent(2, '好', 5)], [1]],
+  ['both of two equal messages arrived', [said(6, '好'), said(7, '好')], [sent(1, '好', 5), sent(2, '好', 5)], [1, 2]]
 ])('%s', (_, messages, outgoing, arrived) => {
   expect(arrivedOf(outgoing, messages).map(({ key }) => key)).toEqual(arrived)
-  // A copy that was found is nobody else's at the next look.
+  // A matched copy is not matched again by the remaining messages.
   expect(
     arrivedOf(
       outgoing.filter(({ key }) => !(arrived as number[]).includes(key)),

@@ -1,16 +1,16 @@
 import type { Flag, Id } from '@/app/wire'
 
-/** Text, picture, video, business card, resume. */
+/** 0 text, 1 picture, 2 video, 3 business card, 4 resume. */
 export type MessageKind = 0 | 1 | 2 | 3 | 4
 
 export interface ChatMessage {
   id: Id
   type: Id | MessageKind
-  /** 0: written on this side. */
+  /** 0: sent from this side. */
   is_my: Flag
   avatar?: string
   date_time?: string
-  /** HTML or plain text, an address, or the id of a card or resume. */
+  /** HTML or plain text, a media URL, or the id of a card or resume. */
   content?: string | null
 }
 
@@ -20,15 +20,14 @@ export interface ConversationRecord {
   other_party_type: Id
   avatar?: string
   nickname?: string
-  /** Unread messages. */
+  /** Number of unread messages. */
   total?: Id
-  /** Kind of the last message. */
   type?: Id
   content?: string | null
   date_time?: string
 }
 
-/** Puts a page of a conversation among the messages already there. Both keep their order, and none comes twice. */
+/** Merges a page of messages into those already shown, in order and without duplicates. */
 export function mergeMessages(shown: readonly ChatMessage[], page: readonly ChatMessage[], where: 'before' | 'after'): ChatMessage[] {
   const merged = [...shown]
   const find = ({ id }: ChatMessage) => merged.findIndex(one => String(one.id) === String(id))
@@ -41,14 +40,14 @@ export function mergeMessages(shown: readonly ChatMessage[], page: readonly Chat
   return merged
 }
 
-/** An address that a message may show or play. */
+/** Returns a media URL if it is safe to load, otherwise an empty text. */
 export const mediaAddress = (text?: string | null) => (text && /^(https?:\/\/|\/)/i.test(text) ? text : '')
 
 export type ChatPiece = string | { picture: string }
 
 /**
- * The words and pictures of a text message. Some clients write HTML, others plain text, and strangers anything:
- * only lines and pictures are read out of it, and all else is text.
+ * Splits the content of a text message into text and pictures. Some clients send HTML, others plain text.
+ * Only line breaks and pictures are interpreted. All other markup is shown as text, as the sender is not trusted.
  */
 export function chatPieces(content?: string | null): ChatPiece[] {
   const html = (content ?? '').replace(/<(?!\/?(?:br|div|img)\b)/gi, '&lt;')
@@ -72,7 +71,7 @@ export function chatPieces(content?: string | null): ChatPiece[] {
   return pieces
 }
 
-/** What a message says, however its HTML is written: by this a message is known again. */
+/** Normalises a message for comparison, as the server may rewrite its HTML. */
 const meaning = ({ type, content }: Pick<ChatMessage, 'type' | 'content'>) =>
   `${Number(type)} ${
     Number(type)
@@ -87,7 +86,7 @@ export const saysSame = (one: Pick<ChatMessage, 'type' | 'content'>, other: Pick
 const SENT_LINK = /(?:\w+:\/\/\S*?)?#\/(pages\/subPages\/goods\/index\?[^\s<]*|pages\/mainPages\/index\/index\?[^\s<]*isred=[^\s<]*)/
 
 export interface SentThing {
-  /** Its page. */
+  /** The page to open. */
   page: string
   kind: '商品' | '礼物'
   title: string
@@ -95,7 +94,7 @@ export interface SentThing {
   picture?: string
 }
 
-/** A text that links to goods, or to a gift that waits to be taken, is shown as their card. */
+/** Reads the goods or gift linked in a text message, to show it as a card. */
 export function sentThing(pieces: ChatPiece[]): SentThing | undefined {
   const text = pieces.filter(piece => typeof piece === 'string').join('')
   const [address, page] = text.match(SENT_LINK) ?? []

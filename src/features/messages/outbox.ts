@@ -4,31 +4,31 @@ import { memberChanges } from '@/app/session'
 import type { Id } from '@/app/wire'
 import { saysSame, type ChatMessage, type MessageKind } from './messages'
 
-/** A message on its way to the server. It stays until the server shows its own copy. */
+/** An outgoing message. Removed once the server returns its own copy. */
 export interface Outgoing {
   key: number
   type: MessageKind
   content: string
-  /** As it was typed. */
+  /** The text as typed by the user. */
   text: string
   /**
-   * `waiting` has not left the phone, `sending` is with the server, `sent` was confirmed. Of an `unsure` one no answer came:
-   * the conversation tells what became of it. A `failed` one was not sent, and the user decides.
+   * `waiting`: not sent yet. `sending`: request in progress. `sent`: confirmed by the server.
+   * `unsure`: no response. The next refresh shows whether the message arrived.
+   * `failed`: not sent. The user can retry or delete the message.
    */
   state: 'waiting' | 'sending' | 'sent' | 'unsure' | 'failed'
-  /** The newest message there was when it was sent: its own copy comes later. */
+  /** Id of the newest message at the time of sending. The server's copy has a higher id. */
   after: number
 }
 
 export interface Outbox {
-  /** The text in the input. */
   draft: string
   messages: Outgoing[]
 }
 
 const outboxes = new Map<string, Outbox>()
 
-/** What is typed and not sent yet in a conversation. It outlives the page and a reload. Each member finds only their own. */
+/** Returns the unsent text and messages of a conversation. They survive leaving the page and reloading. Each member has their own. */
 export function outboxOf(conversation: string): Outbox {
   const member = memberChanges()
   const owner = `${member} ${conversation}`
@@ -39,10 +39,10 @@ export function outboxOf(conversation: string): Outbox {
   for (const message of kept.messages) message.state = message.state === 'waiting' ? 'failed' : 'unsure'
   const outbox = reactive(kept)
   outboxes.set(owner, outbox)
-  // What is still on its way is kept as well when the page has gone.
+  // A detached scope keeps saving the outbox after the page has closed.
   effectScope(true).run(() =>
     watch(outbox, ({ draft, messages }) => {
-      // Another member's words are not kept for whoever comes next.
+      // After another member logs in, must not be saved for that member.
       if (member === memberChanges()) keepDraft(draftKey, draft || messages.length ? JSON.stringify(outbox) : undefined)
     })
   )
@@ -51,19 +51,19 @@ export function outboxOf(conversation: string): Outbox {
 
 let counter = Date.now()
 
-/** Writes a message that the conversation sends as soon as it can. */
+/** Adds a message to the outbox. The conversation sends it as soon as possible. */
 export function write(outbox: Outbox, type: MessageKind, content: string, text = '') {
   outbox.messages.push({ key: ++counter, type, content, text, state: 'waiting', after: 0 })
   return outbox.messages.at(-1)!
 }
 
-/** Writes to a member whose conversation is opened next. */
+/** Adds a message to a member's conversation, which sends it when it opens. */
 export const writeToMember = (mid: Id, content: string) => write(outboxOf(`1--1-${mid}`), 0, content)
 
 const number = ({ id }: ChatMessage) => Number(id) || 0
 export const newestOf = (messages: readonly ChatMessage[]) => Math.max(0, ...messages.map(number))
 
-/** Those whose copy the server shows. Each copy belongs to one message; whoever is named first finds it first. */
+/** Finds the outgoing messages that the server has received. Each copy on the server matches one message, in the given order. */
 export function arrivedOf(outgoing: readonly Outgoing[], messages: readonly ChatMessage[]): Outgoing[] {
   const copies = messages.filter(({ is_my }) => Number(is_my) === 0)
   return outgoing.filter(message => {

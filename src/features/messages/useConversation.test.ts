@@ -9,14 +9,14 @@ import { useConversation } from './useConversation'
 
 vi.mock('@/platform/http', async original => ({ ...(await original<object>()), sendHttp: vi.fn() }))
 
-/** What becomes of a request: a lost answer was still a deed, a lost request none. */
+/** The outcome of a request. If only the answer is lost, the server has still processed the request. */
 type Fate = 'done' | 'answer lost' | 'request lost' | 'refused'
 const PAGE = 3
 let server: ChatMessage[]
 let fates: Fate[]
 let asked: string[]
 let party = 0
-/** 2: after the first answer, only the message at the head of the newest page counts. */
+/** 2: after the first response, only the first message of the newest page is new. */
 let im_type: number
 
 beforeEach(() => {
@@ -76,7 +76,7 @@ const said = (count: number) => {
 }
 const stored = () => server.map(({ content }) => content)
 
-test('a message whose answer was lost arrived once and is shown once', async () => {
+test('after a lost response, a message is stored once and shown once', async () => {
   const { write, shown, states } = await open()
   fates = ['answer lost']
   await write('好', '好')
@@ -85,7 +85,7 @@ test('a message whose answer was lost arrived once and is shown once', async () 
   expect(states()).toEqual([])
 })
 
-test('one that never arrived waits for the user, who sends it again', async () => {
+test('a message that never arrived is marked as failed and can be sent again', async () => {
   const { chat, write, shown, states } = await open()
   fates = ['request lost']
   await write('在吗')
@@ -99,7 +99,7 @@ test('one that never arrived waits for the user, who sends it again', async () =
   expect(states()).toEqual([])
 })
 
-test('while nobody knows what became of one, the next ones wait their turn', async () => {
+test('while the outcome of a message is unknown, later messages wait', async () => {
   const { write, pass, states } = await open()
   fates = ['answer lost', 'request lost', 'request lost', 'request lost']
   await write('一', '二')
@@ -109,7 +109,7 @@ test('while nobody knows what became of one, the next ones wait their turn', asy
   expect(states()).toEqual([])
 })
 
-test('a refused text is back in the input', async () => {
+test('a rejected text returns to the input', async () => {
   const { chat, write } = await open()
   fates = ['refused']
   await write('骂人的话')
@@ -118,7 +118,7 @@ test('a refused text is back in the input', async () => {
   expect(chat.outbox).toEqual({ draft: '骂人的话', messages: [] })
 })
 
-test('what is on its way outlives its page and goes out once', async () => {
+test('waiting messages are sent once, even after the page has closed', async () => {
   const first = await open()
   fates = ['request lost', 'request lost']
   await first.write('一', '二')
@@ -131,7 +131,7 @@ test('what is on its way outlives its page and goes out once', async () => {
   expect(second.states()).toEqual(['一 failed'])
 })
 
-test('it asks every 5 seconds, also after an outage, and only while the page is on screen', async () => {
+test('polls every 5 seconds while the page is on screen, even after an outage', async () => {
   const { page, pass } = await open()
   fates = ['request lost']
   await pass(10_100)
@@ -146,7 +146,7 @@ test('it asks every 5 seconds, also after an outage, and only while the page is 
   expect(asked.length).toBe(4)
 })
 
-test('older pages miss nothing and repeat nothing, whatever comes or goes meanwhile', async () => {
+test('loading older pages skips and repeats no message, even if others arrive or are deleted', async () => {
   said(8)
   const { chat, shown, pass } = await open()
   expect(shown()).toEqual(['第6句', '第7句', '第8句'])
@@ -177,7 +177,7 @@ test('after a long absence the conversation has no gap', async () => {
   expect(shown().length).toBe(10)
 })
 
-test('a server that names only the newest message shows the others all the same', async () => {
+test('all messages are shown even if the server marks only the newest as new', async () => {
   said(8)
   im_type = 2
   const { chat, shown, pass } = await open()

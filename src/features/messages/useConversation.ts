@@ -14,13 +14,13 @@ import { arrivedOf, newestOf, outboxOf, write, type Outgoing } from './outbox'
 
 const PAUSE = 5000
 
-/** Messages go out one after the other, in the order in which they were written, also when their page has been left. */
+/** Sends messages one at a time, in order, even after the page has closed. */
 let queue: Promise<unknown> = Promise.resolve()
 const queued = new Set<number>()
 
 /**
- * The conversation that the page's link names. While the page is on screen it asks for news every 5 seconds.
- * `markUp` makes the content of a typed text.
+ * Loads and sends the messages of the conversation given in the page's query. Polls every 5 seconds while the page is on screen.
+ * `markUp` converts typed text to message content.
  */
 export function useConversation(markUp: (text: string) => string) {
   const { query, page: host, onShow, onHide, after } = usePage<ConversationQuery>()
@@ -31,17 +31,17 @@ export function useConversation(markUp: (text: string) => string) {
   const messages = shallowRef<ChatMessage[]>([])
   const receiver = ref('')
   const loaded = ref(false)
-  /** The last question found no answer. */
+  /** Whether the last request for messages failed. */
   const failed = ref(false)
   const outage = ref(false)
-  /** What the server said when it refused. */
+  /** The server's message, if it rejected the request. */
   const refusal = ref('')
   const loadingOlder = ref(false)
   const page = ref(1)
   const total = ref(1)
   const deleted = new Set<string>()
 
-  /** Asks for one page. Tells of a refusal, but not of an outage: the conversation shows that itself, and goes on. */
+  /** Loads a page of messages. Shows no error during an outage: the conversation displays its own hint and keeps polling. */
   async function load(number: number) {
     const fail = ({ data }: Response<RefusalData>) => {
       if (data.data?.url) navigationTo({ url: data.data.url })
@@ -72,7 +72,7 @@ export function useConversation(markUp: (text: string) => string) {
   let cancelPoll = () => {}
   let round = 0
 
-  /** Brings the newest messages, and with them the fate of those that were sent. Tells whether an answer came. */
+  /** Loads the newest messages and updates the state of outgoing ones. Resolves with whether the request succeeded. */
   async function refresh(): Promise<boolean> {
     const mine = ++round
     cancelPoll()
@@ -81,7 +81,7 @@ export function useConversation(markUp: (text: string) => string) {
     const { list, isLost } = await load(1)
     if (list) {
       const known = new Set(messages.value.map(one => String(one.id)))
-      // So much has come meanwhile that something is missing in between: what is older loads again.
+      // If no message is known, some between the old and new ones are missing. Starts over from the newest page.
       const isFar = list.length > 1 && !list.some(one => known.has(String(one.id)))
       if (isFar) page.value = 1
       messages.value = mergeMessages(isFar ? [] : messages.value, list, 'after')
@@ -108,9 +108,9 @@ export function useConversation(markUp: (text: string) => string) {
   }
 
   async function deliver(message: Outgoing) {
-    // Another member has logged in. The message stays in its writer's drafts.
+    // If another member has logged in, the message stays in its sender's outbox.
     if (writer !== memberChanges()) return
-    // As long as an earlier one is unsure, its copy could not be told from this one's.
+    // While an earlier message is unsure, its copy could be mistaken for this message's.
     if ((!loaded.value || outbox.messages.some(({ state }) => state === 'unsure')) && !(await refresh())) return
     if (message.state !== 'waiting' || !outbox.messages.includes(message)) return
     message.state = 'sending'
@@ -129,10 +129,10 @@ export function useConversation(markUp: (text: string) => string) {
     if (answer || isLost) await refresh()
   }
 
-  /** The user has been told why. */
+  /** The user has already seen the reason. */
   async function afterRefusal(message: Outgoing, refusal: Response) {
     if (await bindWhenMissing(refusal)) return sendAgain(message)
-    // A refused text goes back to where it can be changed.
+    // Puts a rejected text back into the input, to be edited.
     if (message.type !== 0 || outbox.draft) return
     remove([message])
     outbox.draft = message.text
@@ -142,7 +142,7 @@ export function useConversation(markUp: (text: string) => string) {
     if (content) enqueue(write(outbox, kind, content, text))
   }
 
-  /** What was taken for failed may have arrived after all: first the server is asked once more. */
+  /** The message may have arrived after all, so checks the server before sending again. */
   async function sendAgain(message: Outgoing) {
     if (!(await refresh()) || message.state !== 'failed') return
     message.state = 'waiting'
@@ -160,7 +160,7 @@ export function useConversation(markUp: (text: string) => string) {
     if (loadingOlder.value || !loaded.value) return
     loadingOlder.value = true
     const before = messages.value.length
-    // Where new messages have pushed the pages on, one may hold nothing that isn't here yet.
+    // New messages shift the pages, so a page may contain only known messages. Loads on until one has new ones.
     while (messages.value.length === before && page.value < total.value) {
       const { list } = await load(page.value + 1)
       if (!list) break
@@ -187,7 +187,7 @@ export function useConversation(markUp: (text: string) => string) {
     showToast(answer.message || '删除成功')
     deleted.add(String(message.id))
     messages.value = messages.value.filter(one => !deleted.has(String(one.id)))
-    // All older ones have moved up, the first of the next page onto this one.
+    // Older messages have moved up by one across the pages. Loads the current page again.
     page.value = Math.max(0, page.value - 1)
   }
 
@@ -216,9 +216,9 @@ export function useConversation(markUp: (text: string) => string) {
 
 interface ConversationQuery {
   other_party_id?: string
-  /** 1 a member, 2 a store. */
+  /** The other party: 1 a member, 2 a store. */
   other_party_type?: string
-  /** Who writes on this side: 1 the member, 2 a merchant for the store `id`. */
+  /** The sender on this phone: 1 the member, 2 a merchant for the store `id`. */
   type?: string
   id?: Id & string
 }

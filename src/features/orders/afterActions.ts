@@ -3,7 +3,7 @@ import type { AfterSaleInfo, AfterSaleType, Carrier } from './afterSale'
 import type { Appointments } from './appointments'
 import type { TakeoutOrder } from './takeout'
 
-/** What is reviewed. Each kind of order names its fields in its own way. */
+/** The subject of a review. The field names differ by kind of order. */
 export interface ReviewedRecord {
   thumb?: string
   logo?: string
@@ -13,19 +13,20 @@ export interface ReviewedRecord {
   oldprice?: Amount
 }
 
-/** What follows upon an order: its delivery, appointments, refunds and reviews. */
+/** Requests for the delivery, appointments, refunds and reviews of orders. */
 export interface AfterOrderActions {
-  /** `idstatus` says what the id names; links bring it along. */
+  /** `idstatus` defines the type of `id`. Links contain both. */
   '&p=citydelivery&do=orderDetail': (fields: { id?: Id; idstatus?: Id }) => TakeoutOrder
 
   '&p=order&do=appointDetail': (fields: { orderid?: Id; goodsid?: Id; pluginno?: Id }) => Appointments
   '&p=order&do=cancelAppoint': (fields: { appointid: Id; channel: Id }) => unknown
-  /** Unconfirmed: a server that refuses this name takes appointments by phone. */
+  /** Unconfirmed: if the server rejects this action, appointments can only be made by phone. */
   '&p=order&do=createAppoint': (fields: {
     orderid?: Id
     goodsid?: Id
     pluginno?: Id
-    /** YYYY-MM-DD and HH:mm */ date: string
+    /** `date` as YYYY-MM-DD, `starttime` as HH:mm. */
+    date: string
     starttime: string
     num: Id
     remark: string

@@ -16,7 +16,7 @@ test.each<[Partial<AfterSaleInfo>, string[], string]>([
   [{ usestatus: '3', surplusnum: '1' }, [], '9.99'],
   [{ usestatus: '3', surplusnum: '3' }, [], '3.33'],
   [{ usestatus: '3' }, [], '9.99']
-])('%j with %j pays back %s', (info, chosen, refund) =>
+])('%j with the codes %j refunds %s', (info, chosen, refund) =>
   expect(refundOf({ allprice: '9.99', checkcodes: codes, ...info }, chosen)).toBe(refund)
 )
 
@@ -39,11 +39,11 @@ test.each<[usestatus: string, Partial<AfterSaleWish>, string | undefined]>([
   ['1', { codes: ['a'] }, '请输入问题描述'],
   ['2', { detail: '坏了' }, undefined],
   ['3', { detail: '坏了' }, undefined]
-])('use %s with %j: %s', (usestatus, wish, fault) =>
+])('checking a request for usage %s with %j: %s', (usestatus, wish, fault) =>
   expect(wishFault({ allprice: '1', usestatus }, { type: 1, codes: [], num: 1, detail: '', ...wish })?.text).toBe(fault)
 )
 
-test('a review tells its order in the words of whichever record has them', () => {
+test('a review shows its order’s details from the matching record', () => {
   const part = { id: '1', orderid: '1', status: '2', storename: '面馆', orderno: '', createtime: '', allmoney: '12.00' }
   const takeout = { storelist: [{ ...part, goodlist: [{ thumb: 'noodles', name: '面', num: '1', price: '12' }] }] }
   expect(reviewedOf('citydelivery', { oldprice: '20' }, takeout)).toEqual({
@@ -61,7 +61,7 @@ test.each([
   ['09:00-12:00、14:00-17:30', '09:00', '16:30', 11],
   ['17:00-02:00', '17:00', '23:00', 13],
   ['全天', '00:00', '23:30', 48]
-])('who is open %s takes appointments from %s to %s', (hours, first, last, count) => {
+])('a store open %s takes appointments from %s to %s', (hours, first, last, count) => {
   const starts = startsWithin(hours)
   expect([starts[0], starts.at(-1), starts.length]).toEqual([first, last, count])
 })

@@ -5,25 +5,25 @@ import { listOf, type Amount, type Id, type List } from '@/app/wire'
 /** 1 refund, 2 exchange, 3 return and refund. */
 export type AfterSaleType = 1 | 2 | 3
 
-/** What of an order can be given back, or what becomes of what was asked. */
+/** What can be refunded or returned, and the status of an earlier request. */
 export interface AfterSaleInfo {
   goodLogo?: string
   goodName?: string
   optionName?: string
   num?: Id
-  /** All that can be refunded. */
+  /** Maximum refund. */
   allprice: Amount
   type?: List<Id>
-  /** 1: by write-off codes, 2: the whole order, 3: by pieces. */
+  /** Refund 1 by code, 2 the whole order, 3 by number of pieces. */
   usestatus?: Id
   checkcodes?: List<{ checkcode: string; orderprice: Amount }>
   surplusnum?: Id
-  /** To be confirmed before the request goes out. */
+  /** A notice to confirm before sending the request. */
   tiptext?: string
-  /** 5: the store waits for the goods. */
+  /** 5: the store is waiting for the returned goods. */
   afterstatus?: Id
   receiptinfo?: { name?: string; mobile?: string; address?: string; remark?: string }
-  /** The carrier's `alias` and the number of a parcel that is on its way back already. */
+  /** The carrier's `alias` and the number of a return parcel that has already been sent. */
   expressname?: string
   expresssn?: string
 }
@@ -50,13 +50,13 @@ const services = [
   { type: 3, text: '退货退款' }
 ] as const
 
-/** Same-city orders are always refunded; else the server says what can be asked. */
+/** Same-city orders only offer a refund. For others, the server lists the available services. */
 export function servicesOf({ type }: AfterSaleInfo, plugin?: string) {
   const offered = plugin === 'citydelivery' ? [1] : listOf(type).map(Number)
   return services.filter(service => offered.includes(service.type))
 }
 
-/** What is chosen in the form. */
+/** The choices in the form. */
 export interface AfterSaleWish {
   type: AfterSaleType | ''
   codes: string[]
@@ -64,7 +64,7 @@ export interface AfterSaleWish {
   detail: string
 }
 
-/** What would be paid back; for some of several pieces their share of it, which the server may round. */
+/** Calculates the refund. For some of the pieces, it is an estimate that the server may round differently. */
 export function refundOf({ usestatus, allprice, checkcodes, surplusnum }: AfterSaleInfo, codes: string[], num = 1) {
   const all = big(allprice)
   if (Number(usestatus) === 2) return all.toFixed(2)
@@ -75,7 +75,7 @@ export function refundOf({ usestatus, allprice, checkcodes, surplusnum }: AfterS
   return (sum.gt(all) ? all : sum).toFixed(2)
 }
 
-/** What is missing before the request can be sent. */
+/** Finds the first missing field. */
 export const wishFault = ({ usestatus }: AfterSaleInfo, { type, codes, detail }: AfterSaleWish) =>
   firstFault([
     [!type, '请选择服务类型', 'type'],

@@ -3,7 +3,7 @@ import type { Id, List } from '@/app/wire'
 
 export interface Appointment {
   id: Id
-  /** 0 and 1: still open. */
+  /** 0 and 1: open. */
   status: Id
   statusTips?: string
   statusText?: string
@@ -14,12 +14,15 @@ export interface Appointment {
   remark?: string
 }
 
-/** The store has not closed it, and it is not cancelled. */
+/** Whether the appointment is neither completed nor cancelled. */
 export const isOpen = ({ status }: Appointment) => ['0', '1'].includes(String(status))
 
 const minutesOf = (time: string) => Number(time.slice(0, -3)) * 60 + Number(time.slice(-2))
 
-/** When an hour at the store can begin, each half hour, by opening hours like "10:00-14:00、17:00-21:30". Others leave the whole day. */
+/**
+ * Lists the half-hourly start times for one-hour appointments, from opening hours such as "10:00-14:00、17:00-21:30".
+ * Allows the whole day if the hours can't be parsed.
+ */
 export function startsWithin(storehours?: string | null): string[] {
   const spans = [...(storehours ?? '').matchAll(/(\d+:\d\d)\s*[-~—至]\s*(\d+:\d\d)/g)].map(([, opens, closes]) => [
     minutesOf(opens!),
@@ -32,7 +35,7 @@ export function startsWithin(storehours?: string | null): string[] {
   return open.length ? open : halfHours
 }
 
-/** Goods that are used at a store by appointment, and the appointments for one order of them. */
+/** An order's goods and store, with the appointments made for it. */
 export interface Appointments {
   goods?: { logo?: string; name?: string; optionName?: string }
   merchant?: { storename?: string; storehours?: string | null; mobile?: string; address?: string; lat?: Id; lng?: Id }

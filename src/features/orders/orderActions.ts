@@ -11,7 +11,7 @@ type Reload = () => unknown
 
 const tell = (text: string) => showToast(text, { duration: 2000 })
 
-/** What the order list and the order's own page do with an order. Each loads the order anew once it has changed, or may have. */
+/** Order actions shared by the order list and the details page. Each calls `reload` if the order has changed or may have changed. */
 export const orderActions = {
   async cancel({ id, plugin }: OrderKey, reload: Reload) {
     const { confirm } = await showModal({ title: '提示', content: '是否取消订单？', cancelText: '再想想', confirmText: '取消订单' })
@@ -30,7 +30,7 @@ export const orderActions = {
     showToast('已提醒发货', { icon: 'success' })
     await reload()
   },
-  /** Ends a same-city delivery. The server may have a word of its own to say. */
+  /** Confirms a same-city delivery. Shows the server's message, if any. */
   async finish(order: { id: Id; type: 1 } | { id: Id; type: 2; pluginno?: Id }, reload: Reload) {
     const fromList = order.type === 1
     if (!(await confirmed(fromList ? '确认已经收到商品？' : '确认完成此订单？'))) return

@@ -39,27 +39,27 @@ test.each<[OrderDetail, string, string]>([
   ).toBe(buttons)
 })
 
-test('amounts of nothing show only where the server means them', () => {
+test('amounts of 0 are shown only if the server returns them as "0.00"', () => {
   const labels = amountLines(order(1, { vipdiscount: '0.00', redpackcount: '0.00', creditmoney: '0.00', com_dis_price: '0' })).map(
     ({ label }) => label
   )
   expect(labels).toEqual(['商品金额', '运费', '红包抵扣'])
 })
 
-test('a tap on the goods follows the order’s own link first', () => {
+test('a tap on the goods prefers the order’s own link', () => {
   const query = { orderid: '7', plugin: 'rush' }
   expect(detailLink('goods', order(1, { goodsid: '3', pluginno: '1' }), query)).toBe('pages/subPages/goods/index?id=3&type=1')
   expect(detailLink('goods', order(1, { goodsurl: 'pages/x' }), query)).toBe('pages/x')
   expect(detailLink('goods', order(1), { ...query, plugin: 'recruit' })).toBeUndefined()
 })
 
-test('the countdown runs past a day and ends with the order', () => {
+test('the countdown can exceed a day and ends when the order expires', () => {
   expect(untilEnd('90061', 1000)).toBe('25:01:00')
   expect(untilEnd('100', 100_000)).toBeUndefined()
   expect(untilEnd('soon', 0)).toBeUndefined()
 })
 
-test('a parcel sent by courier is paid under its own plugin, and has no goods page', () => {
+test('a courier order is paid with its own plugin and has no goods page', () => {
   const query = { orderid: '7', plugin: 'sendorder' }
   expect(detailLink('pay', order(0, sending), query)).toBe('pagesA/payment/payment?orderid=7&plugin=sending')
   expect(detailLink('goods', order(3, sending), query)).toBeUndefined()

@@ -26,7 +26,7 @@ export interface OrderDetail {
   orderno: string
   a?: Id
   status: Id
-  /** 1 write-off codes at a store, 2 express, 3 card codes, 4 same-city delivery. */
+  /** 1 codes used at a store, 2 shipping, 3 card codes, 4 same-city delivery. */
   usestatus?: Id
   pluginno?: Id
   goodsid?: Id
@@ -35,7 +35,7 @@ export interface OrderDetail {
   createtime?: string
   paytime?: string
   refundtime?: string
-  /** When an unpaid order ends, in Unix seconds. */
+  /** When an unpaid order expires, in Unix seconds. */
   sytime?: Id
   tiptext?: string
   afterid?: Id
@@ -54,7 +54,7 @@ export interface OrderDetail {
   deposit?: Amount
   expressname?: string
   expresssn?: string | null
-  /** Who receives it, or who stays in the room. */
+  /** The recipient or hotel guest. */
   expName?: string
   expTel?: string
   expAddress?: string
@@ -102,13 +102,13 @@ export interface OrderDetail {
     | readonly []
 }
 
-/** The store's salesman, if tips are taken. */
+/** The store's salesman, if tips are enabled. */
 export function salesmanOf({ storesaleinfo }: Pick<OrderDetail, 'storesaleinfo'>) {
   const info = recordOf(storesaleinfo)
   return isOn(info?.saleman?.rewardstatus) ? info : undefined
 }
 
-/** "0.00" counts as given: only what is missing, empty or 0 does not. */
+/** True for "0.00". False for missing, empty and "0" values. */
 const given = (value: unknown) => !!value && value !== '0'
 const positive = (value: Amount | undefined) => Number(value) > 0
 
@@ -119,7 +119,7 @@ interface StatusLine {
   text: string
 }
 
-/** What the head of the page says about the order. */
+/** The status texts at the top of the page. */
 export function statusLines(order: OrderDetail): StatusLine[] {
   const status = Number(order.status)
   const isCity = Number(order.usestatus) === 4
@@ -209,7 +209,7 @@ interface DetailButton {
   strong?: boolean
 }
 
-/** The buttons at the foot of the page. */
+/** The buttons at the bottom of the page. */
 export function detailButtons(order: OrderDetail): DetailButton[] {
   const status = Number(order.status)
   const usestatus = Number(order.usestatus)
@@ -239,7 +239,7 @@ export function detailButtons(order: OrderDetail): DetailButton[] {
   return all.filter(([shown]) => shown).map(([, action, text, strong]) => ({ action, text, strong }))
 }
 
-/** The pages that buttons and taps lead to. `orderid` and `plugin` are those the page was opened with. */
+/** The page that an action opens. `orderid` and `plugin` come from the current page's query. */
 export function detailLink(
   action: DetailAction | 'goods' | 'hotel' | 'writeOff',
   order: OrderDetail,
@@ -282,7 +282,7 @@ export function detailLink(
   }
 }
 
-/** Time until an unpaid order ends, with leading zeros; nothing once it is over. */
+/** Time until an unpaid order expires, such as "00:14:59". Undefined once it has expired. */
 export function untilEnd(sytime: Id | undefined, now: number): string | undefined {
   const left = secondsUntil(sytime, now)
   return left ? hoursText(left) : undefined

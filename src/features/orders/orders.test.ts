@@ -51,11 +51,11 @@ test.each<[OrderListItem, string | undefined]>([
   [order('unknown', 1), undefined]
 ])('%j opens %s', (one, end) => expect(orderLink(one)?.split('/').pop()).toBe(end))
 
-test('buying points goods again opens their own kind', () => {
+test('buying points goods again opens the page for points goods', () => {
   expect(actionLink('again', order('consumption', 2, { typeid: '8' }))).toContain('goodsType=integral')
 })
 
-test('points goods cost points, each and in all, and never nothing', () => {
+test('points goods show their price in points, per piece and in total, or no price if unknown', () => {
   const points = { typeid: '8', usecredit: '1000', num: '2' }
   expect(costOf(points, '0.00')).toEqual({ amount: '0.00', points: '1000' })
   expect(costOf(points, '0.00', true)).toEqual({ amount: '0.00', points: '500' })

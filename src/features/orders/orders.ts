@@ -4,7 +4,7 @@ import { big } from '@/app/money'
 import { cashierLink } from '@/links/cashier'
 import { detailsLink, teamLink, afterSaleLink, reviewLink, parcelLink } from '@/links'
 
-/** An order as the list shows it. */
+/** An order, as returned by the list. */
 export interface OrderListItem {
   id: Id
   tid: string
@@ -32,7 +32,7 @@ export interface OrderListItem {
   recordid?: Id
   cityowncode?: string
   mastermobile?: string
-  /** What points goods have cost in points. */
+  /** Points paid for points goods. */
   usecredit?: Amount
   isRemind?: Flag
 }
@@ -41,7 +41,7 @@ interface PointsOrder extends Pick<OrderListItem, 'typeid' | 'usecredit'> {
   num?: Id
 }
 
-/** The money and the points of an order, or of one piece. Points goods whose points the record doesn't name have no price to tell. */
+/** The price of an order, or of one piece, in money and points. Undefined for points goods without a known price. */
 export function costOf({ typeid, usecredit, num }: PointsOrder, money: Amount, ofOne = false) {
   if (Number(typeid) !== 8) return { amount: money }
   const points = big(usecredit).div(ofOne ? Number(num) || 1 : 1)
@@ -52,7 +52,7 @@ const statusNames = ['待付款', '待使用', '待评价', '已完成', '待收
 
 export const statusText = ({ statusName, status }: OrderListItem) => statusName ?? statusNames[Number(status)] ?? String(status)
 
-/** The page that a tap on an order opens; some orders have none. */
+/** The page that shows an order. Undefined for orders without one. */
 export function orderLink(order: OrderListItem): string | undefined {
   const { id, plugin, sid, activityid, recordid } = order
   switch (plugin) {
@@ -109,7 +109,7 @@ export interface OrderButton {
 
 const button = (action: OrderAction, text: string, strong = false, korean?: string): OrderButton => ({ action, text, strong, korean })
 
-/** What can be done with an order, by its status and plugin. */
+/** The buttons of an order, by its status and plugin. */
 export function orderButtons(order: OrderListItem): OrderButton[] {
   const status = Number(order.status)
   const isFood = order.plugin === 'citydelivery'
@@ -166,11 +166,11 @@ const links: Partial<Record<OrderAction, (order: OrderListItem) => string | unde
   again: ({ activityid, typeid }) =>
     pageLink('pages/subPages/goods/index', { id: activityid, goodsType: Number(typeid) === 8 ? 'integral' : typeid }),
   review({ activityid, id, plugin, typeid, a, sid }) {
-    // Deliveries are reviewed as the store that made them.
+    // For same-city deliveries, the store is reviewed.
     const [goods_id, kind] = plugin === 'citydelivery' ? [sid, plugin] : [activityid, typeid]
     return reviewLink({ goods_id, order_id: id, plugin: kind, a })
   }
 }
 
-/** The page that a button opens; the others act here. */
+/** The page that an action opens. Undefined for actions handled by the list itself. */
 export const actionLink = (action: OrderAction, order: OrderListItem) => links[action]?.(order)

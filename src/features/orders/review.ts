@@ -11,8 +11,8 @@ interface Reviewed {
 }
 
 /**
- * What stands above the review. Same-city orders tell in their own record what the common one leaves out.
- * `plugin` "9" is a bill that was paid at a store, "6" an order paid online, "8" points goods.
+ * Summarises the subject of a review. For same-city orders, some fields come from the `takeout` record.
+ * `plugin` "9" is a bill paid at a store, "6" an online payment, "8" points goods.
  */
 export function reviewedOf(plugin: string | undefined, record: ReviewedRecord = {}, takeout?: TakeoutOrder): Reviewed {
   const [part] = listOf(takeout?.storelist)

@@ -30,7 +30,7 @@ test.each<[Partial<StorePart>, string]>([
   ).toBe(texts)
 )
 
-test('what costs nothing and what the order does not tell is left out', () => {
+test('costs of 0 and unknown facts are left out', () => {
   const order = part({
     allexpressprcie: '4.00',
     packingmoney: '0',

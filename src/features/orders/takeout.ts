@@ -16,7 +16,7 @@ interface Rider {
   mobile?: string
 }
 
-/** What one store has to do with a same-city order. Amounts are texts; "0.00" stands for none. */
+/** One store's part of a same-city order. Amounts are strings. "0.00" means none. */
 export interface StorePart {
   id: Id
   orderid: Id
@@ -44,13 +44,13 @@ export interface StorePart {
   num?: Id
   allmoney: Amount
   buyremark?: string
-  /** An empty list where nobody rides. */
+  /** An empty list if there is no rider. */
   order_rider?: Rider | readonly [] | null
   tiptext?: string
   storesaleinfo?: OrderDetail['storesaleinfo']
-  /** Base64 of a picture. */
+  /** Base64-encoded picture. */
   barcode?: string
-  /** With it the order is collected: the store scans it. */
+  /** The code that the store scans at pickup. */
   qrcode?: string
   fishimg?: string
 }
@@ -61,7 +61,7 @@ export interface TakeoutOrder {
 
 type Line = [label: string, value: string]
 
-/** When and where, as far as it is known. */
+/** The known facts about pickup, order time, table and guests. */
 export function factLines({ cityowncode, createtime, tablename, eatname }: StorePart): Line[] {
   const lines: [label: string, value: unknown][] = [
     ['自提码', isGiven(cityowncode) && cityowncode],
@@ -89,7 +89,7 @@ export function costLines(part: StorePart, credittext = '积分'): Line[] {
     .map(([label, amount, isOff]) => [label, `${isOff ? '-' : ''}${priceText(amount)}`])
 }
 
-/** The rider's record; there is none where nothing is delivered. */
+/** The rider. Undefined if the order is not delivered. */
 export function riderOf({ order_rider, allexpressprcie }: StorePart): Rider | undefined {
   return order_rider && !Array.isArray(order_rider) && Number(allexpressprcie) !== 0 ? (order_rider as Rider) : undefined
 }
@@ -133,7 +133,7 @@ export function takeoutButtons({ status, qrcode }: StorePart): TakeoutButton[] {
 
 export const statusOf = ({ status, statustext }: StorePart) => (Number(status) === 5 ? '已取消' : (statustext ?? ''))
 
-/** The pages that buttons lead to. What is paid is the order that the page was opened with, with all its stores. */
+/** The page that an action opens. A payment covers the whole order, with the parts of all stores. */
 export function takeoutLink(action: TakeoutAction, part: StorePart, { orderid = '', plugin = '' }: { orderid?: string; plugin?: string }) {
   switch (action) {
     case 'pay':

@@ -1,28 +1,28 @@
 import type { Flag, Id, List } from '@/app/wire'
 import type { WriteOffRecord } from './writeOffs'
 
-/** An order whose codes its buyer writes off in the store. */
+/** An order whose codes the buyer uses in the store. */
 export interface SelfUse {
   goodsLogo?: string
   goodsName: string
   optionName?: string
-  /** `status` 1: still to be used. */
+  /** `status` 1: not used yet. */
   checkcodes?: List<{ id: Id; checkcode: string; status: Id }>
-  /** 1: the store's password is needed. */
+  /** 1: requires the store's password. */
   useStatua?: Flag
 }
 
-/** One page of write-offs, the sums of all that match, and what they can be filtered by. */
+/** A page of used codes, with the totals of all matches and the available filters. */
 export interface WriteOffPage<Record = WriteOffRecord> {
   list?: List<Record>
   totalpage?: Id
-  /** How many write-offs, and how many pieces. */
+  /** Number of used codes, and of pieces. */
   allnum?: Id
   allfen?: Id
   typelist?: List<{ name: string; type: Id }>
 }
 
-/** A write-off as those see it who go by several stores. */
+/** A used code with its buyer and store, for lists across several stores. */
 interface MemberWriteOff extends WriteOffRecord {
   avatar?: string
   nickname?: string
@@ -30,12 +30,12 @@ interface MemberWriteOff extends WriteOffRecord {
 }
 
 export interface WriteOffActions {
-  /** `sureapp` 1: the user has said yes to what the server asked. */
+  /** `sureapp` 1: the user has confirmed the server's question. */
   '&p=pay&do=selfUse': (fields: { id?: Id; plugin?: string; sureapp?: 1 }) => SelfUse
   '&p=pay&do=useCheckcode': (fields: { ids: Id[]; usestatus?: Flag; verkey: string }) => unknown
   '&p=citydelivery&do=useCheckcode': (fields: { id?: Id; usestatus?: Flag; verkey: string }) => unknown
   '&p=consumption&do=writeCheckcode': (fields: { ids: Id[] }) => unknown
-  /** Unconfirmed: a server that refuses this name leaves the list empty. `time` is a start and an end in Unix seconds. */
+  /** Unconfirmed: if the server rejects this action, the list stays empty. `time` holds the start and end in Unix seconds. */
   '&p=member&do=memberVerifInfo': (fields: { page: number; type: Id; storeid: Id; time: string }) => WriteOffPage<MemberWriteOff> & {
     storelist?: List<{ id: Id; storename: string }>
   }

@@ -12,7 +12,7 @@ async function answer(confirm: boolean) {
   dialogState.modals[0]!.answer(confirm)
 }
 
-test('what the server asks is sent once more after a yes, and not after a no', async () => {
+test('a request is sent again only if the user agrees to the server’s question', async () => {
   const send = vi.fn(({ sureapp }, { fail }) => {
     if (!sureapp) fail(refused('继续吗？'))
     return Promise.resolve(sureapp ? 'done' : undefined)
@@ -29,7 +29,7 @@ test('what the server asks is sent once more after a yes, and not after a no', a
   expect([send.mock.calls.length, declined.mock.calls.length]).toEqual([3, 1])
 })
 
-test('other refusals have been told already', async () => {
+test('other rejections ask no question', async () => {
   const told = { statusCode: 200, data: { errno: 1, message: '订单不存在' } } as Response
   const send = vi.fn((_, { fail }) => Promise.resolve(void fail(told)))
   expect(await askAgreed(send)).toBeUndefined()

@@ -3,39 +3,39 @@ import { refusalOf } from '@/app/refusals'
 import type { AskOptions } from '@/app/request'
 import type { Id } from '@/app/wire'
 
-/** One code that was written off, as its card shows it. */
+/** A used code, as shown on its card. */
 export interface WriteOffRecord {
   pluginname?: string
   goodimg?: string
-  /** What was bought. */
+  /** Name of the goods. */
   remark: string
   optionname?: string
   num: Id
   orderprice: string
-  /** Who wrote it off. */
+  /** The clerk who verified the code. */
   verifnickname?: string
   createtime: string
   type: Id
   verifrcode?: string
 }
 
-/** Empty: all. `who` is what the list offers beside the ways: a store or a clerk. */
+/** Filters for used codes. Empty fields match everything. `who` is the id of a store or clerk, depending on the list. */
 export interface WriteOffFilter {
   type: Id
   who: Id
-  /** The first and the last day, as YYYY-MM-DD. */
+  /** First and last day, as YYYY-MM-DD. */
   days: string[]
   keyword: string
 }
 
 const ways = ['系统自动', '输码', '扫码', '后台', '密码']
 
-/** How a code was written off. */
+/** How a code was verified. */
 export const wayText = (type: Id) => `${ways[Number(type)] ?? ways[0]}核销`
 
 /**
- * Asks for a write-off. Where the server has a question first, the user answers it, and what was asked is sent once more
- * with `sureapp`. `declined` runs when the user says no.
+ * Sends a request that uses a code. If the server responds with a question and the user agrees, sends it again with `sureapp`.
+ * Calls `declined` if the user refuses.
  */
 export async function askAgreed<T>(
   send: (agreed: { sureapp?: 1 }, options: Pick<AskOptions, 'fail'>) => Promise<T | undefined>,

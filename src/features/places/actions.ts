@@ -3,14 +3,14 @@ import type { ListedCity } from './cityChoice'
 import type { Located, Place } from './placeLookup'
 
 export interface PlaceActions {
-  /** What is known of a position or, with `citycode`, of the middle of a city. `area_code` 1 asks for the places around it. */
+  /** Looks up a position or, with `citycode`, a city's centre. `area_code` 1 also returns nearby places. */
   '&do=cityLocation': (fields: { lat?: Id; lng?: Id; citycode?: Id; area_code?: 1 }) => Located
-  /** `vehicle` 1: the cities in which cars can be booked. */
+  /** `vehicle` 1 returns only cities with car bookings. */
   '&do=cityList': (fields: { vehicle?: string; keyword?: string }) => {
     /** By initial letter. */
     citylist?: Record<string, List<ListedCity>> | null
     hotcity?: List<ListedCity>
-    /** 1: an address in the city is chosen next. */
+    /** 1: the user chooses an address in the city next. */
     location?: Flag
   }
   '&do=citySearch': (fields: { city_name?: string; keyword: string }) => List<Place>

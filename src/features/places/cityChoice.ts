@@ -12,7 +12,7 @@ declare module '@/app/events' {
   }
 }
 
-/** A city of the server's list, a recent one, or the one the phone is in: the last two bring `location` and `ad_info`. */
+/** A city from the server's list, a recent city or the current city. The last two contain `location` and `ad_info`. */
 export interface ListedCity extends RecentCity {
   id?: Id
   adcode?: Id
@@ -33,7 +33,7 @@ export const areaCode = (city: ListedCity) => [city.id, city.adcode, city.ad_inf
 
 export const cityName = (city: ListedCity) => (city.location ? city.city || city.ad_info?.city || city.name : city.name) ?? ''
 
-/** A located or recent city in the shape of the listed ones. */
+/** Converts a recent or current city to the format of the server's list. */
 export const chosenCity = (city: ListedCity): ListedCity =>
   city.location ? { ...city, lat: city.location.lat, lng: city.location.lng, name: cityName(city) } : city
 
@@ -43,7 +43,7 @@ export const recentEntry = (city: ListedCity): RecentCity => ({
   title: city.name
 })
 
-/** A city that is among the recent ones keeps its place. */
+/** Adds a city to the front, unless it is already in the list. */
 export function withRecent(recent: RecentCity[], entry: RecentCity): RecentCity[] {
   const nameOf = (one: RecentCity) => (one.ad_info ? one.ad_info.city : one.name)
   return recent.some(one => nameOf(one) === nameOf(entry)) ? recent : [entry, ...recent]
@@ -61,8 +61,8 @@ const pagesByType: Record<string, string> = {
   hotelsit: 'pagesA/hotelhomepage/hotellist/hotellist'
 }
 
-/** Where a choice leads, by the feature that asked for it. */
+/** The page to open after the choice, by the feature that opened the list. */
 export const pageAfterChoice = (type = '') => (Object.hasOwn(pagesByType, type) ? pagesByType[type]! : HOME)
 
-/** Pages of the area before must not be come back to. */
+/** Opens a page without history, so the user can't return to pages of the previous area. */
 export const openAfresh = (url: string) => navigationTo({ url, navType: getPages().length > 1 ? 'reLaunch' : 'rediRect' })

@@ -5,7 +5,7 @@ import { withChosen, type Place } from './placeLookup'
 
 const bridge: Place = { title: '拱宸桥', address: '桥弄街 2 号', location: { lat: 30.32, lng: 120.14 } }
 
-test('the form below the map gets the place, and keeps what else it holds', () => {
+test('the form below the map receives the place and keeps its other fields', () => {
   relaunchPage('pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress')
   const form = getPages()[0]!
   form.data.userInfo = { name: '林小满', address: '旧地址' }
@@ -25,7 +25,7 @@ test('the form below the map gets the place, and keeps what else it holds', () =
   })
 })
 
-test('a search result reaches the map below once', () => {
+test('a search result is passed to the map once', () => {
   relaunchPage(MAP_PICKER)
   const map = getPages()[0]!
   pushPage('pages/subPages2/map/address-search')
@@ -34,7 +34,7 @@ test('a search result reaches the map below once', () => {
   expect(takeFound(map.data)).toBeUndefined()
 })
 
-test('the chosen place stays in the list, whatever the look-up names', () => {
+test('the chosen place stays in the list, even if the server doesn’t return it', () => {
   const other = { ...bridge, title: '运河广场' }
   expect(withChosen([other], bridge)).toEqual([bridge, other])
   expect(withChosen([other, bridge], { ...bridge })).toEqual([other, bridge])

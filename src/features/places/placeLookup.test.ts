@@ -8,7 +8,7 @@ afterEach(() => {
 
 const place = { title: '拱宸桥', location: { lat: 30.32, lng: 120.14 } }
 
-test('with a map service set, places come from it; a failure of it is no answer', async () => {
+test('places come from the configured map service, and a failed request returns undefined', async () => {
   vi.stubEnv('VITE_MAP_GEOCODER', 'https://map.example/near')
   vi.stubEnv('VITE_MAP_SUGGESTION', 'https://map.example/suggest?region=1')
   vi.stubEnv('VITE_MAP_KEY', 'our-key')

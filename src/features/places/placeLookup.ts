@@ -7,7 +7,7 @@ export interface Point {
   lat: number
   lng: number
 }
-/** The same as a server tells it. */
+/** Coordinates as returned by a server. */
 export interface Position {
   lat: Id | number
   lng: Id | number
@@ -21,7 +21,7 @@ export interface Place {
   ad_info?: { adcode?: Id; city?: string; city_code?: Id }
 }
 
-/** What a position's look-up tells. */
+/** Result of looking up a position. */
 export interface Located {
   ad_info?: Place['ad_info']
   address_component?: { city?: string }
@@ -30,7 +30,7 @@ export interface Located {
   pois?: List<Place>
 }
 
-/** At most twenty places around a point; nothing when the look-up failed. */
+/** Finds up to twenty places near a point. Undefined if the request failed. */
 export async function placesAround({ lat, lng }: Point): Promise<Place[] | undefined> {
   if (!mapService.nearby) {
     const found = await ask('&do=cityLocation', { lat, lng, area_code: 1 }, { quiet: true, needsData: true })
@@ -53,6 +53,6 @@ export const samePlace = (one: Place | undefined, other: Place | undefined) =>
   isSame(one.location.lat, other.location.lat) &&
   isSame(one.location.lng, other.location.lng)
 
-/** The list with the chosen place in it, in front when the look-up did not name it. */
+/** Adds the chosen place to the front of the list if it is missing. */
 export const withChosen = (places: Place[], chosen: Place | undefined) =>
   !chosen || places.some(place => samePlace(place, chosen)) ? places : [chosen, ...places]

@@ -7,7 +7,7 @@ import type { PostDetail } from './postDetail'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
-test('a post that was kept stays so when something else of it changes', async () => {
+test('a favourite post stays a favourite when other fields change', async () => {
   const view = mount(PostBar, {
     props: {
       modelValue: { id: '1', mid: '2', is_collection: '0' },

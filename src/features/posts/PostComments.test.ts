@@ -10,7 +10,7 @@ vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
 const comment = (id: number, content: string) => ({ id: String(id), mid: '2', nickname: '小鱼', content })
 
-test('a comment joins a list that came as a numbered record; after a lost answer the server’s own list shows', async () => {
+test('a comment is added even if the list is a numbered record, and a lost response reloads the list', async () => {
   const post = reactive<ClassifiedPost>({ id: '7', comment_list: { list: { 3: comment(1, '早') } } })
   const view = mount(PostComments, { props: { post }, global: { stubs: { PopManager: { template: '<div><slot /></div>' } } } })
   const lines = () => view.findAll('.line p').map(line => line.text())

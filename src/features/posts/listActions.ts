@@ -3,18 +3,18 @@ import type { DeedPrice, OwnPost } from './ownPosts'
 import type { PostAdvert } from './posts'
 
 export interface PostListActions {
-  /** The member's own posts; `status` -1 asks for all. `editpage`: for managing them. With `mid`: what a member shows to others. */
+  /** Returns the member's own posts (`editpage` 1), or the public posts of the member `mid`. `status` -1 returns all. */
   '&p=pocket&do=userList': (fields: { page: number; status: Id } & ({ editpage: 1 } | { mid: Id })) => {
     list?: List<OwnPost>
     total?: Id
     adv?: PostAdvert
   }
-  /** Banners of the posts as a whole, and of each category. */
+  /** General banners, and banners for each category. */
   '&p=pocket&do=homeInfo': () => { adv?: List<{ img: string }>; cate_list?: List<{ id: Id; adv?: List<string> }> }
   '&p=pocket&do=delete': (fields: { id: Id }) => unknown
-  /** To the top of the newest. With a price it is only named, and is to be ordered. */
+  /** Moves a post to the top of the newest posts. If that costs money, only returns the price, and an order is needed. */
   '&p=pocket&do=refreshPocket': (fields: { id: Id }) => DeedPrice
-  /** Promotion in all channels, likewise. */
+  /** Promotes a post in all channels, or returns the price. */
   '&p=pocket&do=channelPocket': (fields: { id: Id }) => DeedPrice
 }
 

@@ -23,8 +23,13 @@ test.each<[string, Partial<OwnPost>, PocketExtension | undefined, string]>([
   ['with a red packet, on top', { status: '0', redpackstatus: '1', top: '1' }, offers, '显示中: 置顶 分享 | 刷新 编辑 删除'],
   ['promoted already', { status: '0', fullchnnel: '1' }, offers, '显示中: 分享 发红包 | 刷新 编辑 删除'],
   ['sold', { status: '0', transferstatus: '2' }, undefined, '已卖出: 分享 | 编辑 删除'],
-  ['where nothing is for sale', { status: '0' }, { set: { is_openTop: '0' }, list: offers.list }, '显示中: 分享 | 刷新 编辑 删除']
-])('a post %s', (_, post, offered, expected) => {
+  [
+    'on a platform without paid promotions',
+    { status: '0' },
+    { set: { is_openTop: '0' }, list: offers.list },
+    '显示中: 分享 | 刷新 编辑 删除'
+  ]
+])('the status and actions of a post %s', (_, post, offered, expected) => {
   const own = { id: '1', redpackstatus: '0', fullchnnel: '0', top: '0', ...post }
   const { shown, more } = deedsOf(own, offered)
   expect(`${stateOf(own)}: ${shown.join(' ')} | ${more.join(' ')}`).toBe(expected)
@@ -67,7 +72,7 @@ const reply = (yes: boolean) => {
   return flushPromises()
 }
 
-test('a post goes only once the author has said yes and the server has done it', async () => {
+test('a post disappears only after the author confirms and the server has deleted it', async () => {
   const { choose, shown } = list()
   await choose(0, '删除')
   await reply(false)
@@ -83,7 +88,7 @@ test('a post goes only once the author has said yes and the server has done it',
   expect(shown()).toEqual(['2'])
 })
 
-test('a refresh that costs nothing is done by then; another one is ordered after a yes, once', async () => {
+test('a free refresh needs no order, and a paid one is ordered once after the author agrees', async () => {
   const { choose, shown } = list()
   answers['&p=pocket&do=refreshPocket'] = { prcie: '0.00' }
   await choose(1, '刷新')
@@ -99,7 +104,7 @@ test('a refresh that costs nothing is done by then; another one is ordered after
   expect(shown()).toEqual(['2', '1'])
 })
 
-test('days on top that cost nothing are had without the cashier; a refusal leaves the offer open', async () => {
+test('pinning a post for free needs no payment, and a rejection keeps the offer open', async () => {
   answers['&p=pocket&do=extension'] = { set: { is_openTop: '1' }, list: [{ day: 3, price: '0.00' }] }
   const { view } = list()
   await flushPromises()

@@ -2,26 +2,26 @@ import type { Amount, Id } from '@/app/wire'
 import type { ClassifiedPost } from './posts'
 import { offersChannels, packetOffers, topOffers, type PocketExtension } from './postOffers'
 
-/** A post as its author's own list brings it. A collected one has no `status`. */
+/** A post in its author's list. Favourites have no `status`. */
 export interface OwnPost extends ClassifiedPost {
   status?: Id | null
-  /** Why it was refused. */
+  /** Reason for the rejection. */
   reason?: string | null
-  /** Of its unpaid fee. */
+  /** The unpaid order for the publishing fee. */
   orderid?: Id
-  /** Anything but 0: promoted in all channels. */
+  /** Any value except 0: promoted in all channels. */
   fullchnnel?: Id
-  /** 0: it may still get a red packet. */
+  /** 0: a red packet can be added. */
   redpackstatus?: Id
   share_title?: string | null
   shareimg?: string
-  /** Who bought what was for sale in it, and where it goes. */
+  /** The buyer of the post's item, and the delivery address. */
   buynickname?: string
   buymobile?: string
   address?: string
 }
 
-/** What the server asks for a deed; nothing to pay means that it is done. */
+/** The price of an action. If it is 0, the action is already done. */
 export interface DeedPrice {
   prcie?: Amount
 }
@@ -32,7 +32,7 @@ const isSold = ({ transferstatus }: OwnPost) => Number(transferstatus) === 2
 const states = { 0: '显示中', 1: '审核中', 2: '未通过' } as const
 export const stateOf = (post: OwnPost) => (isSold(post) ? '已卖出' : (states[Number(post.status) as 0] ?? '未支付'))
 
-/** The tabs above one's own posts, by the status that the server filters by. */
+/** Tabs above the member's own posts, by the server's status filter. */
 export const ownPostTabs = [
   { value: '-1', text: '全部' },
   { value: '0', text: '显示中' },
@@ -43,10 +43,10 @@ export const ownPostTabs = [
 
 export type Deed = '置顶' | '分享' | '发红包' | '去支付' | '全局推广' | '刷新' | '编辑' | '删除'
 
-/** What can be done to one's own post: on its card, and behind "more". */
+/** The author's actions for a post: buttons on the card (`shown`) and in the menu (`more`). */
 export function deedsOf(post: OwnPost, offers: PocketExtension | undefined): { shown: Deed[]; more: Deed[] } {
   const status = Number(post.status)
-  // Nobody can buy any more what was sold: readers brought to it would be paid for in vain.
+  // Promoting a post is pointless once its item is sold.
   const isAlive = (status === 0 || status === 1) && !isSold(post)
   const isPromoted = !!Number(post.fullchnnel)
   const choose = (deeds: [Deed, boolean][]) => deeds.filter(([, offered]) => offered).map(([deed]) => deed)

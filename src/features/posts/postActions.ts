@@ -15,29 +15,30 @@ import { hasAuthor, linkedPage, watchedMinutes, type ClassifiedPost } from './po
 export const openPost = (post: ClassifiedPost) => navigationTo({ url: postLink(post.id) })
 export const openLinked = (post: ClassifiedPost) => void (pushPage(linkedPage(post)) || deadLink())
 
-/** For a refusal: where the platform has closed its posts, their pages give way to the home page. */
+/** Handles a rejected request: if the platform has disabled posts, opens the home page instead. */
 export function leaveWhenClosed({ data: { message } }: Response) {
   if (message === '掌上信息已关闭') navigationTo({ url: HOME, navType: 'rediRect' })
 }
 
-/** Nobody calls or pays himself. */
+/** Members can't call or pay themselves. */
 export const isOwnPost = ({ mid }: ClassifiedPost) => settings.user.mid != null && String(mid) === String(settings.user.mid)
 
-/** A member's own page: its posts (1) or its stores (2). Who wrote without a name, and the platform, have none. */
+/** Opens the author's page with their posts (1) or stores (2). Anonymous authors and the platform have no page. */
 export function openAuthor({ mid, anonystatus }: ClassifiedPost, checkType: 1 | 2) {
   if (hasAuthor({ mid, anonystatus })) openPage('pages/subPages/homepage/homepage/homepage', { mid, checkType })
 }
 
-/** Back to where it was bought: only a fee ends in a publication. Anything else is one purchase among others. */
+/** Returns to the post after the payment, instead of showing that a post was published. */
 const toWhereItWas = { types: 1, page: 'postDetails' } as const
 const waysBack: Partial<Record<PostPurchase['payfor'], object>> = { 1: { types: 1 }, 4: toWhereItWas, 5: toWhereItWas, 6: toWhereItWas }
 
-/** As `needsData`: an order that costs nothing has no number, but the answer speaks of it. */
+/** For `needsData`: free orders have an empty `orderid`, but the field must exist. */
 export const tellsOrder = (data: object) => 'orderid' in data || undefined
 
 /**
- * Orders something for a post and opens the cashier. Resolves with whether there is anything to pay: what costs nothing is done by then.
- * Nothing: it was refused, or nobody knows.
+ * Orders something for a post and opens the cashier page.
+ * Resolves with true if there is something to pay, and with false if it was free and is already done.
+ * Resolves with undefined if the order failed or its outcome is unknown.
  */
 export async function buyForPost(id: Id, purchase: PostPurchase): Promise<boolean | undefined> {
   const page = topPage()!
@@ -47,7 +48,7 @@ export async function buyForPost(id: Id, purchase: PostPurchase): Promise<boolea
 
 const liking = new Set<ClassifiedPost['id']>()
 
-/** Likes a post or takes the like back. Resolves with whether it is liked now, or with nothing when nothing changed. */
+/** Likes or unlikes a post. Resolves with the new state, or undefined if nothing changed. */
 export async function likePost({ id, is_fabulous }: ClassifiedPost): Promise<boolean | undefined> {
   if (liking.has(id)) return undefined
   liking.add(id)
@@ -59,13 +60,13 @@ export async function likePost({ id, is_fabulous }: ClassifiedPost): Promise<boo
   return liked
 }
 
-/** Tells the server how long a video was watched, which may earn points. */
+/** Reports how long a video was watched, which may earn points. */
 export async function creditWatching(id: Id, seconds: number) {
   const answer = await ask('&p=pocket&do=getVideoCredit', { id, minute: watchedMinutes(seconds) }, { quiet: true })
   if (Number(answer?.data?.credit) > 0) showToast(`恭喜你获得了${answer!.data.credit}积分`, { icon: 'success', duration: 2000 })
 }
 
-/** Calls the poster, once the server is content with the member's points. */
+/** Calls the author, after the server has checked or charged the member's points. */
 export async function callPoster(post: ClassifiedPost, sure: 0 | 1 = 0): Promise<void> {
   const done = showLoading('加载中...', true)
   const answer = await ask(
@@ -93,7 +94,7 @@ export async function callPoster(post: ClassifiedPost, sure: 0 | 1 = 0): Promise
 }
 
 async function dialPoster({ id, phone }: ClassifiedPost) {
-  // Until now the server may have kept a part of the number back.
+  // The server may have masked part of the number until now.
   const told = phone?.includes('*') ? (await ask('&p=pocket&do=detail', { id, examine: 0 }))?.data?.phone : phone
   if (!told) return
   callNumber(

@@ -6,7 +6,7 @@ import type { CommentDeeds } from '@/components/comments'
 
 const ownName = () => settings.user.nickname ?? ''
 
-/** Comments on a post. `renew` loads them again when nobody knows whether something was done. */
+/** Comment actions for a post. `renew` reloads the comments if the outcome of a request is unknown. */
 export const postComments = (id: Id, renew: () => unknown): CommentDeeds => ({
   async comment(written, fail) {
     const answer = await ask('&p=pocket&do=comment', { id, ...written }, { needsData: true, lost: mayBeDone('评论', renew), fail })

@@ -10,7 +10,7 @@ test.each([
   ['1', 4],
   ['2', 4],
   [undefined, 8]
-])('with hidevideo %s %i of 8 pictures are open', (hidevideo, count) => {
+])('with hidevideo %s, %i of 8 pictures are unlocked', (hidevideo, count) => {
   expect(openPictures({ id: '1', img, hidevideo })).toEqual(img.slice(0, count))
 })
 
@@ -18,15 +18,17 @@ test.each([
   ['0', ['作者']],
   ['1', ['平台']],
   ['2', ['作者', '平台']]
-])('tips of kind %s', (rewardobj, who) => expect(tipReceivers({ rewardobj })).toEqual(who))
+])('tips with rewardobj %s go to the right receivers', (rewardobj, who) => expect(tipReceivers({ rewardobj })).toEqual(who))
 
 test.each([
   ['138', '0', true],
   ['', '1', true],
   ['', '0', false]
-])('phone "%s", members only: %s', (phone, tipsflag, shown) => expect(showsPhone({ id: '1', phone, tipsflag })).toBe(shown))
+])('the call button for phone "%s", card holders only: %s', (phone, tipsflag, shown) =>
+  expect(showsPhone({ id: '1', phone, tipsflag })).toBe(shown)
+)
 
-test('a comment or an answer is changed or taken out by its id', () => {
+test('comments and replies are edited and removed by id', () => {
   const answer = (id: number) => ({ id: String(id), smid: '1', reply_name: 'a', name: 'b', content: `answer ${id}` })
   const comment = (id: number): ThreadComment => ({
     id: String(id),

@@ -1,76 +1,76 @@
 import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { ClassifiedPost } from './posts'
 
-/** A post as its own page has it. */
+/** A post with all its details. */
 export interface PostDetail extends ClassifiedPost {
-  /** Names of the first-level and the second-level category. */
+  /** Names of the first-level and second-level category. */
   one_name?: string | null
   two_name?: string | null
-  /** "0" normal text, "1" larger, anything else largest. */
+  /** Text size: "0" normal, "1" larger, anything else largest. */
   fontSize?: Id
   remark?: string | null
   remarkcolor?: string
-  /** The answers of the category's own form. */
+  /** Answers to the category's custom form. */
   diylist?: List<{ id: string; data: { title?: string; value?: string | List<string> } }>
-  /** How many posts the author has published. */
+  /** Number of posts published by the author. */
   info_total?: Id
   address?: string | null
   location?: { lat?: Id; lng?: Id } | null
   distance?: string | null
-  /** What the item in it cost before. */
+  /** Original price of the item for sale. */
   transferom?: string | null
-  /** The reader's address, for what is sold in it. */
+  /** The reader's delivery address for the item for sale. */
   addressid?: Id
-  /** Avatars of those who like it. */
+  /** Avatars of members who like the post. */
   likeids?: List<string>
-  /** Above 0: the reader keeps it. */
+  /** Above 0: in the reader's favourites. */
   is_collection?: Id
   comment_total?: Id
   commentStatus?: Flag
   replyStatus?: Flag
-  /** Anything but 0: it can be reported. */
+  /** Any value except 0: the post can be reported. */
   reportstatus?: Id
-  /** Yuan in its red packet. */
+  /** Amount in the red packet, in yuan. */
   redpack?: Amount
-  /** 1: the reader may take a part of it; 2: shows who did. */
+  /** 1: the reader can take a part, 2: only shows who did. */
   res_status?: Id
-  /** 1: only after sharing the post. */
+  /** 1: requires sharing the post first. */
   geredstatus?: Flag
-  /** 0: what was taken is in the balance; 1: it has to be withdrawn. */
+  /** 0: the money is in the balance, 1: it must be withdrawn. */
   tocash?: Id
-  /** Without tips it is 0. */
+  /** 0 if tips are disabled. */
   reward?: TipSettings | Id | null
-  /** 1: the fifth picture and all after it, and the video, are locked until paid for; 2: until one has the member card. */
+  /** Locks the video and all pictures after the fourth. 1: unlocked by payment, 2: by the member card. */
   hidevideo?: Id
   videoprice?: Amount
-  /** 1: writing to the author takes the member card. */
+  /** 1: messages to the author require the member card. */
   vipimstatus?: Flag
 }
 
 export interface TipSettings {
   rewardmoney?: List<Id>
-  /** "0" the author gets it, "1" the platform, "2" the reader chooses. */
+  /** Who receives tips: "0" the author, "1" the platform, "2" the reader chooses. */
   rewardobj?: Id
-  /** 1: any amount will do. */
+  /** 1: any amount is allowed. */
   rewardself?: Flag
 }
 
-/** Who took a part of a post's red packet. */
+/** A member who took a part of a red packet. */
 export interface GrabRecord {
   avatar?: string
   nickname?: string
-  /** 1: nobody got more. */
+  /** 1: the largest part. */
   is_optimum?: Flag
   gettime?: string
   money?: Amount
 }
 
-/** The pictures that this reader may see sharply. */
+/** The pictures that are not locked for this reader. */
 export const openPictures = ({ img, hidevideo }: PostDetail): string[] => listOf(img).slice(0, Number(hidevideo) ? 4 : undefined)
 
-/** Whether a red packet hangs on it that the reader can have a part of, or only read about. */
+/** Whether the reader can open the post's red packet ("open"), or only see who did ("told"). */
 export const packetState = ({ res_status }: PostDetail) => (({ 1: 'open', 2: 'told' }) as const)[Number(res_status)]
 
-/** Who may be tipped here; with both the giver chooses. Their positions are the codes of the order. */
+/** The possible receivers of a tip. If there are two, the reader chooses. */
 export const tipReceivers = ({ rewardobj }: TipSettings): ('作者' | '平台')[] =>
   String(rewardobj) === '2' ? ['作者', '平台'] : [String(rewardobj) === '1' ? '平台' : '作者']

@@ -6,7 +6,7 @@ import { setUpFields, type AnswerValue, type CustomFormAnswer, type CustomFormRe
 import { firstFault, type Fault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
-/** Goods, a store or the like that a post can lead to. */
+/** Goods, a store or another item that a post can link to. */
 export interface PostLinkItem {
   id: Id
   name: string
@@ -14,18 +14,18 @@ export interface PostLinkItem {
   thumb?: string
 }
 
-/** How the platform wants the form of a category. */
+/** The platform's settings for a category's form. */
 export interface PostFormSettings extends CustomFormRecord {
   set?: {
-    /** "0": posts have no place here; "1": they may; "2": they must. */
+    /** Location: "0" disabled, "1" optional, "2" required. */
     locastatus?: Flag
-    /** "1": the phone is required; "2": nobody is asked for it. */
+    /** Phone number: "1" required, "2" hidden. */
     mobileSwitch?: Flag
     hidetel?: Flag
     hidecontacts?: Flag
     hidetitle?: Flag
     anonyswitch?: Flag
-    /** 0: the text can be spoken. */
+    /** 0: offers voice input for the text. */
     hideaudio?: Flag
     /** 1: large text. */
     linkinfo?: Flag
@@ -33,22 +33,22 @@ export interface PostFormSettings extends CustomFormRecord {
     hideimg?: Flag
     hidevideo?: Flag
     linkstatus?: Flag
-    /** 1: something can be sold in the post. */
+    /** 1: the post can offer an item for sale. */
     transfer?: Flag
     /** 1: offers the notification `tempId`. */
     wxapptip?: Flag
     tempId?: string
   }
-  /** The titles of the sections. */
+  /** Titles of the sections. */
   diyinfo?: Partial<Record<string, string>> | []
   /** Tags to choose from. */
   label?: List<string>
-  /** The sections, in their order. */
+  /** Order of the sections. */
   orderlist?: List<{ key: string }>
   user?: { nickname?: string; mobile?: string }
-  /** Somebody was invited for it: this post is free. */
+  /** 1: this post is free because of an invitation. */
   invitflag?: Flag
-  /** 1: an invitation makes a post free; above: only that of a new user. */
+  /** 1: an invitation earns a free post. Above 1: only if a new user was invited. */
   invittip?: Id
   usecredit?: Flag
   credit?: Amount
@@ -57,7 +57,7 @@ export interface PostFormSettings extends CustomFormRecord {
   usefree?: Flag
 }
 
-/** What the publisher fills in. */
+/** The fields of the publishing form. */
 export interface PostForm {
   content: string
   keyword: string[]
@@ -67,21 +67,21 @@ export interface PostForm {
   nickname: string
   phone: string
   share_title: string
-  /** Whether readers see the place. */
+  /** 1: readers see the location. */
   locastatus: 0 | 1
   address: string
   lat: Id
   lng: Id
   link?: PostLinkItem
-  /** 2: what was for sale has been sold. */
+  /** 1: an item is for sale, 2: it has been sold. */
   transferstatus: 0 | 1 | 2
   transfermoney: string
   transferom: string
-  /** Of the category's own form, by its fields' keys. */
+  /** Answers to the category's custom form, by field key. */
   answers: Record<string, AnswerValue>
 }
 
-/** What the server gets of it, and gives back of it for a change. */
+/** Fields that are sent to the server and returned for editing. */
 interface PostFields {
   onetype: Id
   type: Id
@@ -111,18 +111,18 @@ export interface ReleasedPost extends PostFields {
   latitude?: Id
   longitude?: Id
   invitflag?: Flag
-  /** 1: its fee is paid in points, 0: in money. */
+  /** 1: pays the fee with points, 0: with money. */
   paytype?: 0 | 1
-  /** The answers of the category's own form, as JSON. */
+  /** Answers to the category's custom form, as JSON. */
   datas?: string
 }
 
-/** A post as the form gets it for a change. Old ones lack some of it. */
+/** A stored post, as loaded for editing. Old posts lack some fields. */
 export type EditedPost = Partial<PostFields> &
   CustomFormRecord & {
     keyword?: List<string>
     img_url?: List<string>
-    /** What plays of `video_link`. */
+    /** Playable URL of `video_link`. */
     video_url?: string
     location?: { lat?: Id; lng?: Id } | null
     linkname?: string
@@ -134,7 +134,7 @@ export const PICTURE_LIMIT = 9
 const oneOf = <T extends number>(value: unknown, ...allowed: T[]) => allowed.find(one => one === Number(value)) ?? allowed[0]!
 const textOf = (value: string | null | undefined) => (value === 'null' ? '' : (value ?? ''))
 
-/** A new post, or the one to be changed. */
+/** Creates the form for a new post, or for editing a stored one. */
 export function postForm({ user }: PostFormSettings = {}, post: EditedPost = {}): PostForm {
   return {
     content: textOf(post.content),
@@ -161,7 +161,7 @@ export function postForm({ user }: PostFormSettings = {}, post: EditedPost = {})
 
 export const needsPhone = ({ set }: PostFormSettings, unchecked?: Flag) => isOn(set?.mobileSwitch) && !isOn(unchecked)
 
-/** The lines of the contact section. A phone that is required can always be typed. */
+/** The visible lines of the contact section. A required phone number is always visible. */
 export function contactLines(settings: PostFormSettings, anonymous: boolean, unchecked?: Flag) {
   const { hidecontacts, hidetel, hidetitle, mobileSwitch } = settings.set ?? {}
   return {
@@ -180,7 +180,7 @@ const sections = {
 }
 type SectionKey = keyof typeof sections
 
-/** The sections that the form shows, in the platform's order and by its names. */
+/** The visible sections of the form, with the platform's order and titles. */
 export function formSections(settings: PostFormSettings, hasOwnForm: boolean, unchecked?: Flag): { key: SectionKey; title: string }[] {
   const { hideimg, hidevideo, linkstatus, hidecontacts, hidetel, hidetitle } = settings.set ?? {}
   const isShown: Record<SectionKey, boolean> = {
@@ -197,7 +197,7 @@ export function formSections(settings: PostFormSettings, hasOwnForm: boolean, un
     .map(key => ({ key, title: names?.[sections[key].title] || sections[key].usual() }))
 }
 
-/** What may be uploaded, in words. */
+/** Describes the upload limits. */
 export function uploadLimits(set: PostFormSettings['set']): string {
   const { hideimg, hidevideo } = set ?? {}
   if (isOn(hideimg)) return say('(最多上传1个视频)', '(1개 동영상 가능)')
@@ -238,7 +238,7 @@ interface Release {
   ownForm?: { diyformid?: Id; answers: CustomFormAnswer[] }
 }
 
-/** The form as the server takes it. */
+/** Converts the form to request fields. */
 export function postFields(form: PostForm, { invitflag }: PostFormSettings, { ownForm, paytype, ...release }: Release): ReleasedPost {
   const { content, keyword, pictures, video, anonymous, nickname, phone, share_title, link } = form
   const { locastatus, address, lat, lng, transferstatus, transfermoney, transferom } = form

@@ -1,7 +1,7 @@
 import { paidOptionsClosed } from '@/app/paidOptions'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
-/** What the platform sells for a post. */
+/** Paid promotions that the platform offers for a post. */
 export interface PocketExtension {
   set?: {
     is_openTop?: Flag
@@ -9,13 +9,13 @@ export interface PocketExtension {
     /** 1: promotion in all channels. */
     fullchnnel?: Flag
   }
-  /** Days on top. */
+  /** Prices for pinning a post to the top. */
   list?: List<{ day: Id; price: Amount }>
-  /** Red packets: the sum, and into how many parts it goes. */
+  /** Red packets, with their amount and number of parts. */
   red_list?: List<{ red_price: Amount; num: Id }>
 }
 
-/** How a red packet is split, at random or evenly, and whether it takes sharing first. */
+/** How a red packet is split (`redpagestatus`: 0 randomly, 1 evenly), and whether it requires sharing (`geredstatus`). */
 export interface PacketKind {
   redpagestatus: 0 | 1
   geredstatus: 0 | 1

@@ -6,13 +6,13 @@ const images = (count: number) => Array.from({ length: count }, (_, index) => `$
 
 test.each<[string, PostLayout, Partial<ClassifiedPost>, string | undefined, boolean]>([
   ['the full card', 'bubble', {}, '0', false],
-  ['the full card where the host likes', 'bubble', {}, '2', true],
-  ['a topped post', 'topped', { top: '3' }, '1', false],
+  ['the full card if the host asks for it', 'bubble', {}, '2', true],
+  ['a pinned post', 'topped', { top: '3' }, '1', false],
   ['any other post', 'compact', { top: '0' }, '1', false],
   ['no card beside a waterfall', 'none', {}, '2', false],
-  ['no card before the settings are there', 'none', {}, undefined, false],
+  ['no card before the settings have loaded', 'none', {}, undefined, false],
   ['an advert, whatever the layout', 'advert', { id: 'advertisementId' }, '2', false]
-])('%s', (_, layout, more, newpocket, ownLikes) => {
+])('the card layout: %s', (_, layout, more, newpocket, ownLikes) => {
   expect(postLayout(post(more), { newpocket }, ownLikes)).toBe(layout)
 })
 
@@ -23,11 +23,11 @@ test.each<[PostLayout, number, boolean, string[]]>([
   ['topped', 2, true, ['1', '2']],
   ['topped', 5, false, ['2', '3', '4', '5']],
   ['compact', 5, false, []]
-])('small pictures of a %s card with %i pictures, video: %s', (layout, count, video, shown) => {
+])('the small pictures on a %s card with %i pictures, video: %s', (layout, count, video, shown) => {
   expect(cardPictures(post({ img: images(count), video_link: video ? 'v.mp4' : '' }), layout, '3')).toEqual(shown)
 })
 
-test('a like changes its post alone, and only once', () => {
+test('a like changes only its own post, and counts once', () => {
   const posts = [post({ fabulous_num: '2', is_fabulous: '0', fabulous_avatar: ['a'] }), post({ id: '2' })]
   const liked = likeInList(posts, '1', true, 'me')
   expect(liked[0]).toMatchObject({ fabulous_num: 3, is_fabulous: 1, fabulous_avatar: ['a', 'me'] })
@@ -42,11 +42,11 @@ test.each([
   ['6', 'merchantcustomization?sid=7'],
   ['', 'lotteryIndex?id=7'],
   ['9', 'lotteryIndex?id=7']
-])('a link of kind "%s"', (linkplugin, page) => {
+])('a link with plugin "%s" opens the right page', (linkplugin, page) => {
   expect(linkedPage(post({ linkplugin, linkid: '7' }))).toContain(page)
 })
 
-test('an advert follows the posts, but not in a waterfall', () => {
+test('an advert follows the posts, except in a waterfall', () => {
   const advert = { thumb: 'a.png', link: 'pages/x' }
   expect(withAdvert([post()], advert, { newpocket: '0' })).toEqual([post(), { id: 'advertisementId', ...advert }])
   for (const [none, newpocket] of [
@@ -58,6 +58,6 @@ test('an advert follows the posts, but not in a waterfall', () => {
     expect(withAdvert([post()], none as never, { newpocket })).toEqual([post()])
 })
 
-test('watching counts in whole minutes, from more than one on', () => {
+test('watching a video counts in full minutes, after more than one minute', () => {
   expect([0, 60, 61, 119, 120].map(watchedMinutes)).toEqual([0, 0, 1, 1, 2])
 })

@@ -4,7 +4,7 @@ import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } fr
 import type { ThreadComment } from '@/components/comments'
 import { activityLink, goodsLink, storefront } from '@/links'
 
-/** A classified post as the lists bring it. */
+/** A classified post, as returned by the lists. */
 export interface ClassifiedPost {
   id: Id
   mid?: Id
@@ -22,16 +22,16 @@ export interface ClassifiedPost {
   createtime?: string
   nickname?: string
   avatar?: string
-  /** In part until the reader may call. */
+  /** Partly masked until the reader may call. */
   phone?: string | null
-  /** 1: calling the author takes the member card. */
+  /** 1: calling the author requires the member card. */
   tipsflag?: Flag
   anonystatus?: Flag
   levelname?: string | null
   levelcolor?: string
   attestation?: { attestation?: Flag; bondflag?: Flag } | null
   distances?: string | null
-  /** "1" while an item is on sale in the post. */
+  /** "1" while the post has an item for sale. */
   transferstatus?: Id
   transfermoney?: Amount
   linkid?: Id | null
@@ -46,20 +46,24 @@ export interface ClassifiedPost {
   is_fabulous?: Flag
   fabulous_avatar?: List<string>
   /** The newest comments. */
-  comment_list?: { list?: List<ThreadComment>; /** How many there are. */ allnum?: Id } | null
+  comment_list?: {
+    list?: List<ThreadComment>
+    /** Total number of comments. */
+    allnum?: Id
+  } | null
   top?: Id
-  /** Of an advert that stands between the posts. */
+  /** Picture of an advert between the posts. */
   thumb?: string
   link?: string
 }
 
 const ADVERT = 'advertisementId'
 
-/** Whether readers may know who wrote it. */
+/** Whether readers may see the author. */
 export const hasAuthor = ({ mid, anonystatus }: Pick<ClassifiedPost, 'mid' | 'anonystatus'>) =>
   Number(mid) > 0 && Number(anonystatus ?? 0) === 0
 
-/** Where nobody can be called, the button says so by its absence, unless the number is what members get. */
+/** Whether to show the call button. Without a number, it is shown only if the number is reserved for card holders. */
 export const showsPhone = ({ phone, tipsflag }: ClassifiedPost) => !!phone || isOn(tipsflag)
 
 export const categoryOf = (post: ClassifiedPost) => post.type || post.onetype || ''
@@ -69,7 +73,7 @@ export const showsWaterfall = ({ newpocket }: PlatformInfo) => Number(newpocket)
 
 export type PostLayout = 'advert' | 'bubble' | 'topped' | 'compact' | 'none'
 
-/** Which card the platform has chosen. Where it wants the waterfall, there is no card. */
+/** The card layout chosen by the platform. "none" if it uses the waterfall. */
 export function postLayout(post: ClassifiedPost, { newpocket }: PlatformInfo, full: boolean): PostLayout {
   if (post.id === ADVERT) return 'advert'
   if (full || (newpocket != null && Number(newpocket) === 0)) return 'bubble'
@@ -82,12 +86,12 @@ export function cardPictures(post: ClassifiedPost, layout: PostLayout, imgnum?: 
   const pictures = listOf(post.img)
   if (layout === 'bubble') return post.video_link || !Number(imgnum) ? pictures : pictures.slice(0, Number(imgnum))
   if (layout !== 'topped') return []
-  // The first picture stands large above the others, or a video in its place.
+  // The first picture, or the video, is shown large above the others.
   if (pictures.length > 2) return pictures.slice(1)
   return post.video_link || post.video_img_link ? pictures : []
 }
 
-/** Kinds of goods, as their page knows them. */
+/** Goods types used by the goods page, by link plugin. */
 const linkedGoods: Record<string, number> = { 1: 1, 2: 2, 3: 3, 4: 7, 5: 5 }
 
 /** The page of the goods, store, activity or lottery that a post links to. */
@@ -99,7 +103,7 @@ export function linkedPage({ linkid, linkplugin }: ClassifiedPost): string {
   return pageLink('pages/subPages2/lottery/lotteryIndex/lotteryIndex', { id: linkid })
 }
 
-/** The post after a member has liked it, or taken that back. */
+/** Returns the post with the member's like added or removed. */
 export function withLike<P extends ClassifiedPost>(post: P, liked: boolean, avatar?: string): P {
   const others = listOf(post.fabulous_avatar).filter(one => one !== avatar)
   return {
@@ -110,14 +114,14 @@ export function withLike<P extends ClassifiedPost>(post: P, liked: boolean, avat
   }
 }
 
-/** A host's list after one of its posts was liked, or that taken back. */
+/** Returns the list with the like of one post updated. */
 export const likeInList = <P extends ClassifiedPost>(posts: P[], id: Id, liked: boolean, avatar?: string): P[] =>
   posts.map(post => (post.id === id && isOn(post.is_fabulous) !== liked ? withLike(post, liked, avatar) : post))
 
-/** An empty list where there is none. */
+/** An empty list if there is no advert. */
 export type PostAdvert = { thumb?: string; link?: string } | [] | null
 
-/** One page of posts, followed by the platform's advert. An empty page and the waterfall have none. */
+/** Adds the platform's advert after a page of posts, except to empty pages and waterfalls. */
 export function withAdvert(
   list: List<ClassifiedPost> | undefined,
   advert: PostAdvert | undefined,
@@ -129,5 +133,5 @@ export function withAdvert(
   return [...posts, { ...found, id: ADVERT }]
 }
 
-/** Whole minutes that are credited for watching. The first minute counts once it is over. */
+/** Full minutes credited for watching. Exactly one minute doesn't count yet. */
 export const watchedMinutes = (seconds: number) => (seconds > 60 ? Math.floor(seconds / 60) : 0)

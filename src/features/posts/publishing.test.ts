@@ -6,39 +6,39 @@ const form = (changes: Partial<PostForm> = {}) => ({ ...postForm(), content: '�
 const sections = ['qtxxorder', 'nrmsorder', 'imgorder', 'txxxorder', 'qxzorder', 'later'].map(key => ({ key }))
 
 test.each<[string, Partial<PostCategory>, object]>([
-  ['without a second level', { list: [] }, { url: 'pages/subPages/postRelease/postRelease?onetype=3&type=3' }],
-  ['with one', { list: { 1: { id: '31', title: '整租' } } }, { choices: [{ id: '31', title: '整租' }] }],
+  ['without subcategories', { list: [] }, { url: 'pages/subPages/postRelease/postRelease?onetype=3&type=3' }],
+  ['with subcategories', { list: { 1: { id: '31', title: '整租' } } }, { choices: [{ id: '31', title: '整租' }] }],
   ['with a page of its own', { url: 'pages/a', list: [{ id: '31', title: '整租' }] }, { url: 'pages/a' }],
-  ['for members, whatever else it has', { noflag: '1', url: 'pages/a' }, { members: true }]
-])('a category %s', (_, category, step) => {
+  ['for card holders only, even with its own page', { noflag: '1', url: 'pages/a' }, { members: true }]
+])('choosing a category %s', (_, category, step) => {
   expect(categoryStep({ id: '3', title: '房屋', ...category })).toEqual(step)
 })
 
 const needed: PostFormSettings = { set: { mobileSwitch: '1' } }
 test.each<[string, Partial<PostForm>, PostFormSettings, string | undefined]>([
   ['a mobile', { phone: '13812345678' }, needed, undefined],
-  ['a landline with its area', { phone: '010-12345678' }, needed, undefined],
+  ['a landline with an area code', { phone: '010-12345678' }, needed, undefined],
   ['a landline', { phone: '8812345' }, needed, undefined],
   ['five digits', { phone: '12345' }, needed, '电话格式不正确'],
-  ['a mobile that lacks a digit', { phone: '1381234567' }, needed, '电话格式不正确'],
+  ['a mobile number with a missing digit', { phone: '1381234567' }, needed, '电话格式不正确'],
   ['no phone', {}, needed, '请填写手机号'],
-  ['no phone where none is needed', {}, { set: { mobileSwitch: '0' } }, undefined],
-  ['a price without its remark, before the phone', { transferstatus: 1, transfermoney: '5' }, needed, '请填写原价'],
-  ['a remark without its price', { transferstatus: 1, transferom: '10' }, needed, '请填写转让费'],
-  ['nothing at all', { content: '' }, { ...needed, orderlist: sections }, '请填写内容描述'],
-  ['something sold long ago', { transferstatus: 2, phone: '13812345678' }, needed, undefined]
-])('%s', (_, changes, settings, fault) => {
+  ['no phone if none is required', {}, { set: { mobileSwitch: '0' } }, undefined],
+  ['a price without the original price, reported before the phone', { transferstatus: 1, transfermoney: '5' }, needed, '请填写原价'],
+  ['an original price without a price', { transferstatus: 1, transferom: '10' }, needed, '请填写转让费'],
+  ['an empty form', { content: '' }, { ...needed, orderlist: sections }, '请填写内容描述'],
+  ['an item that is already sold', { transferstatus: 2, phone: '13812345678' }, needed, undefined]
+])('checking the form: %s', (_, changes, settings, fault) => {
   expect(postFault(form(changes), settings)?.text).toBe(fault)
 })
 
-test('what the platform does not check is not asked for', () => {
+test('a phone number is optional if the platform doesn’t check it', () => {
   expect(postFault(form(), needed, '1')).toBeUndefined()
   expect(contactLines({ set: { mobileSwitch: '1', hidetel: '1' } }, false, '1').phone).toBe(false)
-  // Nobody could fill in a required phone that is hidden.
+  // A required phone number can't be hidden.
   expect(contactLines({ set: { mobileSwitch: '1', hidetel: '1' } }, false).phone).toBe(true)
 })
 
-test('sections keep the order and the names of the platform, and those without anything in them are gone', () => {
+test('sections use the platform’s order and titles, and empty sections are hidden', () => {
   const settings: PostFormSettings = { orderlist: sections, diyinfo: { nrmstitle: '房源描述', imgtitle: '' }, set: { linkstatus: '1' } }
   expect(formSections(settings, true).map(({ title }) => title)).toEqual([
     '其他信息',
@@ -51,7 +51,7 @@ test('sections keep the order and the names of the platform, and those without a
   expect(formSections({ orderlist: sections, diyinfo: [], set: hidden }, false).map(({ key }) => key)).toEqual(['nrmsorder'])
 })
 
-test('a change sends back what it did not touch', () => {
+test('editing a post sends back unchanged fields', () => {
   const stored = {
     content: '旧沙发',
     keyword: { 2: '自提' },

@@ -4,22 +4,21 @@ import { postFormLink } from '@/links'
 export interface SecondCategory {
   id: Id
   title: string
-  /** 1: only members publish there. */
+  /** 1: only card holders can publish in this category. */
   noflag?: Flag
 }
 
-/** What people publish in. */
 export interface PostCategory extends SecondCategory {
   img?: string
   color?: string
-  /** Leads there in place of the form. */
+  /** Opened instead of the publishing form. */
   url?: string | null
   list?: List<SecondCategory>
 }
 
 export type CategoryStep = { members: true } | { choices: SecondCategory[] } | { url: string }
 
-/** What the choice of a category leads to. */
+/** The next step after choosing a category. */
 export function categoryStep(category: PostCategory): CategoryStep {
   if (isOn(category.noflag)) return { members: true }
   if (category.url) return { url: category.url }
@@ -29,7 +28,7 @@ export function categoryStep(category: PostCategory): CategoryStep {
 
 declare module '@/app/events' {
   interface AppEvents {
-    /** A post went out, by its id: its fee is paid, or it had none. */
+    /** A post was published, after its fee was paid if it had one. The value is the post's id. */
     published: string
   }
 }
