@@ -39,7 +39,7 @@ test('the list loads once, even if the regions arrive late or never', async () =
   setStored('cityList', regions)
   await nextTick()
   vi.advanceTimersByTime(5000)
-  expect(late.told).toMatchObject([{ place: { province: '1', city: '11', area: '' }, isHere: true }])
+  expect(late.told).toMatchObject([{ place: { province: '1', city: '11', area: '' }, isCurrentArea: true }])
 
   removeStored('cityList')
   const never = bar()
@@ -63,7 +63,7 @@ test('choices in a panel take effect only when confirmed', async () => {
   expect(view.find('.tab').text()).toBe('杭州市')
   await tap('杭州市')
   await tap('确认')
-  expect(told.at(-1)).toMatchObject({ place: { area: '111' }, isHere: false })
+  expect(told.at(-1)).toMatchObject({ place: { area: '111' }, isCurrentArea: false })
   await tap('西湖区')
   await tap('不限')
   expect(told.at(-1)!.place).toEqual({ province: '1', city: '11', area: '' })

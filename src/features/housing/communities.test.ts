@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { removeStored, setStored } from '@/platform/storage'
-import { communityFacts, homesOf } from './communities'
+import { communityFacts, homeCounts } from './communities'
 
 afterEach(() => removeStored('platformInfor'))
 
@@ -13,7 +13,7 @@ test('a community shows its known facts, but hides its phone number if calls go 
 })
 
 test('a community counts its homes of each kind', () => {
-  expect(homesOf({ oldnum: '4', rennum: '2' }).map(({ title, count }) => `${title} ${count}`)).toEqual([
+  expect(homeCounts({ oldnum: '4', rennum: '2' }).map(({ title, count }) => `${title} ${count}`)).toEqual([
     '新房房源 0',
     '二手房房源 4',
     '租房房源 2'

@@ -76,5 +76,5 @@ export function bandName({ min, max }: { min: Id; max: Id }) {
 const counts = { 1: 'newnum', 2: 'oldnum', 3: 'rennum' } as const
 
 /** Counts the homes of each kind in a community. */
-export const homesOf = (community: CommunityDetail) =>
+export const homeCounts = (community: CommunityDetail) =>
   listedKinds.map(kind => ({ ...kind, title: `${kind.text}房源`, count: Number(community[counts[kind.value]]) || 0 }))

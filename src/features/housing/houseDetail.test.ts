@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest'
 import { unescapedHtml } from '@/app/text'
 import { bandName } from './communities'
-import { houseContacts, houseFacts, houseFigures, houseState, sortFacilities, webPage, type HouseRecord } from './houseDetail'
+import { houseContacts, houseFacts, houseFigures, houseState, sortFacilities, panoramaLink, type HouseRecord } from './houseDetail'
 import type { HouseKind } from './houses'
 
 const home: HouseRecord = {
@@ -71,7 +71,7 @@ it.each([
 ])('the price band from %s to %s has a name', (min, max, name) => expect(bandName({ min, max })).toBe(name))
 
 it('only web addresses open as panoramas', () => {
-  expect(['https://a.cn/vr?id=1', 'javascript:alert(1)', null].map(webPage)).toEqual(['https://a.cn/vr?id=1', '', ''])
+  expect(['https://a.cn/vr?id=1', 'javascript:alert(1)', null].map(panoramaLink)).toEqual(['https://a.cn/vr?id=1', '', ''])
 })
 
 it('escaped HTML is decoded', () => {

@@ -156,7 +156,7 @@ export function sortFacilities(all: Facility[], ids: string | null | undefined) 
 }
 
 /** Returns the link of a panorama if it is a web address, otherwise an empty text. */
-export const webPage = (link: string | null | undefined) => (/^https?:\/\//i.test(link ?? '') ? link! : '')
+export const panoramaLink = (link: string | null | undefined) => (/^https?:\/\//i.test(link ?? '') ? link! : '')
 
 const rentStates: Record<string, string> = { 2: '待出租', 3: '已出租' }
 

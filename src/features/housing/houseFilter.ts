@@ -7,7 +7,7 @@ import { houseKinds, orientations, type HouseKind } from './houses'
 export interface HouseFilter {
   place: FilterPlace
   /** True until the user chooses a place: `place` is then the app's current area. */
-  isHere: boolean
+  isCurrentArea: boolean
   keyword: string
   min: Id
   max: Id
@@ -40,7 +40,16 @@ export type FilterPanel =
   | { panel: 'options'; title: string; heading: string; options: FilterChoice[] }
   | { panel: 'more'; title: string; groups: FilterGroup[] }
 
-export const noFilter: HouseFilter = { place: nowhere, isHere: true, keyword: '', min: '', max: '', option: '', more: {}, order: '1' }
+export const noFilter: HouseFilter = {
+  place: nowhere,
+  isCurrentArea: true,
+  keyword: '',
+  min: '',
+  max: '',
+  option: '',
+  more: {},
+  order: '1'
+}
 
 /** The tab label for a custom range. */
 export function rangeName(min: Id, max: Id, unit = ''): string {

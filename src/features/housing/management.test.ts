@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { publicationOf, stayOf, viewingDeeds, viewingPrice } from './management'
+import { listingStatus, visitLength, viewingActions, viewingPrice } from './management'
 
 test.each([
   ['1', '未上架', ['编辑', '上架', '删除']],
@@ -9,7 +9,7 @@ test.each([
   ['6', '未支付', ['编辑', '去付款', '删除']],
   ['9', '', ['编辑', '删除']]
 ])('a listing with status %s shows its state and actions', (status, text, deeds) =>
-  expect(publicationOf({ id: '1', status })).toEqual({ text, deeds })
+  expect(listingStatus({ id: '1', status })).toEqual({ text, deeds })
 )
 
 test.each<[string, string, string, boolean, string[]]>([
@@ -19,7 +19,7 @@ test.each<[string, string, string, boolean, string[]]>([
   ['an agency has no actions for its own requests', '1', '8', true, []],
   ['a visitor can cancel an open request', '1', '8', false, ['取消预约']],
   ["a visitor can't cancel an accepted request", '2', '8', false, []]
-])('%s', (_, status, user_id, isAgency, deeds) => expect(viewingDeeds({ id: '1', status, user_id }, '8', isAgency)).toEqual(deeds))
+])('%s', (_, status, user_id, isAgency, deeds) => expect(viewingActions({ id: '1', status, user_id }, '8', isAgency)).toEqual(deeds))
 
 test.each([
   [{ min: '0', sec: '' }, []],
@@ -31,7 +31,7 @@ test.each([
       [0, '秒']
     ]
   ]
-])('the length of a visit of %o is shown in units', (stay, told) => expect(stayOf({ mid: '1', ...stay })).toEqual(told))
+])('the length of a visit of %o is shown in units', (stay, told) => expect(visitLength({ mid: '1', ...stay })).toEqual(told))
 
 test.each([
   ['1', { title: '', average_price: '32800' }, '32800元/平'],

@@ -10,9 +10,9 @@ export interface ManagedHouse extends HouseListing {
   reason?: string | null
 }
 
-export type HouseDeed = '编辑' | '上架' | '下架' | '去付款' | '删除'
+export type HouseAction = '编辑' | '上架' | '下架' | '去付款' | '删除'
 
-const publicationStates: Record<string, { text: string; deed?: HouseDeed }> = {
+const publicationStates: Record<string, { text: string; deed?: HouseAction }> = {
   1: { text: '未上架', deed: '上架' },
   2: { text: '已上架', deed: '下架' },
   4: { text: '审核中' },
@@ -23,7 +23,7 @@ const publicationStates: Record<string, { text: string; deed?: HouseDeed }> = {
 export const isUnpaid = ({ status }: ManagedHouse) => String(status) === '6'
 
 /** The status of a listing, and the actions its publisher can take. */
-export function publicationOf({ status }: ManagedHouse): { text: string; deeds: HouseDeed[] } {
+export function listingStatus({ status }: ManagedHouse): { text: string; deeds: HouseAction[] } {
   const { text = '', deed } = publicationStates[status ?? ''] ?? {}
   return { text, deeds: ['编辑', ...(deed ? [deed] : []), '删除'] }
 }
@@ -49,10 +49,10 @@ export interface Viewing {
 const viewingStates: Record<string, string> = { 1: '预约中', 2: '已确认', 3: '被驳回', 4: '已过期' }
 export const viewingState = ({ status }: Viewing) => viewingStates[status ?? ''] ?? ''
 
-export type ViewingDeed = '联系客户' | '驳回' | '同意' | '取消预约'
+export type ViewingAction = '联系客户' | '驳回' | '同意' | '取消预约'
 
 /** Agencies can answer requests from other members. Visitors can cancel their own requests. */
-export function viewingDeeds({ status, user_id }: Viewing, reader: Id | undefined, isAgency: boolean): ViewingDeed[] {
+export function viewingActions({ status, user_id }: Viewing, reader: Id | undefined, isAgency: boolean): ViewingAction[] {
   const isOwn = String(user_id) === String(reader)
   const isOpen = String(status) === '1'
   if (!isAgency) return isOwn && isOpen ? ['取消预约'] : []
@@ -86,7 +86,7 @@ export interface HouseLead {
 }
 
 /** The length of a visit, as numbers with their units. */
-export const stayOf = ({ min, sec }: HouseLead): [number, string][] => {
+export const visitLength = ({ min, sec }: HouseLead): [number, string][] => {
   if (!Number(min) && !Number(sec)) return []
   return [...(Number(min) ? [[Number(min), '分钟'] as [number, string]] : []), [Number(sec), '秒']]
 }

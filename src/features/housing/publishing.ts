@@ -224,7 +224,7 @@ export function secondsOfDay(day: string): number | undefined {
 }
 
 /** Leaves out empty room types, which buyers would see first. Sends empty numbers as null. */
-const toldRoomTypes = (types: RoomType[]) =>
+const filledRoomTypes = (types: RoomType[]) =>
   types
     .filter(type => Object.keys(newRoomType()).some(name => isGiven(type[name as keyof RoomType])))
     .map(type =>
@@ -244,7 +244,7 @@ interface Publication {
 export function houseFields(kind: HouseKind, form: HouseForm, { options, hasCommunities, id, releasetype, storeid }: Publication) {
   const { region, community } = form
   const isNew = kind === houseKinds.new
-  const roomTypes = toldRoomTypes(form.roomTypes)
+  const roomTypes = filledRoomTypes(form.roomTypes)
   const paths = (pictures: Uploaded[]) => pictures.map(({ image }) => image)
   const sent = texts[kind].filter(name => name !== 'room_number' || form.type === '2')
   const days = isNew ? (['start_time', 'delivery_time'] as const).filter(name => secondsOfDay(form[name]) !== undefined) : []

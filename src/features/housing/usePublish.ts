@@ -112,13 +112,13 @@ export function usePublish(kind: HouseKind) {
 
   const uploading = ref(false)
   /** The user has agreed to publish without a number. Retries don't ask again. */
-  let withoutNumber = false
+  let agreesWithoutNumber = false
   const { busy, run: publish } = useSending(async () => {
     const fault = () => houseFault(kind, form, loaded.record.value!.hasCommunities)
     const isFaulty = () => tellFault(() => (uploading.value ? { text: '视频还在上传，请稍等', field: 'video' } : fault()))
     if (isFaulty() || (id && !(await draft.renew(loaded, isFaulty)))) return undefined
     const { options, hasCommunities } = loaded.record.value!
-    if (isPrivate && !form.mobile && !(withoutNumber ||= await confirmed('没有填写联系方式，看房的人无法联系您。仍要发布吗？')))
+    if (isPrivate && !form.mobile && !(agreesWithoutNumber ||= await confirmed('没有填写联系方式，看房的人无法联系您。仍要发布吗？')))
       return undefined
     if (!id && !fee.record.value) await fee.reload()
     if (!id && !fee.record.value) return void showToast('没有查到发布费用，请稍后再试')

@@ -85,14 +85,14 @@ export interface JobForm {
   job_description: string
 }
 
-export interface JobLabels {
+interface JobLabels {
   education: JobLabel[]
   welfare: JobLabel[]
   experience: JobLabel[]
 }
 
 const text = (value: Id | null | undefined) => String(value ?? '')
-const chosenOr = (id: Id | undefined, other = ''): Id => (isGiven(id) ? id : other)
+const chosenOrFirst = (id: Id | undefined, other = ''): Id => (isGiven(id) ? id : other)
 const idsOf = (list: EditedJob['welfare']): Id[] => (typeof list === 'string' ? list.split(',').filter(Boolean) : listOf(list))
 
 /**
@@ -104,26 +104,26 @@ export function jobForm(job: EditedJob, labels: JobLabels, here: PickedRegion[])
   return {
     title: text(job.title),
     path: [job.show_industry_pid, job.show_industry_id, job.show_position_id].flatMap(node => node ?? []),
-    job_type: chosenOr(job.job_type, '1'),
-    full_type: chosenOr(job.full_type, '1'),
+    job_type: chosenOrFirst(job.job_type, '1'),
+    full_type: chosenOrFirst(job.full_type, '1'),
     full_salary_min: text(job.full_salary_min),
     full_salary_max: text(job.full_salary_max),
     welfare: idsOf(job.welfare),
-    part_type: chosenOr(job.part_type, '1'),
+    part_type: chosenOrFirst(job.part_type, '1'),
     part_salary: text(job.part_salary),
-    part_settlement: chosenOr(job.part_settlement, '1'),
+    part_settlement: chosenOrFirst(job.part_settlement, '1'),
     contacts: text(job.contacts),
     contact_phone: text(job.contact_phone),
     region: region.length ? region : here,
     work_address: text(job.work_address),
     work_lng: job.work_lng || '',
     work_lat: job.work_lat || '',
-    gender: chosenOr(job.gender, '1'),
+    gender: chosenOrFirst(job.gender, '1'),
     age_min: text(job.age_min),
     age_max: text(job.age_max),
     people_number: text(job.people_number),
-    education_label_id: chosenOr(job.education_label_id, labels.education[0]?.id),
-    experience_label_id: chosenOr(job.experience_label_id, labels.experience[0]?.id),
+    education_label_id: chosenOrFirst(job.education_label_id, labels.education[0]?.id),
+    experience_label_id: chosenOrFirst(job.experience_label_id, labels.experience[0]?.id),
     job_description: text(job.job_description)
   }
 }

@@ -18,7 +18,7 @@ export type ManagedJob = JobCardRecord & OwnJob
 export const storeInLink = (sid: string | undefined) => (sid && sid !== 'null' ? sid : '')
 
 /** Loads the jobs published by the member, or by the store `sid`. */
-export const ownJobsOf = (sid: string) =>
+export const ownJobsFilter = (sid: string) =>
   ({
     recruitment_type: sid ? 2 : 1,
     release_sid: sid,
@@ -44,9 +44,9 @@ export const stateNames: Record<JobState, string> = {
   ended: '已结束'
 }
 
-export type JobDeed = '去支付' | '收到的简历' | '置顶' | '编辑' | '结束招聘' | '重新招聘' | '删除'
+export type JobAction = '去支付' | '收到的简历' | '置顶' | '编辑' | '结束招聘' | '重新招聘' | '删除'
 
-const deeds: Record<JobState, JobDeed[]> = {
+const deeds: Record<JobState, JobAction[]> = {
   unpaid: ['去支付', '编辑', '删除'],
   review: ['编辑', '删除'],
   recruiting: ['收到的简历', '置顶', '编辑', '结束招聘', '删除'],
@@ -55,4 +55,4 @@ const deeds: Record<JobState, JobDeed[]> = {
 }
 
 /** The actions available in the job's current status, most important first. */
-export const deedsOf = (job: OwnJob): JobDeed[] => deeds[stateOf(job) ?? 'review']
+export const actionsOf = (job: OwnJob): JobAction[] => deeds[stateOf(job) ?? 'review']

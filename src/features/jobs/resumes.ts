@@ -100,7 +100,7 @@ export interface ResumeForm {
 }
 
 /** The initial choice of a picker: the stored one, otherwise the first option. */
-const chosenOr = (options: readonly JobLabel[], id: Id | undefined): Id => (isGiven(id) ? id : (options[0]?.id ?? ''))
+const chosenOrFirst = (options: readonly JobLabel[], id: Id | undefined): Id => (isGiven(id) ? id : (options[0]?.id ?? ''))
 const text = (value: Id | undefined) => String(value ?? '')
 
 /** Creates the form for a stored resume, or for a new one. */
@@ -116,11 +116,11 @@ export function resumeForm(
     name: text(stored.name),
     birth_time: text(stored.birth_time),
     phone: text(stored.phone),
-    gender: chosenOr(genders, stored.gender),
+    gender: chosenOrFirst(genders, stored.gender),
     region: region.length ? region : here,
-    education_label_id: chosenOr(labels.education, stored.education_label_id),
-    work_status: chosenOr(workStatuses, stored.work_status),
-    experience_label_id: chosenOr(labels.experience, stored.experience_label_id),
+    education_label_id: chosenOrFirst(labels.education, stored.education_label_id),
+    work_status: chosenOrFirst(workStatuses, stored.work_status),
+    experience_label_id: chosenOrFirst(labels.experience, stored.experience_label_id),
     job_type: isGiven(stored.job_type) ? stored.job_type : '1',
     expect_salary_min: text(stored.expect_salary_min),
     expect_salary_max: text(stored.expect_salary_max),
@@ -158,7 +158,7 @@ export const resumeFault = (form: ResumeForm) =>
 
 /** Converts a date to Unix seconds at midnight. An empty date becomes 0. */
 const seconds = (day: string) => (day ? secondsOf(day) : 0)
-const timed = <T extends WorkEntry | StudyEntry>({ start_time, end_time, ...entry }: T) => ({
+const withTimestamps = <T extends WorkEntry | StudyEntry>({ start_time, end_time, ...entry }: T) => ({
   ...entry,
   start_time: seconds(start_time),
   end_time: seconds(end_time)
@@ -180,8 +180,8 @@ export function resumeRecord({ region, positions, photo, ...form }: ResumeForm, 
     expect_work_area: district?.id ?? '',
     expect_position: positions.map(({ id }) => id),
     avatar: photo[0]?.img ?? '',
-    work_experience: form.work_experience.map(timed),
-    educational_experience: form.educational_experience.map(timed)
+    work_experience: form.work_experience.map(withTimestamps),
+    educational_experience: form.educational_experience.map(withTimestamps)
   }
 }
 

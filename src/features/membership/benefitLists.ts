@@ -109,9 +109,9 @@ export const benefitKinds: Record<string, BenefitKind | undefined> = {
 }
 
 /** What triggered the request: a change of tab, category or day, or the end of the list. */
-export type Step = 'tab' | 'category' | 'day' | 'more'
+export type LoadTrigger = 'tab' | 'category' | 'day' | 'more'
 
-export interface Filter {
+interface Filter {
   sort: Id
   category: Id
   /** Unix seconds. Undefined if the request has no day. */
@@ -119,7 +119,7 @@ export interface Filter {
 }
 
 /** The request fields of a tab, except page and position. The server's plugins expect different fields at each step. */
-export function benefitFields(code: string, step: Step, { sort, category, time }: Filter): Fields {
+export function benefitFields(code: string, step: LoadTrigger, { sort, category, time }: Filter): Fields {
   const { fields, plain, filtered } = benefitKinds[code]!
   const isFiltered = step === 'category' || step === 'day'
   const isPackage = code === 'lb'
@@ -136,13 +136,13 @@ export function benefitFields(code: string, step: Step, { sort, category, time }
 }
 
 /** The day to request with the first page. Later pages reuse it. Packages of a category are requested without a day. */
-export function askedDay(code: string, step: Step, { moreset }: MemberCentre, day: number): Id | number | undefined {
+export function requestedDay(code: string, step: LoadTrigger, { moreset }: MemberCentre, day: number): Id | number | undefined {
   if (step === 'tab') return code === 'zk' || isOn(moreset) ? day : ''
   return code === 'lb' && step === 'category' ? undefined : day
 }
 
 /** Today and the six days after it. */
-export const dayChips = () =>
+export const nextSevenDays = () =>
   Array.from({ length: 7 }, (_, index) => {
     const day = dayAfter(today(), index)
     return { time: secondsOf(day), name: ['今日', '明日'][index] ?? weekdayOf(day), date: reformat(day, 'MM-DD') }
@@ -159,7 +159,7 @@ export const shownTabs = (tabs: BenefitTab[]) => tabs.filter(({ status }) => isO
 
 const periods: Record<string, string> = { 1: '共', 2: '每周', 3: '每月', 4: '每年' }
 
-export const timesText = ({ exttype, datestatus, usetimes }: BenefitPackage) => {
+export const usageLimitText = ({ exttype, datestatus, usetimes }: BenefitPackage) => {
   const period = periods[String(datestatus)]
   return exttype === '0' && period ? `${period}${usetimes ?? ''}次` : ''
 }

@@ -1,7 +1,7 @@
 import { isGiven, isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** The member's own card. Without an `id`, the member has no card. */
-export interface HeldCard {
+interface HeldCard {
   id?: Id
   cardimg?: string
   avatar?: string
@@ -19,7 +19,7 @@ export interface HeldCard {
   levelarmy?: Flag
 }
 
-export interface Privilege {
+interface Privilege {
   thumb?: string
   name?: string
   color?: string

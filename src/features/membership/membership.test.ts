@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
-import { askedDay, benefitFields, benefitKinds, storeOffer, type Step } from './benefitLists'
+import { requestedDay, benefitFields, benefitKinds, storeOffer, type LoadTrigger } from './benefitLists'
 import { linesOfUse, pricesOfUse } from './cardUses'
 import { isBankNumber, shownPrice } from './levels'
 import { showsBalance, showsBenefits } from './memberCentre'
 
 const DAY = 1_766_620_800
 
-test.each<[code: string, step: Step, moreset: string, sent: object]>([
+test.each<[code: string, step: LoadTrigger, moreset: string, sent: object]>([
   ['zk', 'tab', '0', { type: 1, time: DAY, is_total: 1 }],
   ['zk', 'category', '0', { type: 1, time: DAY, is_total: 1, cate_id: '4', is_vip: 1 }],
   ['pr', 'tab', '0', { type: 2, time: '', is_total: 1 }],
@@ -19,7 +19,7 @@ test.each<[code: string, step: Step, moreset: string, sent: object]>([
   ['kq', 'tab', '0', { time: '', is_total: 1, is_vip: 1 }],
   ['jf', 'category', '1', { time: DAY, is_vip: 1, cate_id: '4' }]
 ])('the tab %s sends its own fields after a change of "%s"', (code, step, moreset, sent) => {
-  const time = askedDay(code, step, { moreset }, DAY)
+  const time = requestedDay(code, step, { moreset }, DAY)
   const fields = benefitFields(code, step, { sort: '2', category: '4', time })
   expect(fields).toEqual({ sort: '2', page_index: code === 'lb' ? 15 : 5, ...sent })
 })

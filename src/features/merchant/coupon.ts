@@ -9,7 +9,7 @@ const texts = ['title', 'sub_title', 'deadline', 'quantity', 'get_limit', 'useti
 type Texts = Record<(typeof texts)[number], string>
 
 /** A stored coupon. Times are Unix seconds. Fields unknown to the form are sent back unchanged. */
-export interface StoredCoupon extends Partial<Record<keyof Texts, Id | null>> {
+interface StoredCoupon extends Partial<Record<keyof Texts, Id | null>> {
   time_type?: Id
   starttime?: Id
   endtime?: Id
@@ -24,7 +24,7 @@ export interface CouponSettings {
   storeredflag?: Flag
 }
 
-export interface CouponForm extends Texts {
+interface CouponForm extends Texts {
   time_type: string
   starttime: string
   endtime: string

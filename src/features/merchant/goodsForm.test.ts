@@ -2,13 +2,13 @@ import { Base64 } from 'js-base64'
 import { expect, test } from 'vitest'
 import {
   areSpecsNamed,
-  carriedOver,
+  switchSaleType,
   formFault,
   goodsFields,
   goodsForm,
   ladderFault,
   specsFault,
-  wayChoices,
+  deliveryChoices,
   type GoodsForm
 } from './goodsForm'
 
@@ -102,7 +102,7 @@ test('goods are sent with times in milliseconds and lists in the server’s form
 test('changing the sale type keeps what was typed and resets everything else', () => {
   const before = goodsForm({ cate: [{ id: '1' }], goods: { grouptime: '24' } }, 'rush')
   const blank = goodsForm({ cate: [{ id: '9' }], goods: { grouptime: '48' } }, 'bargain')
-  const next = carriedOver({ ...before, ...complete, cateid: '2', tag: ['3'], usestatus: '4' }, before, blank)
+  const next = switchSaleType({ ...before, ...complete, cateid: '2', tag: ['3'], usestatus: '4' }, before, blank)
   expect(next).toMatchObject({ ...complete, type: 'bargain', cateid: '9', tag: [], usestatus: '0', grouptime: '48' })
 })
 
@@ -112,5 +112,5 @@ test.each<[string, object, Partial<GoodsForm>, boolean]>([
   ['switched off', { plugin: { delivery: '0' } }, {}, false],
   ['goods that already use it', { plugin: { delivery: '0' } }, { usestatus: '4' }, true]
 ])('same-city delivery: %s', (_, more, form, offered) => {
-  expect(wayChoices({ ...settings, ...more }, written(form)).some(({ id }) => id === '4')).toBe(offered)
+  expect(deliveryChoices({ ...settings, ...more }, written(form)).some(({ id }) => id === '4')).toBe(offered)
 })

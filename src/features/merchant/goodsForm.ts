@@ -57,7 +57,7 @@ const texts = [
 type Texts = Record<(typeof times)[number] | (typeof texts)[number], string>
 
 /** Stored goods. Times are Unix seconds. */
-export interface StoredGoods extends Partial<Record<keyof Texts, Id | null>> {
+interface StoredGoods extends Partial<Record<keyof Texts, Id | null>> {
   cateid?: Id
   expressid?: Id
   usestatus?: Id
@@ -123,18 +123,18 @@ export const kindChoices = (settings: GoodsSettings) => listOf(settings.type).ma
 export const priceLabel = (kind: string) => kinds[kind]?.price ?? '抢购价'
 
 export const SAME_CITY = '4'
-const ways = [
+const deliveryMethods = [
   { id: '0', title: '到店消费' },
   { id: '1', title: '快递上门' },
   { id: '2', title: '同时支持快递与核销' },
   { id: SAME_CITY, title: '同城配送' }
 ]
 /** The available delivery methods. Same-city delivery is limited to the store's first two sale types. Goods that already use it keep it. */
-export function wayChoices({ plugin, type }: GoodsSettings, form: GoodsForm) {
+export function deliveryChoices({ plugin, type }: GoodsSettings, form: GoodsForm) {
   const isDelivered = !(plugin && 'delivery' in plugin && String(plugin.delivery) === '0')
   const place = listOf(type).indexOf(form.type)
   const canDeliver = isDelivered && (place === 0 || place === 1)
-  return ways.filter(({ id }) => id !== SAME_CITY || canDeliver || isSame(form.usestatus, SAME_CITY))
+  return deliveryMethods.filter(({ id }) => id !== SAME_CITY || canDeliver || isSame(form.usestatus, SAME_CITY))
 }
 
 export const emptyTier = (): LadderTier => ({ max: '', price: '', vip_price: '' })
@@ -172,11 +172,11 @@ export const optionRows = (options: StoredGoods['options']): GoodsOption[] =>
   listOf(options).map(option => ({ ...option, price: textOf(option.price), stock: textOf(option.stock) }))
 
 /** Fields that reset when the sale type changes, as their options may differ. */
-const ofKind: (keyof GoodsForm)[] = ['type', 'cateid', 'tag', 'usestatus', 'expressid']
+const resetFields: (keyof GoodsForm)[] = ['type', 'cateid', 'tag', 'usestatus', 'expressid']
 
 /** Creates the form for another sale type. Keeps everything the merchant has typed. */
-export function carriedOver(form: GoodsForm, untouched: GoodsForm, blank: GoodsForm): GoodsForm {
-  const isTyped = (name: keyof GoodsForm) => !ofKind.includes(name) && JSON.stringify(form[name]) !== JSON.stringify(untouched[name])
+export function switchSaleType(form: GoodsForm, untouched: GoodsForm, blank: GoodsForm): GoodsForm {
+  const isTyped = (name: keyof GoodsForm) => !resetFields.includes(name) && JSON.stringify(form[name]) !== JSON.stringify(untouched[name])
   const typed = (Object.keys(blank) as (keyof GoodsForm)[]).filter(isTyped)
   return { ...blank, ...Object.fromEntries(typed.map(name => [name, form[name]])) }
 }

@@ -38,5 +38,5 @@ const changes: { operation: number; text: string; icon: string; of: number[]; qu
   { operation: 3, text: '删除', icon: 'delete-o', of: [1, 2, 3, 4, 5, 6] },
   { operation: 4, text: '删除', icon: 'delete-o', of: [8], question: '删除后不能恢复，确定删除？' }
 ]
-export const changesOf = ({ status }: MerchantGoods) => changes.filter(({ of }) => of.includes(Number(status)))
+export const statusChanges = ({ status }: MerchantGoods) => changes.filter(({ of }) => of.includes(Number(status)))
 export const isPromoted = ({ status }: MerchantGoods) => [1, 2].includes(Number(status))

@@ -45,7 +45,7 @@ const steps: Record<string, Step> = {
 }
 
 /** The next step towards opening a store. */
-export const stepOf = ({ status }: OwnStore): Step | undefined => steps[String(status)]
+export const nextStepOf = ({ status }: OwnStore): Step | undefined => steps[String(status)]
 export const isOpen = ({ status }: OwnStore) => Number(status) === 2
 
 /** Makes this the current store and opens the back office. */

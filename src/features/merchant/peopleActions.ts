@@ -16,7 +16,7 @@ export interface StoreAdmin {
 }
 
 /** A clerk to edit, or the code that binds a new clerk. */
-export interface AdminInfo {
+interface AdminInfo {
   src?: string
   qrcode?: string
   admin?: StoreAdmin

@@ -55,7 +55,7 @@ export function useAttachments() {
   const tries = new Map<string, number>()
   return {
     of: (message: Carrier) => found.get(keyOf(message)),
-    want(messages: readonly Carrier[]) {
+    loadMissing(messages: readonly Carrier[]) {
       for (const message of messages) {
         const key = keyOf(message)
         const tried = tries.get(key) ?? 0

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { emojiHtml, topicHtml } from './emoji'
-import { chatPieces, sentThing, mediaAddress, mergeMessages, saysSame, type ChatMessage } from './messages'
-import { arrivedOf, type Outgoing } from './outbox'
+import { chatPieces, linkedItem, mediaAddress, mergeMessages, hasSameContent, type ChatMessage } from './messages'
+import { findArrived, type Outgoing } from './outbox'
 
 const said = (id: number, content = `${id}`, is_my = '0'): ChatMessage => ({ id: String(id), type: '0', is_my, content })
 const list = (...ids: number[]) => ids.map(id => said(id))
@@ -49,14 +49,14 @@ test.each([
 
 test('only links to goods are shown as goods cards', () => {
   const goods = { title: '面包', price: '¥9.90', picture: '/a.svg?w=6&h=6', link: 'pages/subPages/goods/index?id=102&type=1' }
-  expect(sentThing(chatPieces(topicHtml(goods)))).toEqual({
+  expect(linkedItem(chatPieces(topicHtml(goods)))).toEqual({
     page: goods.link,
     kind: '商品',
     title: '面包',
     note: '¥9.90',
     picture: goods.picture
   })
-  expect(sentThing(['看 https://city.cn/#/pages/subPages/webview/webview?urlsrc=https://else.cn'])).toBeUndefined()
+  expect(linkedItem(['看 https://city.cn/#/pages/subPages/webview/webview?urlsrc=https://else.cn'])).toBeUndefined()
 })
 
 const sent = (key: number, content: string, after: number, state: Outgoing['state'] = 'unsure'): Outgoing => ({
@@ -70,7 +70,7 @@ const sent = (key: number, content: string, after: number, state: Outgoing['stat
 
 test('a message is recognised even if the server rewrites its HTML', () => {
   expect(
-    saysSame(
+    hasSameContent(
       { type: '0', content: emojiHtml('a<b\n[微笑]', '/img/') },
       { type: '0', content: 'a&lt;b<br><img src="https://cdn.cn/emoji/100.gif">' }
     )
@@ -83,10 +83,10 @@ test.each([
   ['one of two equal messages arrived', [said(6, '好')], [sent(1, '好', 5), sent(2, '好', 5)], [1]],
   ['both of two equal messages arrived', [said(6, '好'), said(7, '好')], [sent(1, '好', 5), sent(2, '好', 5)], [1, 2]]
 ])('%s', (_, messages, outgoing, arrived) => {
-  expect(arrivedOf(outgoing, messages).map(({ key }) => key)).toEqual(arrived)
+  expect(findArrived(outgoing, messages).map(({ key }) => key)).toEqual(arrived)
   // A matched copy is not matched again by the remaining messages.
   expect(
-    arrivedOf(
+    findArrived(
       outgoing.filter(({ key }) => !(arrived as number[]).includes(key)),
       messages
     )

@@ -72,7 +72,7 @@ export function chatPieces(content?: string | null): ChatPiece[] {
 }
 
 /** Normalises a message for comparison, as the server may rewrite its HTML. */
-const meaning = ({ type, content }: Pick<ChatMessage, 'type' | 'content'>) =>
+const comparableContent = ({ type, content }: Pick<ChatMessage, 'type' | 'content'>) =>
   `${Number(type)} ${
     Number(type)
       ? content
@@ -80,12 +80,12 @@ const meaning = ({ type, content }: Pick<ChatMessage, 'type' | 'content'>) =>
           .map(piece => (typeof piece === 'string' ? piece.replace(/\s/g, '') : piece.picture.split('/').pop()))
           .join('')
   }`
-export const saysSame = (one: Pick<ChatMessage, 'type' | 'content'>, other: Pick<ChatMessage, 'type' | 'content'>) =>
-  meaning(one) === meaning(other)
+export const hasSameContent = (one: Pick<ChatMessage, 'type' | 'content'>, other: Pick<ChatMessage, 'type' | 'content'>) =>
+  comparableContent(one) === comparableContent(other)
 
 const SENT_LINK = /(?:\w+:\/\/\S*?)?#\/(pages\/subPages\/goods\/index\?[^\s<]*|pages\/mainPages\/index\/index\?[^\s<]*isred=[^\s<]*)/
 
-export interface SentThing {
+interface LinkedItem {
   /** The page to open. */
   page: string
   kind: '商品' | '礼物'
@@ -95,7 +95,7 @@ export interface SentThing {
 }
 
 /** Reads the goods or gift linked in a text message, to show it as a card. */
-export function sentThing(pieces: ChatPiece[]): SentThing | undefined {
+export function linkedItem(pieces: ChatPiece[]): LinkedItem | undefined {
   const text = pieces.filter(piece => typeof piece === 'string').join('')
   const [address, page] = text.match(SENT_LINK) ?? []
   if (!page) return undefined

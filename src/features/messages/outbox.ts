@@ -2,7 +2,7 @@ import { effectScope, reactive, watch } from 'vue'
 import { keepDraft, keptDraft } from '@/app/drafts'
 import { memberChanges } from '@/app/session'
 import type { Id } from '@/app/wire'
-import { saysSame, type ChatMessage, type MessageKind } from './messages'
+import { hasSameContent, type ChatMessage, type MessageKind } from './messages'
 
 /** An outgoing message. Removed once the server returns its own copy. */
 export interface Outgoing {
@@ -21,7 +21,7 @@ export interface Outgoing {
   after: number
 }
 
-export interface Outbox {
+interface Outbox {
   draft: string
   messages: Outgoing[]
 }
@@ -64,12 +64,12 @@ const number = ({ id }: ChatMessage) => Number(id) || 0
 export const newestOf = (messages: readonly ChatMessage[]) => Math.max(0, ...messages.map(number))
 
 /** Finds the outgoing messages that the server has received. Each copy on the server matches one message, in the given order. */
-export function arrivedOf(outgoing: readonly Outgoing[], messages: readonly ChatMessage[]): Outgoing[] {
+export function findArrived(outgoing: readonly Outgoing[], messages: readonly ChatMessage[]): Outgoing[] {
   const copies = messages.filter(({ is_my }) => Number(is_my) === 0)
   return outgoing.filter(message => {
-    const copy = copies.find(one => number(one) > message.after && saysSame(one, message))
+    const copy = copies.find(one => number(one) > message.after && hasSameContent(one, message))
     if (!copy) return false
-    for (const other of outgoing) if (saysSame(other, message)) other.after = Math.max(other.after, number(copy))
+    for (const other of outgoing) if (hasSameContent(other, message)) other.after = Math.max(other.after, number(copy))
     return true
   })
 }

@@ -10,7 +10,7 @@ import { listOf, type Id } from '@/app/wire'
 import { usePage } from '@/composables/usePage'
 import { showToast } from '@/platform/dialogs'
 import { mergeMessages, type ChatMessage, type MessageKind } from './messages'
-import { arrivedOf, newestOf, outboxOf, write, type Outgoing } from './outbox'
+import { findArrived, newestOf, outboxOf, write, type Outgoing } from './outbox'
 
 const PAUSE = 5000
 
@@ -82,9 +82,9 @@ export function useConversation(markUp: (text: string) => string) {
     if (list) {
       const known = new Set(messages.value.map(one => String(one.id)))
       // If no message is known, some between the old and new ones are missing. Starts over from the newest page.
-      const isFar = list.length > 1 && !list.some(one => known.has(String(one.id)))
-      if (isFar) page.value = 1
-      messages.value = mergeMessages(isFar ? [] : messages.value, list, 'after')
+      const hasGap = list.length > 1 && !list.some(one => known.has(String(one.id)))
+      if (hasGap) page.value = 1
+      messages.value = mergeMessages(hasGap ? [] : messages.value, list, 'after')
       loaded.value = true
       settle(sentBefore, unsureBefore)
     }
@@ -96,7 +96,7 @@ export function useConversation(markUp: (text: string) => string) {
 
   function settle(sent: Outgoing[], unsure: Outgoing[]) {
     const open = outbox.messages.filter(({ state }) => state === 'unsure' || state === 'failed')
-    remove([...arrivedOf([...sent, ...open], messages.value), ...sent])
+    remove([...findArrived([...sent, ...open], messages.value), ...sent])
     for (const message of unsure) if (message.state === 'unsure') message.state = 'failed'
     for (const message of outbox.messages) if (message.state === 'waiting') enqueue(message)
   }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { refundOf, servicesOf, wishFault, type AfterSaleInfo, type AfterSaleWish } from './afterSale'
-import { startsWithin } from './appointments'
-import { reviewedOf } from './review'
+import { refundOf, servicesOf, choicesFault, type AfterSaleInfo, type AfterSaleChoices } from './afterSale'
+import { startTimes } from './appointments'
+import { reviewSubject } from './review'
 
 const codes = [
   { checkcode: 'a', orderprice: '0.10' },
@@ -33,27 +33,27 @@ test.each<[Partial<AfterSaleInfo>, string | undefined, string]>([
   ).toBe(texts)
 )
 
-test.each<[usestatus: string, Partial<AfterSaleWish>, string | undefined]>([
+test.each<[usestatus: string, Partial<AfterSaleChoices>, string | undefined]>([
   ['1', { type: '' }, '请选择服务类型'],
   ['1', {}, '请选择核销码'],
   ['1', { codes: ['a'] }, '请输入问题描述'],
   ['2', { detail: '坏了' }, undefined],
   ['3', { detail: '坏了' }, undefined]
 ])('checking a request for usage %s with %j: %s', (usestatus, wish, fault) =>
-  expect(wishFault({ allprice: '1', usestatus }, { type: 1, codes: [], num: 1, detail: '', ...wish })?.text).toBe(fault)
+  expect(choicesFault({ allprice: '1', usestatus }, { type: 1, codes: [], num: 1, detail: '', ...wish })?.text).toBe(fault)
 )
 
 test('a review shows its order’s details from the matching record', () => {
   const part = { id: '1', orderid: '1', status: '2', storename: '面馆', orderno: '', createtime: '', allmoney: '12.00' }
   const takeout = { storelist: [{ ...part, goodlist: [{ thumb: 'noodles', name: '面', num: '1', price: '12' }] }] }
-  expect(reviewedOf('citydelivery', { oldprice: '20' }, takeout)).toEqual({
+  expect(reviewSubject('citydelivery', { oldprice: '20' }, takeout)).toEqual({
     picture: 'noodles',
     name: '面馆',
     price: '12.00',
     old: undefined
   })
-  expect(reviewedOf('8', { price: '5', oldprice: '9' }).old).toBeUndefined()
-  expect(reviewedOf('1', { price: '5', oldprice: '9' }).old).toBe('9')
+  expect(reviewSubject('8', { price: '5', oldprice: '9' }).old).toBeUndefined()
+  expect(reviewSubject('1', { price: '5', oldprice: '9' }).old).toBe('9')
 })
 
 test.each([
@@ -62,6 +62,6 @@ test.each([
   ['17:00-02:00', '17:00', '23:00', 13],
   ['全天', '00:00', '23:30', 48]
 ])('a store open %s takes appointments from %s to %s', (hours, first, last, count) => {
-  const starts = startsWithin(hours)
+  const starts = startTimes(hours)
   expect([starts[0], starts.at(-1), starts.length]).toEqual([first, last, count])
 })

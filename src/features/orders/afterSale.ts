@@ -57,7 +57,7 @@ export function servicesOf({ type }: AfterSaleInfo, plugin?: string) {
 }
 
 /** The choices in the form. */
-export interface AfterSaleWish {
+export interface AfterSaleChoices {
   type: AfterSaleType | ''
   codes: string[]
   num: number
@@ -76,7 +76,7 @@ export function refundOf({ usestatus, allprice, checkcodes, surplusnum }: AfterS
 }
 
 /** Finds the first missing field. */
-export const wishFault = ({ usestatus }: AfterSaleInfo, { type, codes, detail }: AfterSaleWish) =>
+export const choicesFault = ({ usestatus }: AfterSaleInfo, { type, codes, detail }: AfterSaleChoices) =>
   firstFault([
     [!type, '请选择服务类型', 'type'],
     [!codes.length && ![2, 3].includes(Number(usestatus)), '请选择核销码', 'codes'],

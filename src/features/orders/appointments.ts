@@ -23,7 +23,7 @@ const minutesOf = (time: string) => Number(time.slice(0, -3)) * 60 + Number(time
  * Lists the half-hourly start times for one-hour appointments, from opening hours such as "10:00-14:00、17:00-21:30".
  * Allows the whole day if the hours can't be parsed.
  */
-export function startsWithin(storehours?: string | null): string[] {
+export function startTimes(storehours?: string | null): string[] {
   const spans = [...(storehours ?? '').matchAll(/(\d+:\d\d)\s*[-~—至]\s*(\d+:\d\d)/g)].map(([, opens, closes]) => [
     minutesOf(opens!),
     minutesOf(closes!)

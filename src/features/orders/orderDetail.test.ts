@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { amountLines, detailButtons, detailLink, statusLines, untilEnd, type OrderDetail } from './orderDetail'
+import { amountLines, detailButtons, detailLink, statusLines, timeLeft, type OrderDetail } from './orderDetail'
 
 const order = (status: number, more: Partial<OrderDetail> = {}): OrderDetail => ({
   id: '7',
@@ -54,9 +54,9 @@ test('a tap on the goods prefers the order’s own link', () => {
 })
 
 test('the countdown can exceed a day and ends when the order expires', () => {
-  expect(untilEnd('90061', 1000)).toBe('25:01:00')
-  expect(untilEnd('100', 100_000)).toBeUndefined()
-  expect(untilEnd('soon', 0)).toBeUndefined()
+  expect(timeLeft('90061', 1000)).toBe('25:01:00')
+  expect(timeLeft('100', 100_000)).toBeUndefined()
+  expect(timeLeft('soon', 0)).toBeUndefined()
 })
 
 test('a courier order is paid with its own plugin and has no goods page', () => {

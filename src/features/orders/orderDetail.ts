@@ -109,7 +109,7 @@ export function salesmanOf({ storesaleinfo }: Pick<OrderDetail, 'storesaleinfo'>
 }
 
 /** True for "0.00". False for missing, empty and "0" values. */
-const given = (value: unknown) => !!value && value !== '0'
+const isSet = (value: unknown) => !!value && value !== '0'
 const positive = (value: Amount | undefined) => Number(value) > 0
 
 const sendingOf = ({ senddata }: OrderDetail) => recordOf(senddata)
@@ -155,7 +155,7 @@ interface AmountLine {
 
 export function amountLines(order: OrderDetail): AmountLine[] {
   const sending = sendingOf(order)
-  const isRoom = given(order.roomtype)
+  const isRoom = isSet(order.roomtype)
   const inPoints = Number(order.pluginno) === 8 && positive(order.usecredit) && !positive(order.goodsprice)
   const parts = (...names: string[]) =>
     names
@@ -166,10 +166,10 @@ export function amountLines(order: OrderDetail): AmountLine[] {
     [true, `${sending ? '快递' : '商品'}金额`, inPoints ? `${order.usecredit}积分` : priceText(order.goodsprice)],
     [!isRoom && !sending, '运费', priceText(order.expressprice)],
     [isRoom, '押金', priceText(order.deposit)],
-    [given(order.cardprice), '开通会员', priceText(order.cardprice)],
-    [given(order.com_dis_price), '团长优惠', `-${priceText(order.com_dis_price)}`],
+    [isSet(order.cardprice), '开通会员', priceText(order.cardprice)],
+    [isSet(order.com_dis_price), '团长优惠', `-${priceText(order.com_dis_price)}`],
     [Number(order.vipdiscount ?? 0) !== 0, '会员优惠', `-${priceText(order.vipdiscount)}`],
-    [given(order.redpackcount), '红包抵扣', `-${priceText(order.redpackcount)}`],
+    [isSet(order.redpackcount), '红包抵扣', `-${priceText(order.redpackcount)}`],
     [positive(order.creditmoney), '积分抵扣', `-${priceText(order.creditmoney)}`],
     [positive(order.fullreducemoney), '满减优惠', `-${priceText(order.fullreducemoney)}`],
     [positive(order.usecredit) && !inPoints, '花费积分', order.usecredit],
@@ -231,10 +231,10 @@ export function detailButtons(order: OrderDetail): DetailButton[] {
     [
       status === 1 && usestatus !== 3 && unusedCodes && !isOn(order.pftflag),
       'showCode',
-      given(order.roomtype) ? '出示入住码' : '扫码核销',
+      isSet(order.roomtype) ? '出示入住码' : '扫码核销',
       true
     ],
-    [status === 10 && given(order.afterid), 'afterSaleRecord', '查看售后']
+    [status === 10 && isSet(order.afterid), 'afterSaleRecord', '查看售后']
   ]
   return all.filter(([shown]) => shown).map(([, action, text, strong]) => ({ action, text, strong }))
 }
@@ -283,7 +283,7 @@ export function detailLink(
 }
 
 /** Time until an unpaid order expires, such as "00:14:59". Undefined once it has expired. */
-export function untilEnd(sytime: Id | undefined, now: number): string | undefined {
+export function timeLeft(sytime: Id | undefined, now: number): string | undefined {
   const left = secondsUntil(sytime, now)
   return left ? hoursText(left) : undefined
 }

@@ -14,7 +14,7 @@ interface Reviewed {
  * Summarises the subject of a review. For same-city orders, some fields come from the `takeout` record.
  * `plugin` "9" is a bill paid at a store, "6" an online payment, "8" points goods.
  */
-export function reviewedOf(plugin: string | undefined, record: ReviewedRecord = {}, takeout?: TakeoutOrder): Reviewed {
+export function reviewSubject(plugin: string | undefined, record: ReviewedRecord = {}, takeout?: TakeoutOrder): Reviewed {
   const [part] = listOf(takeout?.storelist)
   const showsOld = plugin !== '8' && plugin !== '6' && !part && big(record.oldprice).gt(0)
   return {

@@ -28,10 +28,10 @@ export interface WriteOffFilter {
   keyword: string
 }
 
-const ways = ['系统自动', '输码', '扫码', '后台', '密码']
+const verificationMethods = ['系统自动', '输码', '扫码', '后台', '密码']
 
 /** How a code was verified. */
-export const wayText = (type: Id) => `${ways[Number(type)] ?? ways[0]}核销`
+export const methodText = (type: Id) => `${verificationMethods[Number(type)] ?? verificationMethods[0]}核销`
 
 /**
  * Sends a request that uses a code. If the server responds with a question and the user agrees, sends it again with `sureapp`.

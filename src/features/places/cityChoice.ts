@@ -65,4 +65,4 @@ const pagesByType: Record<string, string> = {
 export const pageAfterChoice = (type = '') => (Object.hasOwn(pagesByType, type) ? pagesByType[type]! : HOME)
 
 /** Opens a page without history, so the user can't return to pages of the previous area. */
-export const openAfresh = (url: string) => navigationTo({ url, navType: getPages().length > 1 ? 'reLaunch' : 'rediRect' })
+export const openWithoutHistory = (url: string) => navigationTo({ url, navType: getPages().length > 1 ? 'reLaunch' : 'rediRect' })

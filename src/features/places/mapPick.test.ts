@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { getPages, pushPage, relaunchPage } from '@/platform/pages'
-import { handBack, MAP_PICKER, showOnMap, takeFound } from './mapPick'
+import { returnPlace, MAP_PICKER, showOnMap, takeSearchResult } from './mapPick'
 import { withChosen, type Place } from './placeLookup'
 
 const bridge: Place = { title: '拱宸桥', address: '桥弄街 2 号', location: { lat: 30.32, lng: 120.14 } }
@@ -10,7 +10,7 @@ test('the form below the map receives the place and keeps its other fields', () 
   const form = getPages()[0]!
   form.data.userInfo = { name: '林小满', address: '旧地址' }
   pushPage(MAP_PICKER)
-  handBack(bridge, '3 幢 201')
+  returnPlace(bridge, '3 幢 201')
   expect(form.data).toEqual({
     userInfo: {
       name: '林小满',
@@ -30,8 +30,8 @@ test('a search result is passed to the map once', () => {
   const map = getPages()[0]!
   pushPage('pages/subPages2/map/address-search')
   showOnMap(bridge)
-  expect(takeFound(map.data)).toEqual(bridge)
-  expect(takeFound(map.data)).toBeUndefined()
+  expect(takeSearchResult(map.data)).toEqual(bridge)
+  expect(takeSearchResult(map.data)).toBeUndefined()
 })
 
 test('the chosen place stays in the list, even if the server doesn’t return it', () => {

@@ -7,7 +7,7 @@ export const MAP_PICKER = 'pages/subPages2/map/index'
 const pageBelow = () => getPages()[getPages().length - 2]
 
 /** Writes the chosen place into the data of the page that opened the map. */
-export function handBack({ title, address: road = '', location }: Place, detail: string) {
+export function returnPlace({ title, address: road = '', location }: Place, detail: string) {
   const caller = pageBelow()
   if (!caller) return
   const [lat, lng] = [String(location.lat), String(location.lng)]
@@ -28,7 +28,7 @@ export function showOnMap(place: Place) {
 }
 
 /** Reads and removes the search result. */
-export function takeFound(data: Record<string, unknown>): Place | undefined {
+export function takeSearchResult(data: Record<string, unknown>): Place | undefined {
   const found = data.found as Place | undefined
   delete data.found
   return found

@@ -8,7 +8,7 @@ export interface Point {
   lng: number
 }
 /** Coordinates as returned by a server. */
-export interface Position {
+interface Position {
   lat: Id | number
   lng: Id | number
 }

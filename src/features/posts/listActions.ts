@@ -1,5 +1,5 @@
 import type { Id, List } from '@/app/wire'
-import type { DeedPrice, OwnPost } from './ownPosts'
+import type { ActionPrice, OwnPost } from './ownPosts'
 import type { PostAdvert } from './posts'
 
 export interface PostListActions {
@@ -13,9 +13,9 @@ export interface PostListActions {
   '&p=pocket&do=homeInfo': () => { adv?: List<{ img: string }>; cate_list?: List<{ id: Id; adv?: List<string> }> }
   '&p=pocket&do=delete': (fields: { id: Id }) => unknown
   /** Moves a post to the top of the newest posts. If that costs money, only returns the price, and an order is needed. */
-  '&p=pocket&do=refreshPocket': (fields: { id: Id }) => DeedPrice
+  '&p=pocket&do=refreshPocket': (fields: { id: Id }) => ActionPrice
   /** Promotes a post in all channels, or returns the price. */
-  '&p=pocket&do=channelPocket': (fields: { id: Id }) => DeedPrice
+  '&p=pocket&do=channelPocket': (fields: { id: Id }) => ActionPrice
 }
 
 declare module '@/app/actions' {

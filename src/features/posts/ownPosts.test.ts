@@ -5,7 +5,7 @@ import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
 import type { Page } from '@/platform/pages'
 import OwnPosts from './OwnPosts.vue'
-import { deedsOf, stateOf, type OwnPost } from './ownPosts'
+import { actionsOf, stateOf, type OwnPost } from './ownPosts'
 import type { PocketExtension } from './postOffers'
 
 const offers: PocketExtension = {
@@ -31,7 +31,7 @@ test.each<[string, Partial<OwnPost>, PocketExtension | undefined, string]>([
   ]
 ])('the status and actions of a post %s', (_, post, offered, expected) => {
   const own = { id: '1', redpackstatus: '0', fullchnnel: '0', top: '0', ...post }
-  const { shown, more } = deedsOf(own, offered)
+  const { shown, more } = actionsOf(own, offered)
   expect(`${stateOf(own)}: ${shown.join(' ')} | ${more.join(' ')}`).toBe(expected)
 })
 

@@ -1,6 +1,6 @@
 import type { Amount, Id } from '@/app/wire'
 import type { ClassifiedPost } from './posts'
-import { offersChannels, packetOffers, topOffers, type PocketExtension } from './postOffers'
+import { offersPromotion, packetOffers, topOffers, type PocketExtension } from './postOffers'
 
 /** A post in its author's list. Favourites have no `status`. */
 export interface OwnPost extends ClassifiedPost {
@@ -22,7 +22,7 @@ export interface OwnPost extends ClassifiedPost {
 }
 
 /** The price of an action. If it is 0, the action is already done. */
-export interface DeedPrice {
+export interface ActionPrice {
   prcie?: Amount
 }
 
@@ -41,15 +41,15 @@ export const ownPostTabs = [
   { value: '5', text: '未支付' }
 ]
 
-export type Deed = '置顶' | '分享' | '发红包' | '去支付' | '全局推广' | '刷新' | '编辑' | '删除'
+export type PostAction = '置顶' | '分享' | '发红包' | '去支付' | '全局推广' | '刷新' | '编辑' | '删除'
 
 /** The author's actions for a post: buttons on the card (`shown`) and in the menu (`more`). */
-export function deedsOf(post: OwnPost, offers: PocketExtension | undefined): { shown: Deed[]; more: Deed[] } {
+export function actionsOf(post: OwnPost, offers: PocketExtension | undefined): { shown: PostAction[]; more: PostAction[] } {
   const status = Number(post.status)
   // Promoting a post is pointless once its item is sold.
   const isAlive = (status === 0 || status === 1) && !isSold(post)
   const isPromoted = !!Number(post.fullchnnel)
-  const choose = (deeds: [Deed, boolean][]) => deeds.filter(([, offered]) => offered).map(([deed]) => deed)
+  const choose = (deeds: [PostAction, boolean][]) => deeds.filter(([, offered]) => offered).map(([deed]) => deed)
   return {
     shown: choose([
       ['置顶', isAlive && !isPromoted && topOffers(offers).length > 0],
@@ -58,7 +58,7 @@ export function deedsOf(post: OwnPost, offers: PocketExtension | undefined): { s
       ['去支付', status === 5]
     ]),
     more: choose([
-      ['全局推广', offersChannels(offers) && !isSold(post) && !Number(post.top) && !isPromoted],
+      ['全局推广', offersPromotion(offers) && !isSold(post) && !Number(post.top) && !isPromoted],
       ['刷新', status === 0 && !isSold(post)],
       ['编辑', true],
       ['删除', true]

@@ -13,10 +13,10 @@ import type { PostPurchase } from './actions'
 import { hasAuthor, linkedPage, watchedMinutes, type ClassifiedPost } from './posts'
 
 export const openPost = (post: ClassifiedPost) => navigationTo({ url: postLink(post.id) })
-export const openLinked = (post: ClassifiedPost) => void (pushPage(linkedPage(post)) || deadLink())
+export const openLinkedPage = (post: ClassifiedPost) => void (pushPage(linkedPage(post)) || deadLink())
 
 /** Handles a rejected request: if the platform has disabled posts, opens the home page instead. */
-export function leaveWhenClosed({ data: { message } }: Response) {
+export function leaveIfPostsDisabled({ data: { message } }: Response) {
   if (message === '掌上信息已关闭') navigationTo({ url: HOME, navType: 'rediRect' })
 }
 
@@ -29,11 +29,11 @@ export function openAuthor({ mid, anonystatus }: ClassifiedPost, checkType: 1 | 
 }
 
 /** Returns to the post after the payment, instead of showing that a post was published. */
-const toWhereItWas = { types: 1, page: 'postDetails' } as const
-const waysBack: Partial<Record<PostPurchase['payfor'], object>> = { 1: { types: 1 }, 4: toWhereItWas, 5: toWhereItWas, 6: toWhereItWas }
+const backToPost = { types: 1, page: 'postDetails' } as const
+const returnFields: Partial<Record<PostPurchase['payfor'], object>> = { 1: { types: 1 }, 4: backToPost, 5: backToPost, 6: backToPost }
 
 /** For `needsData`: free orders have an empty `orderid`, but the field must exist. */
-export const tellsOrder = (data: object) => 'orderid' in data || undefined
+export const hasOrderField = (data: object) => 'orderid' in data || undefined
 
 /**
  * Orders something for a post and opens the cashier page.
@@ -42,8 +42,8 @@ export const tellsOrder = (data: object) => 'orderid' in data || undefined
  */
 export async function buyForPost(id: Id, purchase: PostPurchase): Promise<boolean | undefined> {
   const page = topPage()!
-  const answer = await ask('&p=pocket&do=createOrder', { id, ...purchase }, { lost: mayBeDone('下单'), needsData: tellsOrder })
-  return answer && payNow(page, answer.data.orderid, { plugin: 'pocket', ...waysBack[purchase.payfor] })
+  const answer = await ask('&p=pocket&do=createOrder', { id, ...purchase }, { lost: mayBeDone('下单'), needsData: hasOrderField })
+  return answer && payNow(page, answer.data.orderid, { plugin: 'pocket', ...returnFields[purchase.payfor] })
 }
 
 const liking = new Set<ClassifiedPost['id']>()

@@ -47,7 +47,7 @@ export interface PostDetail extends ClassifiedPost {
   vipimstatus?: Flag
 }
 
-export interface TipSettings {
+interface TipSettings {
   rewardmoney?: List<Id>
   /** Who receives tips: "0" the author, "1" the platform, "2" the reader chooses. */
   rewardobj?: Id

@@ -26,4 +26,4 @@ export const topOffers = (offers?: PocketExtension) => (Number(offers?.set?.is_o
 export const packetOffers = (offers?: PocketExtension) =>
   Number(offers?.set?.is_openRed) > 0 && !paidOptionsClosed() ? listOf(offers!.red_list) : []
 
-export const offersChannels = (offers?: PocketExtension) => isOn(offers?.set?.fullchnnel)
+export const offersPromotion = (offers?: PocketExtension) => isOn(offers?.set?.fullchnnel)

@@ -16,7 +16,7 @@ export interface PostCategory extends SecondCategory {
   list?: List<SecondCategory>
 }
 
-export type CategoryStep = { members: true } | { choices: SecondCategory[] } | { url: string }
+type CategoryStep = { members: true } | { choices: SecondCategory[] } | { url: string }
 
 /** The next step after choosing a category. */
 export function categoryStep(category: PostCategory): CategoryStep {
