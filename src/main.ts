@@ -3,6 +3,7 @@ import { launchApp, refreshApp } from '@/app'
 import { startEveryPage } from '@/app/everyPage'
 import { readLaunchLink, resumeLogin } from '@/app/session'
 import { offerRestartOnMissingCode } from '@/platform/code'
+import { supportKeyboard } from '@/platform/keyboard'
 import { keepListenersAfterClockChange } from '@/platform/listeners'
 import { supportMouse } from '@/platform/mouse'
 import { startPages } from '@/platform/pages'
@@ -26,6 +27,7 @@ resumeLogin()
 keepListenersAfterClockChange()
 markBrokenPictures()
 supportMouse()
+supportKeyboard()
 watchTextSize()
 createApp(App).mount('#frame')
 // The requests of the visible page go first.

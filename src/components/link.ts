@@ -23,15 +23,9 @@ export function linkTitle(link?: string | null) {
   return title || '图片链接'
 }
 
-function clickOnEnter(event: KeyboardEvent) {
-  // Buttons inside the card handle their own keys.
-  if (event.key === 'Enter' && event.target === event.currentTarget) (event.currentTarget as HTMLElement).click()
-}
-
-function markAsLink(element: HTMLElement, isLink: boolean) {
-  element.onkeydown = isLink ? clickOnEnter : null
-  if (isLink) {
-    element.setAttribute('role', 'link')
+function setRole(element: HTMLElement, role: 'link' | 'button' | false) {
+  if (role) {
+    element.setAttribute('role', role)
     element.setAttribute('tabindex', '0')
   } else {
     element.removeAttribute('role')
@@ -39,16 +33,25 @@ function markAsLink(element: HTMLElement, isLink: boolean) {
   }
 }
 
+/** The text or the description that a picture has already. */
+const nameOf = (picture: HTMLElement) => picture.textContent.trim() || picture.getAttribute('alt')
+
 /** Makes a card with an `@click` a link for screen readers and keyboards, unless the value is false: `<article v-link @click="open">`. */
-export const vLink: Directive<HTMLElement, boolean | undefined> = (card, { value = true }) => markAsLink(card, value)
+export const vLink: Directive<HTMLElement, boolean | undefined> = (card, { value = true }) => setRole(card, value && 'link')
 
 /**
  * Makes a picture a link for screen readers and keyboards. Without an `alt` text, the picture is named after the linked page.
  *   <img v-picture-link="item.link" :src="item.img" alt="" @click="navigationTo({ url: item.link ?? '' })" />
  */
 export const vPictureLink: Directive<HTMLElement, string | null | undefined> = (picture, { value: link }) => {
-  markAsLink(picture, !!link)
-  const isNamed = picture.textContent.trim() || picture.getAttribute('alt')
-  if (link && !isNamed) picture.setAttribute('aria-label', linkTitle(link))
+  setRole(picture, !!link && 'link')
+  if (link && !nameOf(picture)) picture.setAttribute('aria-label', linkTitle(link))
+  else picture.removeAttribute('aria-label')
+}
+
+/** Makes a picture that a tap enlarges a button, unless the value is false: `<img v-enlarge :src="url" alt="" @click="previewImages([url])">`. */
+export const vEnlarge: Directive<HTMLElement, boolean | undefined> = (picture, { value = true }) => {
+  setRole(picture, value && 'button')
+  if (value && !nameOf(picture)) picture.setAttribute('aria-label', '查看图片')
   else picture.removeAttribute('aria-label')
 }
