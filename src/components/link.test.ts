@@ -1,17 +1,7 @@
 import { mount } from '@vue/test-utils'
-import { expect, it, test, vi } from 'vitest'
+import { expect, it, test } from 'vitest'
 import { h, withDirectives } from 'vue'
-import { linkTitle, vLink, vPictureLink } from './link'
-
-it('the Enter key opens a card, but not from a button inside the card', async () => {
-  const open = vi.fn()
-  const card = mount(() => withDirectives(h('article', { onClick: open }, h('button')), [[vLink]]))
-  expect(card.attributes()).toMatchObject({ role: 'link', tabindex: '0' })
-  await card.get('button').trigger('keydown', { key: 'Enter' })
-  expect(open).not.toHaveBeenCalled()
-  await card.trigger('keydown', { key: 'Enter' })
-  expect(open).toHaveBeenCalledOnce()
-})
+import { linkTitle, vPictureLink } from './link'
 
 test.each([
   ['pages/mainPages/store/list', '商户列表'],

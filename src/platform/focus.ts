@@ -7,6 +7,8 @@ import { nextTick, watchPostEffect } from 'vue'
 const layers = new Set<HTMLElement>()
 /** In each layer, the element that was tapped or focused last. Safari doesn't focus buttons that are tapped. */
 const lastUsed = new WeakMap<HTMLElement, Element>()
+/** Sheets that `focusStart` labelled. They get a new label each time they open. */
+const labelled = new WeakSet<HTMLElement>()
 const inertElements = new Set<HTMLElement>()
 let top: HTMLElement | undefined
 let waiting = false
@@ -16,6 +18,7 @@ export function openLayer(layer: HTMLElement): () => void {
   layers.add(layer)
   // A reopened sheet starts again at its beginning. A page continues where the user was.
   if (!layer.matches('.page')) lastUsed.delete(layer)
+  if (labelled.delete(layer)) layer.ariaLabel = null
   updateFocusSoon()
   return () => {
     layers.delete(layer)
@@ -65,7 +68,7 @@ function updateFocus() {
   // When the app starts, the browser places the focus.
   if (!before || layerOf(document.activeElement) === top) return
   const used = lastUsed.get(top)
-  if (!used || !focusNear(used, top)) focusStart(top)
+  if (!used || !focusNear(used, top)) focusStart(top, before && lastUsed.get(before))
 }
 
 function makeRestInert(layer: HTMLElement) {
@@ -106,11 +109,14 @@ function focusNear(element: Element, layer: HTMLElement): boolean {
   return false
 }
 
-/** Focuses the heading of a page, or a sheet itself, labelled with its heading. */
-function focusStart(layer: HTMLElement) {
-  const heading = layer.querySelector<HTMLElement>(layer.matches('.page') ? '.page-bar h1' : 'h1, h2, h3')
-  if (layer.matches('.page')) return void focusQuietly(heading ?? layer)
-  if (!layer.hasAttribute('aria-label') && heading) layer.ariaLabel = heading.textContent
+/** Focuses the heading of a page, or a sheet itself, labelled with its heading or the button that opened it. */
+function focusStart(layer: HTMLElement, opener?: Element) {
+  if (layer.matches('.page')) return void focusQuietly(layer.querySelector<HTMLElement>('.page-bar h1') ?? layer)
+  if (!layer.hasAttribute('aria-label')) {
+    const heading = layer.querySelector('h1, h2, h3')
+    layer.ariaLabel = heading?.textContent ?? opener?.ariaLabel ?? opener?.textContent ?? null
+    labelled.add(layer)
+  }
   focusQuietly(layer)
 }
 
