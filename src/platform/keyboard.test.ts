@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
-import { serveKeyboard } from './keyboard'
+import { supportKeyboard } from './keyboard'
 
-serveKeyboard()
+supportKeyboard()
 
 test.each([
   ['<article role="link"></article>', 'Enter', 1],
