@@ -14,6 +14,9 @@ export interface Uploaded {
   image: string
 }
 
+/** The fault lies with the file. Another file may still be stored. */
+export class UnusableFile extends Error {}
+
 const TOO_LARGE = '文件太大，请换一个小一点的'
 
 interface UploadOptions {
@@ -27,7 +30,7 @@ const readFile = (path: string) =>
     .then(picked => picked.blob())
     .catch(error => {
       showError('文件读取失败，请重新选择')
-      throw error
+      throw new UnusableFile('picked file not read', { cause: error })
     })
 
 /** Uploads one file. On failure, tells the user and rejects. */
@@ -43,9 +46,11 @@ async function uploadFile(file: Blob, { fields = {}, progress = () => {}, signal
   })
   const answer = isTransportError(response) || response.statusCode !== 200 ? undefined : (response.data as Answer<Uploaded> | null)
   if (!answer || typeof answer !== 'object') {
-    const content = isTransportError(response) ? NO_CONNECTION : response.statusCode === 413 ? TOO_LARGE : NO_ANSWER
+    const isTooLarge = !isTransportError(response) && response.statusCode === 413
+    const content = isTransportError(response) ? NO_CONNECTION : isTooLarge ? TOO_LARGE : NO_ANSWER
     // If the user has cancelled the upload, there is no error message.
     if (!signal?.aborted) void showModal({ title: '上传失败', content, showCancel: false })
+    if (isTooLarge) throw new UnusableFile('file too large')
     throw new Error(isTransportError(response) ? response.errMsg : `upload answered with status ${response.statusCode}`)
   }
   // Without the path, the form would be sent without the file.
@@ -61,7 +66,7 @@ async function requireDecodable<T>(loading: Promise<T>, other: string) {
   const loaded = await loading
   if (loaded) return loaded
   showError(`无法识别这个文件，请换${other}`)
-  throw new Error('picked file not recognised')
+  throw new UnusableFile('picked file not recognised')
 }
 
 const extensions: Record<string, string> = { jpeg: 'jpg', quicktime: 'mov' }
@@ -79,7 +84,7 @@ export async function uploadPicture(path: string, loadingText = '上传中...'):
     const picture = await withoutPosition(original, await requireDecodable(loadPicture(path), '一张'))
     if (!picture) {
       showError('这张照片里有拍摄地点，手机没能去掉它，请换一张')
-      throw new Error('position not removed')
+      throw new UnusableFile('position not removed')
     }
     return await uploadFile(picture)
   } finally {

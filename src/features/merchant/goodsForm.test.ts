@@ -7,6 +7,7 @@ import {
   goodsFields,
   goodsForm,
   ladderFault,
+  mergeSpecs,
   specsFault,
   deliveryChoices,
   type GoodsForm
@@ -113,4 +114,11 @@ test.each<[string, object, Partial<GoodsForm>, boolean]>([
   ['goods that already use it', { plugin: { delivery: '0' } }, { usestatus: '4' }, true]
 ])('same-city delivery: %s', (_, more, form, offered) => {
   expect(deliveryChoices({ ...settings, ...more }, written(form)).some(({ id }) => id === '4')).toBe(offered)
+})
+
+test('specs that are being changed take up an item that another phone has added', () => {
+  const sizes = (...titles: string[]) => [{ id: 1, title: '尺寸', items: titles.map((title, at) => ({ id: at + 1, title })) }]
+  const typed = [{ id: 1, title: '大小', items: [{ id: 1, title: '小' }] }]
+  const merged = [{ id: 1, title: '大小', items: [...typed[0]!.items, { id: 3, title: '特大' }] }]
+  expect(mergeSpecs(typed, sizes('小', '大'), sizes('小', '大', '特大'))).toEqual(merged)
 })

@@ -6,6 +6,7 @@ import { isGiven, isOn, isSame, listOf, recordOf, type Flag, type Id, type List 
 import type { Choice } from '@/components/form/choices'
 import { firstFault, isReversed } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
+import { mergeChanges } from '@/composables/mergeChanges'
 
 /** A group of specs, such as sizes. New groups and items have the id 0. Unknown fields are sent back unchanged. */
 export interface SpecGroup {
@@ -198,6 +199,14 @@ export function ladderFault(tiers: readonly LadderTier[]): { missing?: string; o
 /** Every group needs a name and items. Every item needs a name. */
 export const areSpecsNamed = (groups: readonly SpecGroup[]) =>
   groups.every(({ title, items }) => title && items.length && items.every(item => item.title))
+
+export const copySpecs = (groups: SpecGroup[]) => JSON.parse(JSON.stringify(groups)) as SpecGroup[]
+
+/** Merges the groups that the user is editing with changes that another phone has saved since they were `shown`. */
+export function mergeSpecs(typed: SpecGroup[], shown: SpecGroup[], stored: SpecGroup[]): SpecGroup[] {
+  const { merged } = mergeChanges({ stored: { spec: stored }, typed: { spec: typed }, shown: { spec: shown }, sent: { spec: shown } })
+  return copySpecs(merged.spec!)
+}
 
 /** The number of spec combinations without an option. */
 const missingOptions = ({ spec, options }: SpecsOfGoods) => spec.reduce((count, { items }) => count * items.length, 1) - options.length
