@@ -117,8 +117,8 @@ test.each<[string, object, Partial<GoodsForm>, boolean]>([
 })
 
 test('specs that are being changed take up an item that another phone has added', () => {
-  const sizes = (...titles: string[]) => [{ id: 1, title: '尺寸', items: titles.map((title, at) => ({ id: at + 1, title })) }]
-  const typed = [{ id: 1, title: '大小', items: [{ id: 1, title: '小' }] }]
-  const merged = [{ id: 1, title: '大小', items: [...typed[0]!.items, { id: 3, title: '特大' }] }]
+  const sizes = (...titles: string[]) => [{ id: '1', title: '尺寸', items: titles.map((title, at) => ({ id: String(at + 1), title })) }]
+  const typed = [{ id: '1', title: '大小', items: [{ id: '1', title: '小' }] }]
+  const merged = [{ id: '1', title: '大小', items: [...typed[0]!.items, { id: '3', title: '特大' }] }]
   expect(mergeSpecs(typed, sizes('小', '大'), sizes('小', '大', '特大'))).toEqual(merged)
 })
