@@ -36,7 +36,7 @@ type ReturnInfo = StoredRecords['orderInfos']
 
 export const regionOf = ({ province, city, county }: DeliveryAddress) => [province, city, county].filter(Boolean).join(' ')
 
-/** The link to open after an address was picked, by the page that asked for it. Undefined: go back, and that page reads `addsti`. */
+/** The link back to the page that asked for an address. Undefined: go back in the history, and that page reads the record `addsti`. */
 export function returnLink(info: ReturnInfo | undefined, address: DeliveryAddress): string | undefined {
   const { type, id, ...rest } = info ?? {}
   switch (type) {

@@ -40,7 +40,7 @@ export interface BillActions {
     /** 1: the number of discounted bills per day is limited. `surnum` are left today. */
     surflag?: Flag
     surnum?: Id
-    /** 1: show a notice to the payer at once. */
+    /** 1: this bill may get no member discount. The payer is told at once. */
     overflag?: Flag
   }
   '&p=halfcard&do=getRedpackList': (fields: { sid?: Id; money: string }) => {

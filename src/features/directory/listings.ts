@@ -69,7 +69,7 @@ export const categoriesOf = ({ parents, childrens }: CategoryTree): Category[] =
 
 const masked = (text: string, head: number, tail: number) => `${text.slice(0, head)}****${text.slice(tail, 11)}`
 
-/** Removes contact details that the viewer hasn't paid for, so that they aren't even kept in memory. */
+/** Masks contact details that the viewer hasn't paid for, so that the full values aren't even kept in memory. */
 export function maskedListing<T extends ListingDetail>(listing: T): T {
   const { showtel, mobile, wechat_number } = listing
   if (Number(showtel) === 1) return listing

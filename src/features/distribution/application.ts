@@ -6,7 +6,7 @@ import type { ApplyCondition, Leader } from './actions'
 export const leaderOf = ({ leaduser }: ApplyCondition): Leader | undefined =>
   leaduser && !Array.isArray(leaduser) && 'id' in leaduser ? (leaduser as Leader) : undefined
 
-/** The member's progress, if spendingProgress enough makes a distributor. */
+/** The member's spending so far, if members become distributors by spending enough. Otherwise undefined. */
 export function spendingProgress({ appdis, nowmoney, totallmoney }: ApplyCondition) {
   if (Number(appdis) !== 5) return undefined
   const [spent, needed] = [big(nowmoney), big(totallmoney)]

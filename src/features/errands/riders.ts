@@ -86,7 +86,7 @@ export function riderForm({ rider, cate }: RiderRegistration): Partial<RiderForm
   }
 }
 
-/** Number of an identity card. Old cards have the year of birth without the century. */
+/** An identity card number. The century in the year of birth is optional. */
 const CARD_NUMBER = /^[1-9]\d{5}(18|19|2[0-2])?\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/
 
 export const riderFault = (form: RiderForm) =>

@@ -75,7 +75,7 @@ export function useCart() {
     record,
     cartOf,
     step,
-    /** Sets the quantity, whether withQuantityChanged or typed. */
+    /** Sets the quantity. The user has typed it or tapped plus or minus. */
     async set(sid: Id | undefined, item: CartItem, num: number) {
       const now = Number(findLine(cartOf(sid), item)?.num ?? 0)
       if (Math.abs(num - now) === 1) return step(sid, item, num > now ? 1 : -1)
