@@ -1,6 +1,6 @@
 import type { Flag, List } from '@/app/wire'
 
-/** The housing tools available to a member. The lists of homes use this too. */
+/** The member's housing tools, and whether the member can publish homes. */
 export interface HouseCentreInfo {
   avatar?: string
   nickname?: string

@@ -62,7 +62,7 @@ export function viewingActions({ status, user_id }: Viewing, reader: Id | undefi
 
 export const viewingTime = ({ appointment_time }: Viewing) => (Number(appointment_time) ? formatTime(appointment_time!, 'rule') : '')
 
-/** The price shown in an appointment. Homes for sale show none. */
+/** The price shown in an appointment. Empty if the appointment has no home. */
 export function viewingPrice({ type, house, house_id = '' }: Viewing): string {
   const kind = kindOf(type).value
   if (!house || !('title' in house)) return ''

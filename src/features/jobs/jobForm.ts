@@ -97,7 +97,7 @@ const idsOf = (list: EditedJob['welfare']): Id[] => (typeof list === 'string' ? 
 
 /**
  * Creates the form for a stored job, or for a new one in the region `here`.
- * The workplace starts empty, as the publisher may be elsewhere.
+ * The address starts empty, as the publisher may be elsewhere.
  */
 export function jobForm(job: EditedJob, labels: JobLabels, here: PickedRegion[]): JobForm {
   const region = [job.work_province, job.work_city, job.work_area].flatMap(id => (isGiven(id) ? [{ id }] : []))
@@ -161,7 +161,7 @@ export function jobFault(form: JobForm) {
 }
 
 const payFields = ['full_type', 'full_salary_min', 'full_salary_max', 'welfare', 'part_type', 'part_salary', 'part_settlement']
-/** Fields that the server returns but does not accept. */
+/** Stored fields that are not sent back. The pay fields come from the form, depending on the job type. */
 const notSent = [
   ...payFields,
   ...['show_industry_pid', 'show_industry_id', 'show_position_id', 'disclaimers', 'reason', 'logo', 'show_avatar', 'show_expect_position']

@@ -11,7 +11,7 @@ export interface BenefitStore extends DiscountCard {
   is_business?: Flag
   shop_url?: string
   use_where?: Flag
-  /** 1: the discount is a minimum. */
+  /** 1: the card advertises the discount with "as low as". */
   lowtip?: Flag
 }
 

@@ -116,7 +116,7 @@ test.each<[string, object, Partial<GoodsForm>, boolean]>([
   expect(deliveryChoices({ ...settings, ...more }, written(form)).some(({ id }) => id === '4')).toBe(offered)
 })
 
-test('specs that are being changed take up an item that another phone has added', () => {
+test('an item added on another phone appears in the specs being edited', () => {
   const sizes = (...titles: string[]) => [{ id: '1', title: '尺寸', items: titles.map((title, at) => ({ id: String(at + 1), title })) }]
   const typed = [{ id: '1', title: '大小', items: [{ id: '1', title: '小' }] }]
   const merged = [{ id: '1', title: '大小', items: [...typed[0]!.items, { id: '3', title: '特大' }] }]

@@ -42,7 +42,7 @@ export function outboxOf(conversation: string): Outbox {
   // A detached scope keeps saving the outbox after the page has closed.
   effectScope(true).run(() =>
     watch(outbox, ({ draft, messages }) => {
-      // After another member logs in, must not be saved for that member.
+      // Drafts are stored for the current member. After another member logs in, this outbox must not be saved.
       if (member === memberChanges()) keepDraft(draftKey, draft || messages.length ? JSON.stringify(outbox) : undefined)
     })
   )

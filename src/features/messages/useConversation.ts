@@ -129,7 +129,7 @@ export function useConversation(markUp: (text: string) => string) {
     if (answer || isLost) await refresh()
   }
 
-  /** The user has already seen the reason. */
+  /** Runs after the server has rejected a message and the user has seen the reason. */
   async function afterRefusal(message: Outgoing, refusal: Response) {
     if (await bindWhenMissing(refusal)) return sendAgain(message)
     // Puts a rejected text back into the input, to be edited.
@@ -187,7 +187,7 @@ export function useConversation(markUp: (text: string) => string) {
     showToast(answer.message || '删除成功')
     deleted.add(String(message.id))
     messages.value = messages.value.filter(one => !deleted.has(String(one.id)))
-    // Older messages have moved up by one across the pages. Loads the current page again.
+    // Older messages have moved up by one across the pages, so `older` must load the current page again.
     page.value = Math.max(0, page.value - 1)
   }
 

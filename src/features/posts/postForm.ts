@@ -102,7 +102,7 @@ interface PostFields {
 }
 
 export interface ReleasedPost extends PostFields {
-  /** Empty for a new one. */
+  /** Empty for a new post. */
   id: Id
   keyword: string[]
   img: string[]
@@ -209,8 +209,8 @@ export function uploadLimits(set: PostFormSettings['set']): string {
 const isLandline = (text: string) => /^(0\d{2,3}-)?\d{7,8}$/.test(text)
 
 /**
- * The first fault from the top of the form. `others` are the faults of sections that check themselves.
- * The server judges everything else.
+ * Finds the first problem, in the order of the form. `others` holds the problems of sections that check themselves.
+ * The server checks everything else.
  */
 export function postFault(form: PostForm, settings: PostFormSettings, unchecked?: Flag, others: Partial<Record<SectionKey, Fault>> = {}) {
   const isSold = form.transferstatus === 1

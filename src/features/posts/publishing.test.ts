@@ -51,7 +51,7 @@ test('sections use the platform’s order and titles, and empty sections are hid
   expect(formSections({ orderlist: sections, diyinfo: [], set: hidden }, false).map(({ key }) => key)).toEqual(['nrmsorder'])
 })
 
-test('editing a post sends back unchanged fields', () => {
+test('fields that the author did not edit are sent back as stored', () => {
   const stored = {
     content: '旧沙发',
     keyword: { 2: '自提' },
