@@ -1,6 +1,6 @@
 /**
- * Prints the compressed size of the home page's first load, how long somebody on a slow phone waits for its blocks, as a newcomer
- * and when coming back, and how smoothly it scrolls a long list.
+ * Measures the app on a slow phone: the compressed size of the home page's first load, the time until its blocks appear (for new
+ * and for returning users), and how smoothly a long list scrolls.
  */
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'

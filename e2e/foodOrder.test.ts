@@ -9,7 +9,7 @@ const BUYER = 'local-12'
 
 test('a buyer orders and pays for a dish, and the store accepts and delivers it', async () => {
   await phone.open(`${MENU}?id=2&storeid=2`, { login: BUYER })
-  // Once a merchant is active, the local server accepts no orders for the store.
+  // After this request of a merchant, the local server no longer accepts the store's orders by itself.
   await elsewhere('&p=store&do=orderList', { storeid: '2' })
   const dish = phone.top().locator('.picture-row', { hasText: '蒜香法棍' })
   await dish.getByRole('button').last().click()

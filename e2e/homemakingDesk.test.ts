@@ -5,7 +5,7 @@ const { phone, press, payFromBalance, takeFoundPlace } = onBuyersPhone()
 const HOME = 'pages/subPages2/homemaking'
 const card = (text: string) => phone.top().locator('article', { hasText: text }).first()
 
-test('a member publishes a request for a service and pays for it later from the own list', async () => {
+test('a member publishes a request for a service and pays for it later from the list of their requests', async () => {
   await phone.open(`${HOME}/homeUser/homeUser`, { login: true })
   await phone.tap('找人上门')
   await phone.at(`${HOME}/postDemand/postDemand`)

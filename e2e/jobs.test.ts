@@ -5,7 +5,7 @@ const { phone, press, shows, answer, payFromBalance, enterStore, takeFoundPlace 
 const HIRING = 'pages/subPages2/hirePlatform'
 
 const field = (label: string) => phone.top().getByLabel(label, { exact: true })
-/** Its name goes on with the chosen value. */
+/** The button's name is the label, followed by the chosen value. */
 const picker = (label: string) => phone.top().getByRole('button', { name: new RegExp(`^${label} `) })
 /** Confirms the value that a field's wheel shows. */
 async function accept(label: string) {

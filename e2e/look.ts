@@ -3,7 +3,7 @@
  *   npm run look -- "pages/mainPages/index/index" home.png [step …]
  * Steps: `tap:<text>`, `click:<css>`, `type:<css>=<text>`, `scroll:<pixels>`, `wait:<ms>`, `shot:<file.png>`,
  * `login` (before all others: as the seeded member), `full` (the whole page instead of a screenful).
- * Pictures land in shots/. What the page logs as an error is printed.
+ * Saves the pictures in shots/ and prints the errors that the page logs.
  */
 import { mkdirSync } from 'node:fs'
 import { logIn, named, openPhone, serve, topOf } from './phone'

@@ -8,7 +8,7 @@ import { createServer } from '../server'
 import { createCity } from '../server/data/city'
 import { demoFolder } from './build'
 
-/** The machine's own browser: `CHROMIUM` names it, or it is on the PATH, or it is Chrome where its installer puts it. */
+/** Finds the installed browser: from `CHROMIUM`, then on the PATH, then Chrome in its default folder. */
 export function ownBrowser(): LaunchOptions {
   const folders = (process.env.PATH ?? '').split(delimiter)
   const found =
@@ -52,20 +52,20 @@ export async function openPhone(browser?: Browser, density = 2, timezoneId?: str
   return { browser: own, context, page: await context.newPage() }
 }
 
-/** Logs in the seeded member, or another with the token `local-<mid>`, from the app's next start on. */
+/** Logs in 林小满, or another member with the token `local-<mid>`. Takes effect when the app starts next. */
 export const logIn = (page: Page, token = 'local-token') =>
   page.addInitScript(text => localStorage.setItem('norvak_user_token', text), JSON.stringify(token))
 
 /** The page on top of the stack. */
 export const topOf = (page: Page) => page.locator('.page:not(.covered)').last()
 
-/** The visible element with exactly this text. Of several, the last lies on top. */
+/** The visible element with exactly this text. If several match, the last one lies on top. */
 export const named = (page: Page, text: string) => page.locator('#frame').getByText(text, { exact: true }).locator('visible=true').last()
 
 /** Serves the built app with a local server of its own, which sends numbers as text. */
 export async function serveBuilt() {
   const world = createCity()
-  // Journeys order food at whatever hour they run.
+  // Tests can order food at any hour.
   for (const store of world.stores) if (store.food) store.hours = '全天'
   const app = createServer({ sendsText: true, world }).use(serveStatic({ root: demoFolder }))
   let server: ServerType

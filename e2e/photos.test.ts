@@ -57,7 +57,7 @@ async function draw(type: string, width: number, height: number, opacity = 1) {
 
 const choose = (type: string, buffer: Buffer) => phone.upload('上传图片', { name: 'photo', mimeType: `image/${type}`, buffer })
 
-/** What others get of the last picture. */
+/** The uploaded picture, as other users get it. */
 async function stored(count = 1) {
   const shown = top().getByAltText(`图片 ${count}`)
   await shown.waitFor()

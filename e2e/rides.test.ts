@@ -53,7 +53,7 @@ test('a passenger publishes a trip, and a driver finds the trip by its start', a
   expect(phone.errors).toEqual([])
 })
 
-test('a driver’s trip stays unpaid in the own list until the driver pays', async () => {
+test('a driver’s trip stays unpaid in the driver’s list until the driver pays', async () => {
   await phone.open(`${FORM}?index=2`, { login: true })
   await fillIn('空位')
   await press('提交')

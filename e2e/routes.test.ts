@@ -18,7 +18,7 @@ afterAll(async () => {
 const HOME = 'pages/mainPages/index/index'
 const RESULT = 'pages/subPages/paySuccess/paySuccess'
 const built = new Map<string, boolean>(routes.map(route => [route.path, 'page' in route]))
-/** These pages need data that only a tap inside the app passes on. */
+/** This page needs a fresh QR code of a merchant, so it shows an error here. */
 const refusing = ['pages/subPages/merchant/bindingClerk/bindingClerk']
 
 /** Links in a response to pages that don't exist. The share card repeats the requesting page, so it is left out. */

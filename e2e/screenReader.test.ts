@@ -3,7 +3,7 @@ import { GOODS, onBuyersPhone } from './buyer'
 
 const { phone } = onBuyersPhone()
 
-/** What a screen reader can reach, by the browser's own tree. */
+/** The names of everything that a screen reader can reach, from the browser's accessibility tree. */
 async function heard() {
   const tree = await phone.page.context().newCDPSession(phone.page)
   const { nodes } = await tree.send('Accessibility.getFullAXTree')

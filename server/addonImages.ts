@@ -111,7 +111,7 @@ const marks: Record<string, string> = {
   ...drawGameImages,
   ...signInImages,
   ...memberCentre,
-  // The record turns; its note has flown to the corner.
+  // The record of the music button. `musicgif.gif` is the note beside it.
   'music.png':
     '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24"><circle cx="12" cy="12" r="12" fill="#3d2f38"/><path d="M4 12a8 8 0 0 1 8-8M20 12a8 8 0 0 1-8 8" fill="none" stroke="#fff" stroke-opacity=".45" stroke-width="1.500" stroke-linecap="round"/><circle cx="12" cy="12" r="4.500" fill="#ff5a36"/><circle cx="12" cy="12" r="1.200" fill="#fff"/></svg>',
   'musicgif.gif':

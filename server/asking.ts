@@ -10,7 +10,7 @@ export interface Answered {
 }
 /* eslint-enable */
 
-/** Asks a server as the app does, for tests. Everybody who lives in the city has the token `local-<mid>`. */
+/** Sends requests to a server like the app, for tests. Each seeded member has the token `local-<mid>`. */
 export const asking =
   (server: ReturnType<typeof createServer>) =>
   async (token: string, action: string, fields: object = {}): Promise<Answered> => {
@@ -22,7 +22,7 @@ export const asking =
     return (await response.json()) as Answered
   }
 
-/** For the head of a test file: every test gets a server of its own, and a clock that moves only by `wait`. */
+/** Gives each test of a file its own server, and a clock that only `wait` moves forward. */
 export function freshServer(now?: Date) {
   let server: ReturnType<typeof createServer>
   beforeEach(() => {

@@ -42,11 +42,11 @@ import { orderTopUp } from './world/topUps'
 import { transfer } from './world/transfers'
 import { withdrawMoney } from './world/withdrawals'
 
-/** `SEEDS=100 npx vitest run server/ledger.test.ts` plays a hundred other stories. */
+/** `SEEDS=100 npx vitest run server/ledger.test.ts` runs the test with 100 random sequences. */
 const seeds = process.env.SEEDS ? Array.from({ length: Number(process.env.SEEDS) }, (_, index) => index + 1) : [1]
 const DEEDS = 800
 const OWN_STORE = '小店'
-/** What a dealer and a shareholder get of each sale. */
+/** The distributor's and the shareholder's part of each sale. */
 const COMMISSION = 0.035
 
 afterEach(() => {
@@ -54,7 +54,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-/** Numbers from 0 to 1 that are the same for every run. */
+/** Creates a random number generator. The same seed always gives the same numbers from 0 to 1. */
 function randomOf(seed: number) {
   let state = seed * 0x9e3779b9
   return () => {
@@ -65,10 +65,10 @@ function randomOf(seed: number) {
   }
 }
 
-/** What was paid from outside has no balance. */
+/** Excludes `outside`, which is the source of payments and not a balance. */
 const isMoney = (account: Account) => account !== 'outside' && account !== 'points' && !account.startsWith('store ')
 
-/** Does what somebody may be refused. */
+/** Runs an action that the server may refuse. */
 async function tryTo(deed: () => unknown) {
   try {
     await deed()
@@ -77,7 +77,7 @@ async function tryTo(deed: () => unknown) {
   }
 }
 
-/** What is wrong with the accounts once everything is over. */
+/** Lists the errors in the accounts after all orders have ended. */
 function faultsIn(world: World, orders: Order[]) {
   const sum = (counts: (entry: Entry) => unknown) =>
     world.entries.reduce((total, entry) => (counts(entry) ? total + entry.amount : total), 0)
@@ -129,7 +129,7 @@ function faultsIn(world: World, orders: Order[]) {
   return faults
 }
 
-test.each(seeds)('every cent is accounted for after hundreds of random deeds and 400 days (seed %i)', async seed => {
+test.each(seeds)('every cent is accounted for after hundreds of random actions and 400 days (seed %i)', async seed => {
   const random = randomOf(seed)
   vi.spyOn(Math, 'random').mockImplementation(random)
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T12:00:00') })
@@ -164,7 +164,7 @@ test.each(seeds)('every cent is accounted for after hundreds of random deeds and
   const payFor = (order: Order | undefined) =>
     order && random() < 0.8 && pay(world, order.tid, random() < 0.5 ? '微信支付' : '余额支付', random() < 0.5 ? 'outside' : 'balance')
 
-  /** Buys some pieces, which are handed over in the given way. */
+  /** Orders some pieces with this delivery method. */
   function buy(item: Goods, use: Use, num = 1 + below(3)) {
     const buyer = pick(people)
     item.stock += num
@@ -243,10 +243,10 @@ test.each(seeds)('every cent is accounted for after hundreds of random deeds and
     ],
     [1, () => payFor(orderTopUp(world, pick(people), { kind: 'phone', account: pick(['13800000000', '138']), money: 50, form: {} }, 4800))],
     [4, () => payFor(publishErrand(world, pick(people), form))],
-    // The payment service may report once more, or for what has ended.
+    // The payment service may report a payment twice, or for an order that has ended.
     [2, () => pay(world, open(({ paidAt, status }) => !paidAt || status === 5 || random() < 0.02).tid, '微信支付')],
 
-    // They use, give away, ask back and cancel.
+    // Members use, return, give away and cancel orders.
     [
       3,
       () =>
@@ -308,7 +308,7 @@ test.each(seeds)('every cent is accounted for after hundreds of random deeds and
     [3, () => takeGift(world, pick(world.gifts.filter(({ status, order }) => !status && order)), pick(people))],
     [1, () => takeGiftBack(pick(world.gifts.filter(({ status, order }) => !status && order)))],
 
-    // Stores answer, or do nothing.
+    // Stores handle orders and returns, or ignore them.
     [
       4,
       () =>
@@ -344,7 +344,7 @@ test.each(seeds)('every cent is accounted for after hundreds of random deeds and
     ],
     [2, () => (pick(world.stores).played = random() < 0.7)],
 
-    // Riders take errands and deliveries, go on with them or forget them.
+    // Riders accept errands and deliveries, and continue, drop or forget them.
     [2, () => (pick([...riders, ...people]).played = random() < 0.7)],
     [
       4,
@@ -444,7 +444,7 @@ test.each(seeds)('every cent is accounted for after hundreds of random deeds and
       }
     ],
 
-    // Accounts come and go.
+    // Members join, merge their accounts and leave.
     [1, arrive],
     [
       2,

@@ -1,2 +1,2 @@
-/** The server lives in the city's time zone, as the app does, whatever the machine's is. */
+/** Uses the city's time zone on every machine, like the app. */
 process.env.TZ = process.env.VITE_TIME_ZONE || 'Asia/Shanghai'

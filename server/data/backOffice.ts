@@ -18,7 +18,7 @@ const forms: [mid: string, wait: number, ...answers: string[]][] = [
   ['19', 6 * HOUR, '老客人', '湖畔同城', '下次有全麦吐司请告诉我一声。']
 ]
 
-/** Plays the bakery's recent messages and its staff. */
+/** Simulates the bakery's recent messages and its staff. */
 export function playBackOffice(world: World, ago: (time: number, scene: () => void) => void) {
   const bakery = storeOf(world, '2')!
   for (const [mid, wait, content, kind] of letters) ago(wait, () => write(world, memberOf(world, mid)!, bakery, content, kind))

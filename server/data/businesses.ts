@@ -6,7 +6,6 @@ import { memberOf } from '../world/people'
 import { storeOf } from '../world/stores'
 import { DAY, HOUR } from '../world/time'
 
-/** How long an entry in the directory lasts, and its price in cents. */
 const kinds = (text: string) => text.split(' ')
 const trades: [name: string, kinds: string[]][] = [
   ['生活服务', kinds('搬家 开锁 送水 洗衣 保洁')],

@@ -125,7 +125,7 @@ export const carServiceIcons = Object.fromEntries(
   }).map(([name, icon]) => [`${name}.png`, `icon/${icon}.svg`])
 )
 
-/** Plays the bookings and requests of 林小满. */
+/** Simulates the bookings and requests of 林小满. */
 export function playReservations(world: World, ago: (time: number, scene: () => void) => void) {
   const me = memberOf(world, '1')!
   const at = (days: number, clock: string) => `${dayjs(world.clock.now).add(days, 'day').format('YYYY-MM-DD')} ${clock}`

@@ -4,7 +4,8 @@ interface ServedCity {
   aid: string
   areaid: string
   areaname: string
-  /** For the lettered list and the search. */ pinyin: string
+  /** For the lettered list and the search. */
+  pinyin: string
   lat: string
   lng: string
   status: number

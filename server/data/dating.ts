@@ -200,7 +200,7 @@ export const cityDating = (world: World, start: number): Listing<'dating'>[] =>
     }
   })
 
-/** Plays visits, favourites and unlocked profiles. */
+/** Simulates visits, favourites and unlocked profiles. */
 export function playDating(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const xiaoman = person('1')

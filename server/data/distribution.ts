@@ -64,7 +64,7 @@ const purchases: [days: number, buyer: string, goods: string, end?: 'open' | 'ba
   [0, '11', '208', 'open']
 ]
 
-/** Plays purchases that earn commissions. */
+/** Simulates purchases that earn commissions. */
 export function playDistribution(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const [xiaoman, dashu, xiaoyu, mum] = [person('1'), person('2'), person('17'), person('12')]
@@ -74,7 +74,7 @@ export function playDistribution(world: World, ago: (time: number, scene: () => 
   }
   xiaoman.dealer!.leads = xiaoyu.dealer!.leads = xiaoyu.dealer!.holder = true
   mum.dealer = { level: '1', state: 'refused', reason: '昵称里有推广信息，请修改后重新申请', quota: 0 }
-  // 周大树 has a card that lasts for 12 more days.
+  // The card of 周大树 expired 18 days ago, because the simulated past begins 30 days ago.
   dashu.card = { levelid: '1', until: world.clock.now + 12 * DAY }
   Object.assign(xiaoyu.profile, { wechat_number: 'xiaoyu-hupan', wechat_qrcode: qrSvg('微信号 xiaoyu-hupan') })
 

@@ -90,7 +90,7 @@ const riders: [mid: string, name: string, gender: string, days: number, types: s
 
 type Spot = [address: string, at: Place]
 
-/** Plays errands, their riders and the reviews. */
+/** Simulates errands, their riders and the reviews. */
 export function playErrands(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const [xiaoman, dashu, mum, afei, rice] = [person('1'), person('2'), person('12'), person('13'), person('37')]
@@ -126,7 +126,7 @@ export function playErrands(world: World, ago: (time: number, scene: () => void)
   const market: Spot = ['信义坊农贸市场', { lat: 30.3041, lng: 120.1402 }]
   const hospital: Spot = ['浙江医院 门诊楼一楼大厅', { lat: 30.2557, lng: 120.1632 }]
 
-  /** Publishes an errand and plays it for the given time. */
+  /** Publishes an errand and simulates it up to the state `until`. */
   function errand(
     by: Member,
     projectid: string,

@@ -11,7 +11,7 @@ import { DAY, HOUR, MINUTE } from '../world/time'
 
 const rules = (...lines: string[]) => `<ol>${lines.map(line => `<li>${line}</li>`).join('')}</ol>`
 
-/** Plays campaigns in which friends help each other. */
+/** Simulates campaigns in which friends help each other. */
 export function playFriends(world: World, ago: (time: number, scene: () => void) => void, start: number) {
   const person = (mid: string) => memberOf(world, mid)!
   const [xiaoman, mum, afei, soda, landlady] = [person('1'), person('12'), person('13'), person('14'), person('16')]

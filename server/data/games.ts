@@ -10,7 +10,7 @@ import { DAY, HOUR, MINUTE } from '../world/time'
 
 const steps = (...lines: string[]) => `<ol>${lines.map(line => `<li>${line}</li>`).join('')}</ol>`
 
-/** Plays shopping lotteries, promotion tasks and daily sign-ins. */
+/** Simulates shopping lotteries, promotion tasks and daily sign-ins. */
 export function playGames(world: World, ago: (time: number, scene: () => void) => void, start: number) {
   const person = (mid: string) => memberOf(world, mid)!
   const goods = (id: string) => goodsOf(world, id)!

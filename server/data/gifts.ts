@@ -6,7 +6,7 @@ import { memberOf, type Member } from '../world/people'
 import { storeOf } from '../world/stores'
 import { DAY, HOUR } from '../world/time'
 
-/** Plays gifts of red packets and coupons, so that one is in each state. */
+/** Simulates gifts of red packets and coupons, so that one is in each state. */
 export function playGifts(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const [xiaoman, mum, afei] = [person('1'), person('12'), person('13')]

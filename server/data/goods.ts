@@ -12,7 +12,8 @@ type Row = [
   sid: string,
   title: string,
   icons: string,
-  /** Yuan; points for points goods. */ price: string,
+  /** Yuan; points for points goods. */
+  price: string,
   old: string,
   stock: number,
   sold: number,

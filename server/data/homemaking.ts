@@ -282,7 +282,7 @@ const voices: [id: string, mid: string, stars: number, text: string, days: numbe
   ['6', '26', 5, '姐姐很有耐心，月子餐不重样。', 14]
 ]
 
-/** Plays orders of 林小满 as a customer and as a provider. */
+/** Simulates orders of 林小满 as a customer and as a provider. */
 export function playHomemaking(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const known = [world.addresses[0]!, world.addresses[1]!] as const

@@ -165,7 +165,7 @@ export function openHotels(world: World) {
   }
 }
 
-/** Plays past and future stays. */
+/** Simulates past and future stays. */
 export function playHotels(world: World, ago: (time: number, scene: () => void) => void) {
   const xiaoman = memberOf(world, '1')!
   ago(20 * DAY, () => post(world, memberOf(world, '12')!, `store ${ofInn}`, 3000, '商户会员红包'))

@@ -53,15 +53,19 @@ function seed(world: World, start: number, form: HouseForm, { id, days, mid, sta
 type Project = [
   title: string,
   icons: string,
-  /** Kind of building. */ house_type: string,
-  /** Id of its district. */ district: string,
+  /** Kind of building. */
+  house_type: string,
+  /** Id of its district. */
+  district: string,
   address: string,
   lat: number,
   lng: number,
-  /** Yuan for a square metre; 0: not known yet. */ price: number,
+  /** Yuan for a square metre; 0: not known yet. */
+  price: number,
   least: number,
   most: number,
-  /** Days until it opens, or since. */ opens: number,
+  /** Days until it opens, or since. */
+  opens: number,
   labels: string
 ]
 const projects: Project[] = [

@@ -409,7 +409,7 @@ export const cityResumes = (world: World, start: number): Listing<'resume'>[] =>
     }
   })
 
-/** Plays job applications: to 麦田烘焙, to the private jobs of 林小满, and by 林小满. */
+/** Simulates job applications: to 麦田烘焙, to the private jobs of 林小满, and by 林小满. */
 export function playHiring(world: World, ago: (time: number, scene: () => void) => void) {
   const applied = (mid: string, title: string) => {
     const job = findListing(world, 'job', rows.findIndex(row => row.title === title) + 1)

@@ -28,7 +28,7 @@ const rows: [mid: string, days: number, end: End, describe: string, nickname?: s
   ['13', 1, '', '骑行队里单身的不少，一起骑一圈就熟了。']
 ]
 
-/** Plays matchmakers, their clients and their earnings. */
+/** Simulates matchmakers, their clients and their earnings. */
 export function playMatchmakers(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   for (const [mid, days, end, describe, nickname] of rows)

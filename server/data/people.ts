@@ -20,7 +20,7 @@ const person = (
   profile: {}
 })
 
-/** All members of the city. Each can log in. The tests and the story rely on the first three and on 小鱼. */
+/** All members of the city. Each can log in. 林小满 is the demo user. The tests and the story rely on the first three and on 小鱼. */
 export const people = (): Member[] => [
   person('1', '林小满', 'woman-office-worker', 30.2768, 120.1265, '13800000000'),
   person('2', '周大树', 'man-farmer', 30.3095, 120.129, '13900000000'),

@@ -202,7 +202,7 @@ export const cityTrips = (world: World, start: number): Trip[] =>
     }
   })
 
-/** Plays the visits and favourites of 林小满. */
+/** Simulates the visits and favourites of 林小满. */
 export function playTrips(world: World, ago: (time: number, scene: () => void) => void) {
   const me = memberOf(world, '1')!
   const trip = (id: string) => world.listings.find(one => one.kind === 'trip' && one.id === id)!

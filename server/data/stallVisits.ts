@@ -37,7 +37,7 @@ function cityHunts(world: World): Hunt[] {
   ]
 }
 
-/** Plays the visits, favourites and finds of 林小满 on the stall market. */
+/** Simulates the visits, favourites and finds of 林小满 on the stall market. */
 export function playStallVisits(world: World, ago: (time: number, scene: () => void) => void) {
   const xiaoman = memberOf(world, '1')!
   world.hunts.push(...cityHunts(world))

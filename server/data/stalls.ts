@@ -144,7 +144,7 @@ export function openStalls(world: World, start: number) {
   }))
 }
 
-/** Plays the gifts that the market gives to its regular customers. */
+/** Simulates the gifts that the market gives to its regular customers. */
 export function playStalls(world: World, ago: (time: number, scene: () => void) => void) {
   ago(2 * DAY, () => {
     givePacket(world, memberOf(world, '1')!, {

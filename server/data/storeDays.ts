@@ -9,7 +9,7 @@ import { storeOf } from '../world/stores'
 import { DAY, HOUR, MINUTE } from '../world/time'
 import { knownDish } from './dishes'
 
-/** Plays the bakery's open orders and its customers' balances. */
+/** Simulates the bakery's open orders and its customers' balances. */
 export function playStoreDays(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const bakery = storeOf(world, '2')!

@@ -19,7 +19,7 @@ import { book } from '../world/visits'
 import { couriers } from './couriers'
 import { knownDish, type KnownDish } from './dishes'
 
-/** Plays the city's past with the same functions that handle requests. */
+/** Simulates the city's past with the same functions that handle requests. */
 export function playStory(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const xiaoman = person('1')
@@ -323,7 +323,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   // Members visit each other's pages.
   world.members.forEach((one, index) => ago((index + 1) * 5 * HOUR, () => lookAt(world, one, xiaoman)))
   for (const [index, one] of regulars.entries()) ago((index + 2) * HOUR, () => lookAt(world, xiaoman, one))
-  // Plays invitations. 林小满 has spent her reward.
+  // Simulates invitations. 林小满 has spent her reward.
   for (const [inviter, guests] of [
     [xiaoyu, [xiaoman, mum, soda]],
     [xiaoman, [person('19'), person('20')]],

@@ -10,6 +10,6 @@ const rows: [sid: string, name: string, seats: number, fee: number][] = [
   ['3', 'A8', 6, 200]
 ]
 
-/** Restaurant tables that can be reserved. */
+/** Restaurant tables where guests order food. */
 export const cityTables = (world: World): Table[] =>
   rows.map(([sid, name, seats, fee], index) => ({ id: String(index + 1), store: storeOf(world, sid)!, name, seats, fee }))

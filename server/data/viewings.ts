@@ -12,7 +12,7 @@ import { answerReport, answerViewing, askForViewing, enterHouse, leaveHouse, rep
 import { communities } from './communities'
 import { advisers, AGENCY } from './houses'
 
-/** Plays visits to homes, viewings and complaints. */
+/** Simulates visits to homes, viewings and complaints. */
 export function playViewings(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const house = (id: string): House => findListing(world, 'house', id)

@@ -6,7 +6,7 @@ import { DAY, HOUR, MINUTE } from '../world/time'
 import { takeTransfer, transfer } from '../world/transfers'
 import { decideWithdrawal, withdrawMoney } from '../world/withdrawals'
 
-/** Plays gifts and withdrawals of money. */
+/** Simulates gifts and withdrawals of money. */
 export function playWallets(world: World, ago: (time: number, scene: () => void) => void) {
   const person = (mid: string) => memberOf(world, mid)!
   const [xiaoman, mum, landlady] = [person('1'), person('12'), person('16')]

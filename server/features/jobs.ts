@@ -143,7 +143,7 @@ const resumeCard = (world: World, resume: Listing<'resume'>, reader?: Member) =>
 }
 
 const NOT_LOOKING = 5
-/** Résumés whose owners make them public. */
+/** Résumés of members who are open to a new job. */
 const shownResumes = (world: World) => listingsOf(world, 'resume').filter(({ form }) => Number(form.work_status) !== NOT_LOOKING)
 export const resumeCards = (world: World) => shownResumes(world).map(resume => resumeCard(world, resume))
 

@@ -56,7 +56,7 @@ test('a matchmaker edits clients’ profiles without becoming their owner', asyn
   expect(clients.length).toBeGreaterThan(1)
 })
 
-test('matchmakers recommend profiles only to their clients, and each client sees only the own ones', async () => {
+test('matchmakers recommend profiles only to their clients, and each client sees only their own recommendations', async () => {
   const own = await centreOf('local-12')
   const recommend = (member_id: string) =>
     ask('local-12', '&p=dating&do=recommendMember', { matchmaker_id: own.id, member_id, recommend_ids: ['7'] })

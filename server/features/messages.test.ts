@@ -27,7 +27,7 @@ test('chat members have separate unread counts, and deleting a chat affects only
   expect(await read(mum, '14')).toHaveLength(1)
 })
 
-test('an unused store answers messages, and only its clerks write for it', async () => {
+test('a store without active staff answers messages automatically, and only its clerks write for it', async () => {
   const ask = asking(createServer())
   const chat = { ...toMember('13'), type: 2, id: '2' }
   await ask('local-13', '&p=im&do=send', { ...words('2', '你们几点开门？'), receive_type: 2 })

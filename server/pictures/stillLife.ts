@@ -55,7 +55,7 @@ export function arrange(names: string[], frame: Frame): string {
   const [name = '', ...others] = names
   const edge = Math.min(height * 0.86, y + size * 0.26)
   const foot = Math.min(height * 0.96, y + size * 0.46)
-  // Only words stand on the left.
+  // Words on the left leave room for only one more thing.
   const beside = others.filter(other => !isPartOf(name, other)).slice(0, x > width / 2 ? 1 : 4)
   const wall =
     fade('wall', '#fffaf2', tone[0], 'x2=".6" y2="1"') +

@@ -35,7 +35,7 @@ const screen = {
   aboutsys: aboutUs
 }
 
-/** The goods page asks for the member before a purchase. The login with a messaging platform's account is missing here. */
+/** This server has no login with a messaging platform's account. `userData` makes guests log in before a purchase. */
 type CityAccount = Omit<AccountActions, '&p=member&do=login'> & { '&p=member&do=userData': () => unknown }
 
 export const account: Feature<CityAccount> = world => {

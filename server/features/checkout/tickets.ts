@@ -33,7 +33,7 @@ export function ticketDesk(world: World) {
 
   return {
     actions,
-    /** The questions of the order form. */
+    /** Makes the order form ask for a day and the visitors' names. */
     offer: ({ id, ticket }: Goods) =>
       ticket && {
         pftid: id,

@@ -92,7 +92,7 @@ export const directory: Feature<ListingActions> = world => ({
         ...face(world, business),
         top_is: Number(isTop(world, business)),
         distance: distanceText(at, placeOf(business.form)),
-        // A hidden number stays here.
+        // The response doesn't contain a hidden number.
         ...(seesPhone(world, business, visitor()) ? { showtel: 1, mobile: business.form.mobile } : { showtel: 2 })
       })),
       fields
@@ -113,7 +113,7 @@ export const directory: Feature<ListingActions> = world => ({
       info: {
         ...face(world, business),
         ...{ detail, lat, lng },
-        // A hidden number stays here.
+        // Masks a hidden number before it leaves the server.
         mobile: isShown ? form.mobile : masked(form.mobile),
         wechat_number: isShown ? form.wechat_number : masked(form.wechat_number),
         thumbs: Object.values(thumbs).map(storedAddress),

@@ -25,7 +25,7 @@ function measure(text: string | undefined, missing: number) {
   return value
 }
 
-/** Reads "2026-3-1 08:00:00". 0 means as soon as possible. */
+/** Reads "2026-3-1 08:00:00". Returns undefined for "0", which means as soon as possible. */
 function pickupMoment(text: unknown) {
   const [year, month, day, hour, minute] = String(text).split(/\D/).map(Number)
   return day ? new Date(year!, month! - 1, day, hour, minute).getTime() : undefined

@@ -75,7 +75,7 @@ test('a closed provider is not listed, and a refused one can’t open', async ()
   expect((await turn('local-24', '55', 1)).errno).toBe(1)
 })
 
-test('the poster of a service names it and leads to it', async () => {
+test('the poster of a service shows its name and links to its page', async () => {
   const { url } = (await ask(mum, '&do=Poster', { type: 16, id: '3' })).data
   expect(new URL(url, 'http://local').searchParams.get('page')).toContain('homemakingDetails?id=3&')
   expect(await (await request(url)).text()).toContain('空调清洗')

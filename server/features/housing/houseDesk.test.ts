@@ -31,7 +31,7 @@ test('a viewing is requested once, only the agency answers, and the visitor sees
   expect(await latest(mum)).toMatchObject({ status: '3', reason: '业主出差' })
 })
 
-test('an unused agency accepts viewings, and unanswered requests expire', async () => {
+test('viewings are accepted for an agency without active staff, and unanswered requests expire', async () => {
   await book(mum)
   wait(40)
   const mine = async (who: string) => (await ask(who, '&p=house&do=myMakeAppointment', { storeid: '' })).data.list[0]

@@ -33,7 +33,7 @@ test('a member who scans the code becomes a clerk with the role that the owner s
   expect((await ask(NEW, '&p=store&do=createAdmin', demoted)).errno).toBe(1)
 })
 
-test('an unused member scans an open code, and the code expires', async () => {
+test('a simulated member scans an open code, and the code expires', async () => {
   const { qrcode } = (await ask(OWNER, '&p=store&do=adminInfo', store)).data
   wait(12)
   expect((await ask(OWNER, '&p=store&do=adminAjax', { qrcode })).data.id).toBeTruthy()

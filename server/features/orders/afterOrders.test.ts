@@ -45,7 +45,6 @@ test('a returned piece is refunded once the store has received it', async () => 
   wait(6)
   const { afterid } = await order(id)
   const record = async () => (await ask('&p=pay&do=afterSale', { id, afterid })).data
-  // Only requests that return goods name the address for them.
   expect(await record()).toMatchObject({ afterstatus: 5, num: 1, allprice: (paid / 200).toFixed(2) })
   await ask('&p=pay&do=afterReceipt', { afterid, alias: 'feiyan', expresssn: 'FY-77a' })
   expect(await record()).toMatchObject({ expressname: 'feiyan', expresssn: 'FY-77a' })

@@ -250,7 +250,7 @@ function detail(world: World, order: Order, at?: Place) {
     expTel: address?.tel ?? order.stay?.mobile,
     expAddress: address && addressText(address),
     codeNum: String(unused.length),
-    // Only the store redeems points goods, because they need no password.
+    // Shows the button that redeems codes with the store's password. Points goods need no password.
     verkeystatus: Number(order.use === 'shop' && order.plugin !== 'consumption' && unused.length > 0),
     estimatetime: lastDay(order),
     appointstatus: Number(!!goods?.bookable),
@@ -349,7 +349,7 @@ export const orders: Feature<OrderActions> = world => {
     },
     '&p=member&do=remindSend': ({ fields, member }) => {
       const order = find(member(), fields.orderid)
-      // Ships the parcel soon after a reminder.
+      // Only the staff of an active store ship the parcel. Otherwise a reminder ships it at once.
       if (storeOfOrder(order)?.played && order.status === 8) order.isReminded = true
       else accept(world, order)
     },

@@ -65,7 +65,7 @@ export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, w
       if (!(amount > 0)) throw refuse('请输入打赏金额')
       if (amount > MOST_TIP) throw refuse('一次最多打赏 500 元')
       const isForAuthor = !Number(wanted.specid) && !!post.by
-      // The author's account may have become another one before the payment.
+      // Reads the author when the tip is paid, because the account may have been merged into another by then.
       const then = () => void (isForAuthor && enter(world, post.by!, 'balance', amount, `${buyer.nickname}打赏`))
       return fee(isForAuthor ? '打赏作者' : '打赏平台', amount, then)
     }

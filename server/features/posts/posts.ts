@@ -61,7 +61,7 @@ function lockOf(world: World, post: Listing<'post'>, reader?: Member): 0 | 1 | 2
 const isForMembers = (world: World, { by, form }: Listing<'post'>, reader?: Member) =>
   isOn(form.tipsflag) && !(reader && (by === reader || hasCard(world, reader)))
 
-/** Masks the phone number until the reader has unlocked it. */
+/** Masks the phone number until the reader has unlocked it. Pinned posts need no unlocking. */
 function phoneFor(world: World, post: Listing<'post'>, reader?: Member) {
   const phone = String(post.form.phone ?? post.by?.mobile ?? '')
   const mayCall =

@@ -65,7 +65,7 @@ function stateName(order: Order) {
     if (after.state === 1) return `申请${wish}`
     return after.parcel ? `买家已寄回，待${after.type === 2 ? '换货' : '退款'}` : `${wish}中，等买家寄回`
   }
-  // The rider continues during a refund request.
+  // The rider continues during a refund request, so the order keeps status 4.
   if (after && status === 4) return stateNames[10]
   if (team && waitsForTeam(order)) return `拼团中，还差${team.need - team.joined.length}人`
   if (status === 1 && table) return '用餐中'

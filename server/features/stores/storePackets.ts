@@ -31,7 +31,7 @@ export function storePacketPage(world: World, sid: unknown, { reader, at }: View
   ]
 }
 
-/** Red packet money that stores have reserved for members, in cents. Opening the page pays it out. */
+/** Red packet money that stores have reserved for members, in cents. Opening the list of store balances pays it out. */
 const putAside = [
   { mid: '1', sid: '1', cut: 800 },
   { mid: '1', sid: '13', cut: 350 },

@@ -185,7 +185,7 @@ export const wallet: Feature<WalletActions & StoreWithdrawals> = world => {
       integralsxf: '',
       hidepwd: 0
     }),
-    // The balance's ledger lists gifts of money.
+    // `record: 0` hides the list of gifts, because the balance's ledger contains gifts of money.
     '&p=member&do=balancePage': ({ member }) => ({
       mycredit: yuan(balance(world, member(), 'balance')),
       record: 0,
