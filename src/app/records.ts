@@ -316,7 +316,7 @@ export interface RedPacketItem {
   label?: string
   cut_money: Amount
   full_money?: Amount
-  /** 4 and 5 are not amounts of money. 5 is a discount in tenths. */
+  /** 5: a discount. `isSum` tells which types are shown as an amount of money. */
   redpack_type?: Id
   /** For a discount: what remains to pay, in tenths of the price. `cut_money` then contains the discount as text. */
   cut_discount?: Amount

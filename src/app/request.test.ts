@@ -46,7 +46,7 @@ async function ask(path: string, answer: object) {
   return { answer: await askServer(path, {}, { fail }), fail }
 }
 
-test('the client’s own fields replace the caller’s, and empty values go out empty', async () => {
+test('the app’s own fields replace the caller’s, and missing values are sent as empty text', async () => {
   setStored('norvak_user_token', 'token')
   setStored('agencyData', { aid: '7' })
   setAppRoot()
@@ -65,7 +65,7 @@ test('the client’s own fields replace the caller’s, and empty values go out 
   expect(sent[0]!.url).toMatch(/uniapp\.php\?i=2&do=X$/)
 })
 
-describe('answers', () => {
+describe('responses', () => {
   test('an expired session deletes the token, even in a successful response', async () => {
     setStored('norvak_user_token', 'old')
     const { answer, fail } = await ask('&do=X', { errno: 0, relogin: 1, data: {} })
@@ -108,7 +108,7 @@ describe('answers', () => {
   })
 })
 
-describe('requests that write', () => {
+describe('write requests', () => {
   const errors = async (run: () => Promise<unknown>) => {
     const found = await run()
     return [found, dialogState.modals.map(({ content }) => content)]
@@ -301,7 +301,7 @@ describe('refusals', () => {
     ],
     ['a dating profile for paying members', '&p=dating&do=seeMemberInfo', refusal('请开通'), 'pages/subPages2/blindDate/member/open', 0],
     ['any other with a link', '&do=X', refusal('已结束', { url: 'pages/mainPages/headline/index' }), 'pages/mainPages/headline/index', 1]
-  ])('%s', async (_, path, answer, route, fails) => {
+  ])('%s: the user sees the message, and OK opens the right page', async (_, path, answer, route, fails) => {
     const { fail } = await ask(path, answer)
     expect(dialogState.modals[0]!.content).toBe(answer.message)
     dialogState.modals[0]!.answer(true)
@@ -331,7 +331,7 @@ describe('refusals', () => {
     expect(dialogState.modals).toHaveLength(0)
   })
 
-  test('distribution refusals with a link open it without a message; others are shown', async () => {
+  test('distribution refusals open their link without a message, `applyCondition` shows nothing, and all others show the message', async () => {
     await ask('&p=distribution&do=index', refusal('未开通', { data: { url: 'pages/subPages/dealer/apply/apply' } }))
     expect(topPage()!.route).toBe('pages/subPages/dealer/apply/apply')
     await ask('&p=distribution&do=applyCondition', refusal('条件不足'))

@@ -95,7 +95,7 @@ function handleResponse(path: string, response: Response, { token, page, isShown
 export interface AskOptions<R = unknown> {
   /** Additional query parameters of the URL. */
   query?: Parameters<typeof urlEncode>[0]
-  /** Runs after a refusal, once the user has seen the message. */
+  /** Runs after a refusal, once the user has seen the message. Some refusals only open another page instead: see `refusalRules`. */
   // eslint-disable-next-line @typescript-eslint/no-explicit-any -- the payload depends on the action
   fail?: (refused: Response<any>) => void
   /** For background requests: shows no message after an outage, or after a refusal that offers no next step. */

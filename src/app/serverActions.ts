@@ -54,7 +54,7 @@ export interface ShellActions {
   '&p=Im&do=getAXBmobile': (fields: { telPhone: string }) => { mobile: string }
   '&do=BottomMenu': (fields: { type?: string; id?: string }) => { data: BottomMenuData }
   '&do=Poster': (fields: { type: Id; id: Id; redid?: Id; bg_img: string }) => PosterRecord
-  /** Not confirmed with every server. If a server refuses this action, its filter bars are missing. */
+  /** Unconfirmed: if a server refuses this action, its filter bars are missing. */
   '&do=SelectInfo': (fields: { type: string }) => FilterRecord
   /** Query parameters: `type` is the level from 1 to 3, and `pid` is the id of the parent. */
   '&p=recruit&do=industryList': () => List<IndustryNode>

@@ -95,7 +95,7 @@ const postingPages = [
 const withArrays = (tree: List<Province>): RegionTree =>
   listOf(tree).map(province => ({ ...province, area: listOf(province.area).map(city => ({ ...city, dist: listOf(city.dist) })) }))
 
-/** Refreshes the member and the platform's terms, and loads the region tree if it is missing. */
+/** Refreshes the member's record and the platform's own wording and colours. Loads the region tree if it is missing. */
 export function refreshMember() {
   const token = getStored('norvak_user_token')
   if (token)

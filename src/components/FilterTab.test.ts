@@ -40,7 +40,7 @@ beforeEach(() => {
   setStored('agencyData', { areaid: '11' })
 })
 
-test('the bar shows the enabled ones of the first three tabs, and the title from the parent', async () => {
+test('the bar hides disabled tabs, and shows the title from the parent', async () => {
   expect((await bar({ type: '2', filter: { title: '火锅' } })).tabs()).toEqual(['地区', '火锅'])
   expect((await bar({ type: '文章头条', filter: { title: '本地' } })).tabs()).toEqual(['本地', '分类'])
 })

@@ -22,7 +22,7 @@ const BUBBLE_SIZE: Spot = { x: 88, y: 40 }
 
 /** Groups marks whose bubbles would overlap. A group is placed at its first mark. */
 export function clusterMarks<T>(marks: readonly T[], spotOf: (mark: T) => Spot, room = BUBBLE_SIZE): Cluster<T>[] {
-  // A square is as large as a bubble, so it contains at most one.
+  // A square is as large as a bubble, so it contains at most one group.
   const squares = new Map<string, Cluster<T>>()
   const around = [0, -1, 1].flatMap(down => [0, -1, 1].map(right => [right, down] as const))
   for (const mark of marks) {

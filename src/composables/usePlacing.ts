@@ -28,7 +28,8 @@ const PRICE_TIMEOUT = 5000
 
 /**
  * Starts to reload the price when the user places the order. The returned function resolves with whether the price is unchanged.
- * If it has changed, the user sees a message and has to confirm again. If the price can't be loaded, the old price counts.
+ * If it has changed, the user sees a message and has to confirm again. After an outage or a timeout, the old price counts.
+ * If the server refuses the price, the function resolves with false.
  */
 export function checkPrice({ failed, reload, shown }: Price) {
   const oldPrice = shown()

@@ -43,7 +43,7 @@ export interface Page {
   touched: boolean
   /** If this returns a falsy value when the page would be shown again, the page closes instead. */
   needs?: () => unknown
-  /** The link of the page that this page has replaced. */
+  /** The link that opens if this page can't be shown: usually the page that this page has replaced. */
   instead?: string
   /** Increased to rebuild the page's component. */
   edition: number
