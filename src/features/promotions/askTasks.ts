@@ -10,14 +10,14 @@ import { getStored } from '@/platform/storage'
 import type { TaskActions } from './promotionTasks'
 
 interface TaskOptions {
-  /** Said of a refusal that has no words. */
+  /** Shown if the server refuses without a message. */
   failure: string
   refused?: () => void
-  /** Makes it a request that writes. Told when no answer came: it may have been done all the same. */
+  /** Sends a POST request. Runs if no answer came: the server may have executed the request all the same. */
   lost?: () => void
 }
 
-/** The promotion tasks' own road to the server, which knows neither area nor client. Like `ask` it never rejects. */
+/** Sends a request to the API of the promotion tasks, which takes neither area nor client fields. Like `ask`, never rejects. */
 export async function askTasks<A extends keyof TaskActions>(
   action: A,
   fields: Parameters<TaskActions[A]>[0],
@@ -32,7 +32,7 @@ export async function askTasks<A extends keyof TaskActions>(
   const headers = { 'content-type': 'application/x-www-form-urlencoded' }
   const changes = memberChanges()
   const response = await sendHttp(lost ? url : `${url}?${pairs}`, lost ? { body: pairs, headers, timeout } : { timeout })
-  // The member has changed, see `ask`.
+  // Another member has logged in, see `ask`.
   if (changes !== memberChanges()) return undefined
   const answer = isTransportError(response) || response.statusCode !== 200 ? undefined : (response.data as Answer<never> | null)
   if (typeof answer?.errno !== 'number') {
@@ -42,7 +42,7 @@ export async function askTasks<A extends keyof TaskActions>(
   }
   if (answer.errno === 0) return answer
   showToast(answer.message || failure)
-  // Whoever wants to do something can log in; all can read.
+  // Reading needs no login, so only refused POST requests ask for one.
   if (lost && [2, 5].includes(answer.errno)) doLogin()
   refused?.()
   return undefined

@@ -1,7 +1,6 @@
 import { big } from '@/app/money'
 import { isGiven, isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
-/** One member's bargain over one goods, and how far friends have brought it down. */
 export interface BargainDetail {
   id: Id
   goods_id: Id
@@ -9,24 +8,24 @@ export interface BargainDetail {
   thumbs: List<string>
   bar_image?: string
   bar_bgc?: string
-  /** Unix seconds. */
+  /** In Unix seconds. */
   endtime: Id
   avatar?: string
   nickname: string
   price: Amount
   oldprice: Amount
-  /** The lowest that it can come to. */
+  /** The lowest possible price. */
   goods_price: Amount
-  /** How far it has come, from 0 to 1. */
+  /** Progress towards the lowest price, from 0 to 1. */
   proportion: Id
   is_originator: Flag
-  /** Whether the viewer has had a cut. */
+  /** 1: the viewer has already cut the price. */
   is_bargain: Flag
-  /** "1" running, "3" failed. */
+  /** "1": running, "3": failed. */
   status: Flag
-  /** "0": not bought yet. */
+  /** "0": not ordered yet. */
   orderid: Id
-  /** Above 0: it can be bought. */
+  /** Above 0: the goods can be bought now. */
   buytip?: Id
   stock: Id
   stk: Id
@@ -42,7 +41,7 @@ export type BargainDeed = 'play' | 'cut' | 'invite' | 'buy' | 'order'
 
 const isOff = (flag: Flag | undefined) => flag != null && Number(flag) === 0
 
-/** What can be done with a bargain. Each button stands for itself, so there may be several; one without a deed only tells how it went. */
+/** The buttons of a bargain. A button without a `deed` only shows a status. */
 export function bargainButtons(bargain: BargainDetail, hasHelped: boolean): { text: string; deed?: BargainDeed }[] {
   const { is_originator, is_bargain, status, orderid, buytip } = bargain
   const isOwn = isOn(is_originator)
@@ -62,7 +61,7 @@ export function bargainButtons(bargain: BargainDetail, hasHelped: boolean): { te
   return buttons.filter(([shown]) => shown).map(([, text, deed]) => ({ text, deed }))
 }
 
-/** The picture's shape, as the link gives it: lengths in pixels and nothing else. */
+/** The CSS aspect ratio of the picture, from the lengths in the link. Accepts only pixels. */
 export function pictureRatio(width = '', height = '') {
   const [wide, high] = [width, height].map(length => Number(/^(\d+(?:\.\d+)?)px$/.exec(length)?.[1]))
   return wide && high ? `${wide} / ${high}` : '1'

@@ -9,13 +9,13 @@ export interface DrawPrize {
   image?: string | null
   /** 0: the cell holds no prize. */
   draw_goods_id?: Id
-  /** Its place on the board, from 1 on. */
+  /** Position on the board, counted from 1. */
   serial_number: Id
 }
 
-/** A game as the operator has set it up. Pictures are named by their place under the image prefix. */
+/** The operator's settings of a game. Picture paths are relative to the image prefix. */
 export interface DrawGame {
-  /** 1 nine cells, 2 sixteen cells, 3 wheel. */
+  /** 1: nine cells, 2: sixteen cells, 3: wheel. */
   type?: Id
   bg_color?: string
   background_image?: string
@@ -40,7 +40,7 @@ export interface DrawGame {
   surplus_day_join_times?: Id
   surplus_day_parin_times?: Id
   new_surplus_day_join_times?: Id
-  /** What is offered without chances: 0 a draw all the same, 1 a draw by code, above that either. */
+  /** What a member without free draws can use. 0: a normal draw, 1: a draw code, above 1: either. */
   usetype?: Id
   introduce?: string
 }
@@ -62,7 +62,6 @@ export interface DrawGameHome {
   newstyle?: Flag
 }
 
-/** How a game's draws and chances can be earned. */
 export interface DrawWays {
   color?: string
   image?: string
@@ -72,13 +71,13 @@ export interface DrawWays {
   sign?: Flag
 }
 
-/** What a member has won. Goods are claimed by an order; all else is there already, and `url` leads to it. */
+/** A won prize. Goods must be ordered. Other prizes are already credited, and `url` opens them. */
 export interface WonPrize {
   id: Id
   title: string
   image?: string
   createtime: string
-  /** What has become of it. */
+  /** Status text. */
   remark?: string
   goods_id?: Id
   plugin?: Id
@@ -88,7 +87,7 @@ export interface WonPrize {
 export const DRAW_GAME = 'pages/subPages2/drawGame/drawGame'
 export const openPrizes = () => openPage('pages/subPages2/drawGame/myPrize')
 
-/** Address of a picture that a game names: some names begin with a slash, some are whole addresses. */
+/** The URL of a game's picture. Servers send relative paths, paths with a leading slash, and full URLs. */
 export const drawPicture = (name: string) => (/^(https?:)?\/\//.test(name) ? name : site.imgfix + name.replace(/^\//, ''))
 
 export const isBlank = ({ draw_goods_id }: DrawPrize) => Number(draw_goods_id) === 0
@@ -96,47 +95,47 @@ export const NO_PRIZE = '谢谢参与'
 
 const isNone = (count: Id | undefined) => count !== undefined && Number(count) === 0
 
-/** Whether the draw button asks for a code, since no chance is left. */
+/** Whether the member has no free draws left and may enter a code. */
 export const needsCode = ({ surplus_total_join_times, surplus_day_join_times, usetype }: DrawGame) =>
   isNone(surplus_total_join_times) && isNone(surplus_day_join_times) && Number(usetype) > 0
 
-/** The points that one more draw takes at once: none while a free one is left, or where a code is asked for first. */
+/** The points that the next draw costs. 0 while free draws are left, or if the app asks for a code first. */
 export const drawCost = (game: DrawGame) =>
   needsCode(game) || Number(game.surplus_day_join_times ?? game.new_surplus_day_join_times) > 0 ? 0 : Number(game.integral_consume) || 0
 
-/** A draw as the server takes it from this kind of board, with a code or without. */
+/** The request of a draw. Wheels send other fields than grids. */
 export function drawRequest({ type, usetype }: DrawGame, id: Id, code?: number) {
   if (String(type) !== '3') return { fields: { code: code || '', usetype: code === undefined ? '' : usetype }, query: { id } }
   return code === undefined ? { fields: {}, query: { id } } : { fields: { id, code, usetype } }
 }
 
-/** What keeps a typed code from being sent. */
+/** The error message for a typed code, if the code is invalid. */
 export function codeFault(text: string): string | undefined {
   if (!text) return '请填写抽奖码'
   return /\d{8}/.test(text) ? undefined : '输入错误请重新输入'
 }
 
-/** The tiers that earn draws. */
+/** The invitation tiers that earn draws. */
 export const inviteTiers = ({ invitation }: DrawWays) => listOf(invitation).filter(({ drawnum }) => Number(drawnum) !== 0)
 
-/** The remainder that is never negative. */
+/** Like `%`, but never negative. */
 const modulo = (value: number, by: number) => ((value % by) + by) % by
 
 export interface Grid {
   across: number
-  /** Steps of the light until it ends on the first cell; each further cell takes one more. */
+  /** Steps that the highlight takes to end on the first cell. Each further cell takes one more step. */
   steps: number
   /** Milliseconds that a step takes at least, and by how many each one of the second half is slower. */
   wait: number
   slowdown: number
 }
-/** The boards with cells, by the type of the game. */
+/** Grids by game type. */
 export const grids: Partial<Record<string, Grid>> = {
   1: { across: 3, steps: 27, wait: 3000 / 27, slowdown: 30 },
   2: { across: 4, steps: 49, wait: 3000 / 48, slowdown: 10 }
 }
 
-/** How the light runs to a cell, round and round, slower and slower: which cells it passes, and when, in milliseconds. */
+/** The path of the highlight to the target cell, slowing down: each cell with its time in milliseconds. */
 export function rollTo({ steps, wait, slowdown }: Grid, target: number, cells: number) {
   const last = steps + target - 1
   const path: { cell: number; at: number }[] = []
@@ -154,6 +153,6 @@ export function rollTo({ steps, wait, slowdown }: Grid, target: number, cells: n
 
 const TURNS = 5
 
-/** The angle at which a wheel stops with this prize on top, some turns on from where it stands. */
+/** The final angle of the wheel: the target prize on top, after some full turns from the current angle. */
 export const wheelAngle = (from: number, target: number, prizes: number) =>
   from + TURNS * 360 + modulo((-target * 360) / prizes - from, 360)

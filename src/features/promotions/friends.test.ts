@@ -51,7 +51,7 @@ describe('friends who help', () => {
     expect(numbers({ ...five, callinfo: { ...five.callinfo, sharegifts: '' } })).toEqual([])
   })
 
-  // Half a second before either moment nothing has changed yet.
+  // Half a second before the start and the end, the state is still the old one.
   test.each([
     [99_500, 'coming'],
     [100_000, 'running'],

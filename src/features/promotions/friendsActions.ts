@@ -9,7 +9,7 @@ interface Position {
   lng?: Id
 }
 
-/** What friends do for each other: bargains, team buys, help and shared packets. */
+/** Actions of bargains, team buys, friends' help and split packets. */
 export interface FriendsActions {
   '&p=bargain&do=detail': (fields: { id?: Id; order_id?: Id }) => BargainDetail
   '&p=bargain&do=cut': (fields: Position & { id?: Id }) => { price: Amount }
@@ -18,7 +18,7 @@ export interface FriendsActions {
   '&p=call&do=callInfo': (fields: { id?: Id; recordid?: Id }) => HelpPageRecord
   '&p=call&do=launchCall': (fields: Position & { id: Id }) => { recordid: Id }
   '&p=call&do=helpCall': (fields: Position & { id: Id; recordid?: Id }) => unknown
-  /** `type` 1: what helpers get; 2: the tier of `num` helps. */
+  /** `type` 1: the reward for helpers, 2: the reward of the tier with `num` helpers. */
   '&p=call&do=receivePrize': (fields: {
     id: Id
     recordid?: Id

@@ -3,7 +3,7 @@ import { pageLink } from '@/app/links'
 import { isGiven, isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
 import { detailsLink } from '@/links'
 
-/** A reward that waits at a number of helps. */
+/** A reward for reaching a number of helpers. */
 export interface HelpTier {
   usernum: Id
   image?: string
@@ -19,35 +19,35 @@ export interface HelpActivity {
   share_desc?: string
   share_image?: string
   share_wxapp_image?: string
-  /** Unix seconds. */
+  /** In Unix seconds. */
   start_time: Id
   end_time: Id
-  /** "0": nobody can take part yet. */
+  /** "0": the activity is not open yet. */
   state: Flag
   advs?: List<{ thumb: string; link: string }>
-  /** From the lowest to the highest. */
+  /** Sorted from the lowest tier to the highest. */
   sharegifts?: List<HelpTier>
   helpimage?: string
   helptitle?: string
   explain?: string
 }
 
-/** An activity, and the record of the member who collects help in it. */
+/** An activity, with the record of the member who collects help. */
 export interface HelpPageRecord {
   recordid?: Id
   nickname?: string
   avatar?: string
-  /** How many have helped. */
+  /** Number of helpers. */
   hirnum: Id
   ownflag: Flag
-  /** Above 0: the viewer has helped, or has claimed what helpers get. */
+  /** Above 0: the viewer has helped (`helpflag`), or has claimed the reward for helpers (`getflag`). */
   helpflag: Flag
   getflag: Flag
   helprank?: List<{ avatar?: string; nickname: string; hit_time: string }>
   callinfo: HelpActivity
 }
 
-/** A prize that the member has claimed. */
+/** A claimed prize. */
 export interface HelpPrize {
   id: Id
   goods_id?: Id
@@ -57,18 +57,18 @@ export interface HelpPrize {
   title?: string
   image?: string
   createtime?: string
-  /** Shown where the prize is fetched. */
+  /** The code to show when collecting the prize. */
   code?: string
 }
 
-/** What a claim answers for goods, which have to be ordered. */
+/** The answer to a claim if the prize is goods, which have to be ordered. */
 export interface HelpPrizeOrder {
   goodsid: Id
   plugin: string
   callid: Id
 }
 
-/** Whether it has begun, and the seconds to its beginning or end. */
+/** The state of the activity, and the seconds until its start or end. */
 export function activityTime({ start_time, end_time }: Pick<HelpActivity, 'start_time' | 'end_time'>, now: number) {
   if (now >= Number(end_time) * 1000) return { state: 'over' as const, seconds: 0 }
   return now < Number(start_time) * 1000
@@ -78,7 +78,7 @@ export function activityTime({ start_time, end_time }: Pick<HelpActivity, 'start
 
 export type HelpRole = 'nobody' | 'owner' | 'visitor'
 
-/** Who looks at it: someone without a record, its owner, or a friend. */
+/** The viewer's role: no record was opened, the record's owner, or a visiting friend. */
 export function helpRole({ ownflag }: HelpPageRecord, recordid: Id | undefined): HelpRole {
   if (!isGiven(recordid)) return 'nobody'
   return isOn(ownflag) ? 'owner' : 'visitor'
@@ -86,29 +86,29 @@ export function helpRole({ ownflag }: HelpPageRecord, recordid: Id | undefined):
 
 export const isAbove = (flag: Flag | undefined) => Number(flag) > 0
 
-/** The tiers in the window: the chosen one, or what its owner can still claim and what is still ahead or just reached. */
+/** The tiers to show: the chosen tier, else all unclaimed tiers. Visitors don't see the tiers already passed. */
 export const shownTiers = ({ hirnum, ownflag, callinfo }: HelpPageRecord, chosen?: Id) =>
   listOf(callinfo.sharegifts).filter(({ usernum, getflag }) =>
     chosen === undefined ? !isAbove(getflag) && (isOn(ownflag) || Number(hirnum) <= Number(usernum)) : usernum === chosen
   )
 
-/** How far along the way to the last tier so many helps are, in percent. */
+/** Progress towards the last tier in percent. */
 export function wayTo(count: Id, tiers: HelpTier[]) {
   const last = Number(tiers.at(-1)?.usernum)
   return last > 0 ? Math.min(100, (Number(count) / last) * 100) : 0
 }
 
-/** What the owner can do about a tier; nothing of that is for others. */
+/** The state of a tier for the record's owner. */
 export function tierState({ hirnum }: HelpPageRecord, { usernum, getflag }: HelpTier): 'claimed' | 'reached' | 'ahead' {
   if (isAbove(getflag)) return 'claimed'
   return Number(hirnum) >= Number(usernum) ? 'reached' : 'ahead'
 }
 
-/** The order form of a prize. */
+/** Link to the order form of a prize. */
 export const prizeOrder = ({ goodsid, plugin, callid }: HelpPrizeOrder) =>
   pageLink('pages/subPages/submitOrder/submitOrder', { goods_id: goodsid, plugin, callid, goods_num: 1 })
 
-/** Where a claimed prize leads: to its order, or to the form that makes one. What was handed over at once leads nowhere. */
+/** Link to the prize's order, or to the order form. Prizes without goods have no link. */
 export function prizeLink({ id, goods_id, goods_plugin = '', orderid }: HelpPrize): string | undefined {
   if (Number(orderid) > 0) return detailsLink(orderid!, goods_plugin)
   if (!isGiven(goods_id)) return undefined

@@ -8,22 +8,22 @@ interface Paged<T> {
   total: Id
 }
 
-/** The shopping lottery, the daily sign-in and the quiz. */
+/** Actions of the shopping lottery, the daily sign-in and the quiz. */
 export interface GamesActions {
   '&p=luckydraw&do=drawPageInfo': (fields: { id: Id; recordid?: Id; lat?: Id; lng?: Id }) => LotteryRecord
-  /** `sharemid`: whose link the member has opened. */
+  /** Rewards the member who shared the link (`sharemid`). */
   '&p=luckydraw&do=getShareCode': (fields: { sharemid: Id; recordid: Id }) => unknown
   '&p=luckydraw&do=getVideoCode': (fields: { id: Id; recordid: Id }) => unknown
   '&p=luckydraw&do=getDrawGoods': (fields: { id: Id }) => LotteryClaim
-  /** Unconfirmed: a server that refuses one of these three names leaves its list empty. `type` 2: winning codes alone. */
+  /** These three action names are unconfirmed. If the server refuses an action, its list stays empty. `type` 2: only winning codes. */
   '&p=luckydraw&do=myCodeList': (fields: { page: number; type?: Id }) => Paged<LotteryCode>
   '&p=luckydraw&do=drawGoodsList': (fields: { page: number; id: Id; lat?: Id; lng?: Id }) => Paged<LotteryItem>
   '&p=luckydraw&do=previousList': (fields: { page: number; id: Id }) => Paged<PastRound>
 
   '&p=nksign&do=getSignInfo': () => SignInRecord
-  /** `orders`: the member's place among those who signed in today. */
+  /** `orders`: the member's position among today's sign-ins. */
   '&p=nksign&do=signIn': () => { integral: Id; orders: Id }
-  /** Unconfirmed: a server that refuses one of these two names leaves its list empty. */
+  /** These two action names are unconfirmed. If the server refuses an action, its list stays empty. */
   '&p=nksign&do=signRecord': (fields: { page: number }) => Paged<SignInEntry>
   '&p=nksign&do=signRank': () => { list: List<SignInRank> }
 

@@ -4,10 +4,10 @@ import { saleKindNamed } from '@/features/goods/saleKinds'
 import { activityLink, goodsLink, takeoutLink } from '@/links'
 import { parseQuery } from '@/platform/pages'
 
-/** Goods or a store where shopping earns codes. */
+/** Goods or a store that earn codes. */
 export interface LotteryItem {
   id: Id
-  /** What it is; "store" for a store. */
+  /** The plugin of the goods, or "store". */
   plugin?: string
   storelogo?: string
   storename?: string
@@ -15,13 +15,13 @@ export interface LotteryItem {
   thumb?: string
   name?: string
   price?: Amount
-  /** Of a store: paying a bill there, or buying from its mall, earns codes. */
+  /** For stores. `pay_drawid` 1: paying a bill earns codes, `city_drawid` 1: ordering a delivery earns codes. */
   pay_drawid?: Flag
   city_drawid?: Flag
 }
 
 type Level = 'one' | 'two' | 'thr'
-/** How many codes win a prize, and which. Unconfirmed: the fields that name the prize. */
+/** Number of winning codes and the codes for each prize. The `name` and `thumb` fields are unconfirmed. */
 type LevelFields = { [L in Level as `${L}codenum`]?: Id } & { [L in Level as `${L}codes`]?: List<Id> } & {
   [L in Level as `${L}name` | `${L}thumb`]?: string
 }
@@ -32,32 +32,32 @@ export interface LotteryRecord extends LevelFields {
   /** Above 0: the member holds a winning code. */
   mycodeid?: Id
   luckylist?: List<{ avatar?: string; nickname?: string; name?: string }>
-  /** 1: `supnum` is a count, else it is the seconds that are left. */
+  /** 1: `supnum` is the number of codes still missing, else the seconds until the draw. */
   supstatus?: Flag
   supnum?: Id
   nomobile?: Flag
-  /** Unconfirmed: the names from here on. */
+  /** The field names from here on are unconfirmed. */
   title?: string
   thumb?: string
   rule?: string | null
-  /** How many codes the member has in this round. */
+  /** Number of the member's codes in this round. */
   codenum?: Id
-  /** The ad unit whose video earns a code. */
+  /** Id of the ad unit whose video earns a code. */
   adunit?: string
-  /** What the member's winning code has won. */
+  /** The member's winning code. */
   mycode?: LotteryCode
 }
 
-/** A code of the member, and what it has won. */
+/** A code of the member, with the prize if the code has won. */
 export interface LotteryCode {
   code: Id
-  /** The lottery. */
+  /** Title of the lottery. */
   title?: string
-  /** What earned it. */
+  /** The plugin or action that earned the code. */
   plugin?: string
   remark?: string
   createtime?: string
-  /** Of a winning code: its record, and whether the prize is still to be claimed. */
+  /** Only for winning codes. `id`: the id of the win, `waits` 1: the prize is not claimed yet. */
   id?: Id
   name?: string
   thumb?: string
@@ -72,7 +72,7 @@ export interface PastRound {
   codes?: List<Id>
 }
 
-/** The order that claims a prize; nothing is left to order where it was handed over. */
+/** The goods to order as a prize. Empty if the prize was credited at once. */
 export type LotteryClaim = { goodsid: Id; plugin: Id } | readonly [] | null
 
 const tags: Record<string, string> = {
@@ -93,7 +93,7 @@ export const lotteryTag = (plugin: string | undefined) => tags[plugin ?? '']
 
 export const isStore = ({ plugin }: LotteryItem) => plugin === 'store'
 
-/** Where an item can be bought; nowhere for codes that are earned otherwise. */
+/** Link to the page where the item can be bought. Sharing and videos have none. */
 export function itemLink({ plugin, id }: LotteryItem): string | undefined {
   if (plugin === 'activity') return activityLink(id)
   if (plugin === 'citydelivery') return takeoutLink(id)
@@ -101,7 +101,7 @@ export function itemLink({ plugin, id }: LotteryItem): string | undefined {
   return kind && goodsLink(id, kind.sale)
 }
 
-/** The prizes that there are; the first is always named. */
+/** The prizes of the lottery. The first prize is always listed. */
 export const prizesOf = (record: LotteryRecord) =>
   (
     [
@@ -124,7 +124,7 @@ export const holdsPrize = ({ mycodeid }: LotteryRecord) => Number(mycodeid) > 0
 
 export const LOTTERY = 'pages/subPages2/lottery/lotteryIndex/lotteryIndex'
 
-/** The link of a share card, which leads friends to this round. */
+/** The share link, with the ids of this lottery and round. */
 export function sharedLink(link: string | undefined, id: Id, recordid: Id): string {
   const [route, query = ''] = (link || LOTTERY).split('?')
   return `${route}?${urlEncode({ ...parseQuery(query), recordid, id })}`

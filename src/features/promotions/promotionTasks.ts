@@ -12,16 +12,16 @@ export interface HallTask {
 export interface TaskRecord {
   title: string
   detail?: string | null
-  /** 1: it is running. */
+  /** 1: running. */
   status?: Flag
   prizecredit?: Id
-  /** How many have taken it. */
+  /** Number of members who accepted the task. */
   prizenum?: Id
   advs?: List<{ thumb: string }>
   showlocation?: Flag
   arealist?: List<{ name: string }>
   bgcolor?: string
-  /** The member's own part in it; empty until the task is taken. */
+  /** The member's participation. Empty until the member accepts the task. */
   joinflag?: { status?: Id } | readonly [] | '' | null
 }
 
@@ -29,7 +29,7 @@ export interface OwnTask {
   tid: Id
   status?: Id
   prizecredit?: Id
-  /** Unix seconds of the proof and of its review. */
+  /** When the proof was submitted (`createtime`) and reviewed (`checktime`), in Unix seconds. */
   createtime?: Id | null
   checktime?: Id | null
   nickname?: string
@@ -38,7 +38,7 @@ export interface OwnTask {
   task_info?: { title?: string; starttime?: string; endtime?: string }
 }
 
-/** What members do with a task, which travels apart from all other actions. */
+/** Actions of the promotion tasks. Send them with `askTasks`, not with `ask`. */
 export interface TaskActions {
   '&p=treasure&do=getTaskList': (fields: { page: number; pagesize: number }) => TaskList<HallTask>
   '&p=treasure&do=treasurePage': (fields: { tid: Id }) => { info: TaskRecord }
@@ -47,7 +47,7 @@ export interface TaskActions {
   '&p=treasure&do=myTaskList': (fields: { page: number; pagesize: number }) => TaskList<OwnTask>
 }
 
-/** A list stands alone, or in a record. */
+/** Some servers send a bare array, others wrap it in a record. */
 export type TaskList<T> = List<T> | { list: List<T> }
 
 export const TASKS_A_PAGE = 10
@@ -55,7 +55,7 @@ export const TASKS_A_PAGE = 10
 export const tasksIn = <T>(data: TaskList<T> | undefined) =>
   listOf(data && typeof data === 'object' && 'list' in data ? (data.list as List<T>) : (data as List<T>))
 
-/** No number of pages comes with them: the last one is not full. */
+/** The server sends no number of pages. A page that isn't full is the last. */
 export function taskPage<T>(data: TaskList<T> | undefined) {
   const list = tasksIn(data)
   return { list, total: list.length < TASKS_A_PAGE ? 0 : null }
@@ -72,7 +72,7 @@ export const stateOf = ({ status }: OwnTask) => states[String(status)] ?? { text
 export const isToSend = ({ status }: OwnTask) => Number(status) === -1
 export const isChecked = ({ status }: OwnTask) => ['1', '2'].includes(String(status))
 
-/** The button of a task: with a deed, or greyed with what has become of the member's part. */
+/** The button of a task. Without a `deed` the button is disabled and shows the review status. */
 export function taskButton({ status, joinflag }: TaskRecord): { text: string; deed?: 'take' | 'send' } | undefined {
   const own = joinflag && 'status' in joinflag ? String(joinflag.status) : undefined
   if (isOn(status) && own === undefined) return { text: '立即领取', deed: 'take' }

@@ -3,7 +3,7 @@ import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
 export interface QuizPlayer {
   avatar?: string
   nickname?: string
-  /** The score. */
+  /** Score. */
   fraction?: Id
   answertime?: string
 }
@@ -15,16 +15,16 @@ export interface QuizRecord {
     endtime?: string
     bgcolor?: string
     advs?: List<{ thumb: string; link?: string }>
-    /** The rules. Unconfirmed: where a server names them otherwise, none are shown. */
+    /** The rules. The field name is unconfirmed. Without the field, no rules are shown. */
     detail?: string | null
   }
-  /** The best first. */
+  /** Sorted by rank. */
   rank?: List<QuizPlayer>
 }
 
 export interface QuizQuestion {
   title: string
-  /** 1: any number of options may be chosen. */
+  /** 1: multiple choice. */
   multiple?: Flag
   quoption?: List<string>
 }
@@ -32,11 +32,11 @@ export interface QuizQuestion {
 export interface QuestionSet {
   question?: List<QuizQuestion>
   allquesnum?: Id
-  /** Seconds that are spent already. */
+  /** Seconds already spent. */
   countdown?: Id
 }
 
-/** The chosen text, or the list of them where several may be chosen. */
+/** The chosen option, or a list of options for multiple choice. */
 export type QuizAnswer = string | string[]
 
 export const emptyAnswers = ({ question }: QuestionSet): QuizAnswer[] => listOf(question).map(({ multiple }) => (isOn(multiple) ? [] : ''))
@@ -44,7 +44,7 @@ export const emptyAnswers = ({ question }: QuestionSet): QuizAnswer[] => listOf(
 export const isChosen = (answer: QuizAnswer | undefined, option: string) =>
   Array.isArray(answer) ? answer.includes(option) : answer === option
 
-/** The answer after a tap on an option: one choice gives way to another, several are taken one by one and given back. */
+/** The answer after a tap on an option. In multiple choice, a second tap deselects the option. */
 export function choose(answer: QuizAnswer | undefined, option: string): QuizAnswer {
   if (!Array.isArray(answer)) return option
   return answer.includes(option) ? answer.filter(one => one !== option) : [...answer, option]

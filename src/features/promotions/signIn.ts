@@ -1,18 +1,18 @@
 import { isOn, isSame, type Flag, type Id, type List } from '@/app/wire'
 
-/** A cell of this month's calendar; the server sends them in the order in which they stand. */
+/** A cell of the calendar. The server sends the cells in display order. */
 export interface SignInDay {
   date?: Id
-  /** 1 signed, 0 missed, all else is still open. */
+  /** 1: signed in, 0: missed, else not due yet. */
   is_sign?: Flag
-  /** What a reward waits for, and what it is. Either may be empty. */
+  /** The condition of a reward (`times`) and the reward itself. Either may be empty. */
   times?: Id | null
   reward?: Id | null
 }
 
 export interface SignInRecord {
   is_sign: Flag
-  /** "1": whoever opens the page is signed in. */
+  /** "1": opening the page signs the member in. */
   is_auto?: Flag
   member?: { avatar?: string; nickname?: string; totaltimes?: Id; times?: Id; integral?: Id }
   today?: Id
@@ -22,7 +22,7 @@ export interface SignInRecord {
   sign_info?: List<SignInDay>
 }
 
-/** A past sign-in, and what it brought. */
+/** A past sign-in with the points earned. */
 export interface SignInEntry {
   createtime: string
   remark: string
@@ -38,7 +38,7 @@ export interface SignInRank {
 
 export const signsInByItself = ({ is_auto, is_sign }: SignInRecord) => isOn(is_auto) && isSame(is_sign, 0)
 
-/** What waits on a day, as its tap tells; nothing on ordinary days. */
+/** The text shown after a tap on a day. Empty for days without a reward. */
 export const rewardText = ({ times, reward }: SignInDay) => [times, reward].filter(Boolean).join(',')
 
 export const dayMark = ({ is_sign }: SignInDay) => (isOn(is_sign) ? 'signed' : isSame(is_sign, 0) ? 'missed' : undefined)

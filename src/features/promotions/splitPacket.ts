@@ -4,18 +4,18 @@ import { isOn, recordOf, type Amount, type Flag, type Id, type List } from '@/ap
 export interface SplitActivity {
   title: string
   money: Amount
-  /** How many packets are left. */
+  /** Number of packets left. */
   allnum: Id
-  /** What stands for the amount: 0 the money, 1 how many are left. */
+  /** What to show as the amount. 0: the money, 1: the number of packets left, else nothing. */
   showstatus: Flag
-  /** How many more teams the member may start. */
+  /** Number of teams the member may still start. */
   lunchnum: Id
   hidelunchnum?: Flag
   hideallnum?: Flag
   starttime: string
   endtime: string
   detail?: string
-  /** 1: a pass phrase is asked for. */
+  /** 1: claiming needs a passphrase. */
   codewordstatus?: Flag
   share_wxapp_image?: string
 }
@@ -23,44 +23,43 @@ export interface SplitActivity {
 export interface SplitTeam {
   id: Id
   lacknum: Id
-  /** 1: the viewer came by a friend's invitation. */
+  /** 1: the viewer opened a friend's invitation. */
   invite?: Flag
   invitename?: string
   aljoin: Flag
-  /** Unix seconds. */
+  /** When the team expires, in Unix seconds. */
   failtime: Id
 }
 
-/** An activity in which friends share a sum, and the viewer's team. */
+/** The activity and the viewer's team. */
 export interface SplitPageRecord {
   partition: SplitActivity
-  /** An empty list where there is no team. */
+  /** An empty array if there is no team. */
   recordinfo?: SplitTeam | readonly [] | null
   joinlist?: List<{ avatar?: string; nickname: string }>
   prizeinfo?: { money: Amount; addprize?: Amount } | readonly [] | null
-  /** 1 no team yet, 2 waiting for friends, 3 complete, 4 the share was received, 5 failed. */
+  /** 1: no team yet, 2: waiting for friends, 3: complete, 4: share received, 5: failed. */
   status: Flag
   barrage?: List<{ avatar?: string; nickname: string; money: Amount }>
 }
 
-/** What stands for the sum in all panels. */
+/** The amount or text that all panels show as the sum. */
 export function sumOf({ showstatus, money, allnum }: SplitActivity): { money: Amount } | { text: string } | undefined {
   if (Number(showstatus ?? 0) === 0) return { money }
   return isOn(showstatus) ? { text: `剩余${allnum}个` } : undefined
 }
 
-/** "1天 02:03:04", or without whole days "02:03:04". */
+/** "1天 02:03:04", or "02:03:04" for less than a day. */
 export function leftText(seconds: number) {
   const { tt, hh, mm, ss } = splitSeconds(seconds)
   return seconds < 86_400 ? hoursText(seconds) : `${Number(tt)}天 ${hh}:${mm}:${ss}`
 }
 
-/** The team that is shown; without one the server sends an empty list. */
 export const teamOf = ({ recordinfo }: SplitPageRecord) => recordOf(recordinfo)
 
 export type SplitDeed = 'join' | 'own' | 'invite' | 'claim' | 'again'
 
-/** What the viewer can do for the team. A friend may join while there is time; one without a deed only tells how it went. */
+/** The viewer's buttons. `hasTime`: the team can still be joined. A button without a `deed` only shows a status. */
 export function splitButtons(record: SplitPageRecord, hasTime: boolean): { text: string; deed?: SplitDeed }[] {
   const isOutside = Number(teamOf(record)?.aljoin ?? 1) === 0
   const status = Number(record.status)
@@ -69,7 +68,7 @@ export function splitButtons(record: SplitPageRecord, hasTime: boolean): { text:
       { text: '自己组队', deed: 'own' },
       { text: '加入队伍', deed: 'join' }
     ]
-  // What a full team shares is for its members.
+  // Only the members of a complete team can claim money.
   if (isOutside && status === 3) return [{ text: '自己组队', deed: 'own' }]
   switch (status) {
     case 2:

@@ -1,27 +1,31 @@
 import { isOn, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
-/** People who buy something together. */
 export interface TeamBuy {
   group_id: Id
-  /** 1 running, 2 complete, 3 failed. */
+  /** 1: running, 2: complete, 3: failed. */
   status: Flag
   goods: { name: string; logo?: string; peoplenum: Id; price: Amount; aloneprice: Amount; realsalenum: Id }
-  user: List<{ avatar?: string; nickname: string; createtime: string; /** 1: has opened the team. */ kingimg?: Flag }>
+  user: List<{
+    avatar?: string
+    nickname: string
+    createtime: string
+    /** 1: the founder of the team. */
+    kingimg?: Flag
+  }>
   neednum: Id
   lacknum: Id
-  /** Unix seconds. */
+  /** When the team expires, in Unix seconds. */
   failtime: Id
-  /** 1: friends can help it to form without buying. */
+  /** 1: friends can fill the team without buying. */
   helpjoin?: Flag
   is_participate: Flag
 }
 
 export type TeamDeed = 'invite' | 'join' | 'help' | 'orders'
 
-/** Long names make place for the rest. */
 export const shortName = (name: string | null) => (name && name.length > 22 ? `${name.slice(0, 22)}...` : name)
 
-/** What the viewer can do for a team. */
+/** The viewer's buttons. */
 export function teamButtons({ helpjoin, is_participate, status }: TeamBuy): { text: string; deed: TeamDeed }[] {
   const isRunning = isOn(status)
   const takesHelp = isOn(helpjoin)

@@ -1,13 +1,13 @@
 import { onBeforeUnmount } from 'vue'
 
-/** Moves a part of a board. The browser draws it by itself, so it stays smooth on a slow phone. */
+/** Animates a part of a game board. Uses the Web Animations API, which stays smooth on slow phones. */
 export function useBoardMotion() {
   let motion: Animation | undefined
   onBeforeUnmount(() => motion?.cancel())
 
-  /** Resolves with whether the movement came to its end: leaving the page ends it early. */
+  /** Resolves to `false` if the user left the page before the animation finished. */
   return function move(element: Element, frames: Keyframe[], timing: KeyframeAnimationOptions): Promise<boolean> {
-    // Whoever has scrolled on sees where it ends.
+    // The user may have scrolled the board out of sight.
     element.parentElement?.scrollIntoView({ block: 'nearest', behavior: 'smooth' })
     motion = element.animate(frames, timing)
     return motion.finished.then(

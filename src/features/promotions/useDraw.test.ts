@@ -14,7 +14,7 @@ const sound = { play: vi.fn(), stop: vi.fn(), release: vi.fn() }
 vi.mock('@/platform/audio', () => ({ createSound: vi.fn(() => sound) }))
 
 let follow: { status: number }
-/** What the draw is answered; nothing: the answer gets lost. */
+/** The server's answer to the draw. `undefined`: the answer gets lost. */
 let drawn: object | undefined
 const draws = () => vi.mocked(ask).mock.calls.filter(([action]) => (action as string) === '&p=draw&do=draw').length
 vi.mocked(ask).mockImplementation((async (action: string, _: object, options: { lost?: () => void }) => {

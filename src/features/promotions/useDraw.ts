@@ -13,11 +13,11 @@ interface Table {
   id: Id
   home: Readonly<ShallowRef<DrawGameHome | undefined>>
   reload: () => unknown
-  /** Moves to the prize at this place and tells whether it came to stand there. */
+  /** Animates the board to the prize at this index. Resolves to `false` if the animation was cut short. */
   turnTo: (index: number) => Promise<boolean> | undefined
 }
 
-/** One draw after the other: follow check, the server's decision, the board's movement, the result. */
+/** Runs a draw: follow check, request, animation, result. Only one draw runs at a time. */
 export function useDraw({ id, home, reload, turnTo }: Table) {
   const { page, after, onHide, onUnload } = usePage()
   const { gate, allowed } = useFollowGate()
@@ -27,7 +27,7 @@ export function useDraw({ id, home, reload, turnTo }: Table) {
   const won = shallowRef<DrawPrize>()
   const showsResult = ref(false)
 
-  /** Heard from the answer until the board stands still, and never on a page that was left. */
+  /** Plays from the server's answer to the end of the animation. Stops when the page is hidden. */
   let sound: ReturnType<typeof createSound> | undefined
   watch(
     () => game.value.use_music,
@@ -39,7 +39,7 @@ export function useDraw({ id, home, reload, turnTo }: Table) {
   onHide(() => sound?.stop())
   onUnload(() => sound?.release())
 
-  /** A draw may be spent though nobody has heard of it. */
+  /** The draw may have counted although its result is unknown: reload, and point the user to the prizes. */
   async function lookUp() {
     reload()
     const { confirm } = await showModal({
@@ -51,7 +51,7 @@ export function useDraw({ id, home, reload, turnTo }: Table) {
     if (confirm) openPrizes()
   }
 
-  /** Resolves with the won prize and its place on the board. */
+  /** Asks the server for the result. Resolves with the won prize and its index on the board. */
   async function decide(code?: number) {
     const { fields, query } = drawRequest(game.value, id, code)
     const answer = await ask('&p=draw&do=draw', fields, {
@@ -67,11 +67,11 @@ export function useDraw({ id, home, reload, turnTo }: Table) {
     return { prize: prizes[index]!, index }
   }
 
-  /** Resolves once the result shows. `onDecided` runs when the server has taken the draw. */
+  /** Resolves when the result is shown. `onDecided` runs as soon as the server has accepted the draw. */
   const { busy, run: draw } = useBusy(async (code?: number, onDecided?: () => void) => {
     showsResult.value = false
     if (!listOf(home.value?.prize).length) return showToast('活动还没有奖品')
-    // Whoever has left meanwhile doesn't draw any more.
+    // The user may have left the page during the follow check.
     if (!(await allowed('10', { id })) || !page.shown) return
     underWay.value = isStarting.value = true
     after(1000, () => (isStarting.value = false))

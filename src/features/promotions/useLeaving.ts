@@ -2,7 +2,7 @@ import { usePage } from '@/composables/usePage'
 import { showToast } from '@/platform/dialogs'
 import { backPage, topPage } from '@/platform/pages'
 
-/** Goes back from a page that has nothing to show, once the user has read why. */
+/** Returns a function that shows why a page can't open, then goes back. */
 export function useLeaving() {
   const { page, after } = usePage()
   return (reason?: string) => {

@@ -6,7 +6,7 @@ import { useBusy } from '@/composables/useBusy'
 import { showToast } from '@/platform/dialogs'
 import { prizeOrderLink } from './lottery'
 
-/** Claims what a code has won: it is handed over at once, or ordered. `claimed` runs in either case. */
+/** Claims the prize of a winning code. Opens the order form if the prize is goods. `claimed` runs in either case. */
 export const useLotteryClaim = (claimed: () => unknown) =>
   useBusy(async (id: Id) => {
     const answer = await ask('&p=luckydraw&do=getDrawGoods', { id }, { lost: mayBeDone('领取', claimed) })
