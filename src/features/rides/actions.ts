@@ -11,24 +11,24 @@ interface TripPage {
 
 export interface TripBoard {
   list?: List<RideTrip>
-  /** Number of pages, and of trips. */
+  /** `total`: number of pages, `count`: number of trips. */
   total?: Id
   count?: Id
   adv?: List<{ thumb: string; link?: string }>
-  /** 1: paid publishing is not offered on some phones. */
+  /** 1: hides paid publishing on iOS. */
   payclose?: Flag
 }
 
 export interface RideActions {
-  /** `type`: 1 those who look for a car, 2 those who drive one, 0 both. */
+  /** `type` 1: trips that need a car, 2: trips offered by drivers, 0: both. */
   '&p=vehicle&do=homeList': (
     fields: ListFields & { type?: Id; transport_type?: Id; start_lat?: Id; start_lng?: Id; end_lat?: Id; end_lng?: Id }
   ) => TripBoard
   '&p=vehicle&do=routeDesc': (fields: { id: Id }) => TripDetail
-  /** Keeps a trip, or no longer. */
+  /** Saves a trip, or removes a saved trip. */
   '&p=vehicle&do=collection': (fields: { id: Id }) => unknown
   '&p=vehicle&do=report': (fields: { id: Id; describe: string }) => unknown
-  /** What is needed to publish, and with an `id` the trip to change. "post" takes the trip as JSON, and answers nothing or the order for its fee. */
+  /** Returns the settings of the form, with an `id` also the trip. `type` "post" saves `data` (JSON) and returns the order for the fee, if any. */
   '&p=vehicle&do=editRoute': (fields: {
     id?: Id
     type?: 'post'

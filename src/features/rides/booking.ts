@@ -9,14 +9,14 @@ export interface Place {
   lng: Id
 }
 
-/** The way and the time of a car to be booked. */
+/** The route and time of a car booking. */
 export interface RideForm {
-  /** 0 reserves a car for one ride, 1 charters it by the hour. */
+  /** 0: a single ride, 1: a charter by the hour. */
   type: number
   time: string
   departure?: Place
   destination?: Place
-  /** Kilometres of the charter option; empty while none is chosen. */
+  /** Kilometres of the chosen charter option. Empty if none is chosen. */
   duration: string
 }
 
@@ -30,14 +30,14 @@ export const charterOptions = [
   { title: '包车12小时（150公里）', value: '150', hours: 12 }
 ]
 
-/** The chosen charter option. The shortest stands for none. */
+/** The chosen charter option. Defaults to the shortest. */
 export const charterOf = ({ duration }: RideForm) => charterOptions.find(({ value }) => value === duration) ?? charterOptions[0]!
 
-/** Whether the place just chosen completes the form. A reserved ride goes on with its destination, chosen last. */
+/** Whether the form is complete after choosing a place. A single ride is complete once its destination is chosen. */
 export const isComplete = (form: RideForm, chosen: 'departure' | 'destination') =>
   !!form.departure && (form.type === 1 || chosen === 'destination')
 
-/** The booking page with everything chosen. */
+/** Link to the booking page with the chosen values. */
 export function bookingLink({ type, time, departure, destination, duration }: RideForm): string {
   const to = type === 0 ? destination : undefined
   return pageLink('pagesA/hitchhikingpage/hitchhikingpage', {
@@ -56,7 +56,7 @@ export function bookingLink({ type, time, departure, destination, duration }: Ri
 const place = (address = '', lat = '', lng = ''): Place | undefined =>
   decoded(address).trim() ? { address: decoded(address).trim(), lat: decoded(lat), lng: decoded(lng) } : undefined
 
-/** What that link carries. Others write white space behind its values, or words where a time should be. */
+/** Reads the values of a booking link. Links from other sources may have trailing spaces, or a hint text as time. */
 export function bookingOf(query: Record<string, string | undefined>): RideForm {
   const duration = decoded(query.durationtime).trim()
   return {
@@ -68,24 +68,23 @@ export function bookingOf(query: Record<string, string | undefined>): RideForm {
   }
 }
 
-/** A model of the car service. */
 export interface CarModel {
   id: Id
   name?: string
   thumb?: string
-  /** Per kilometre. */
+  /** Price per kilometre. */
   kilfare?: Amount
   oldkilfare?: Amount
   tip?: string
   sketch?: string
-  /** HTML. */
+  /** As HTML. */
   detail?: string
 }
 
-/** What a car will cost, or its price for one kilometre as long as nobody knows how many there are. */
+/** The fare of a ride, or the price per kilometre if the distance is unknown. */
 export const fareOf = ({ kilfare }: CarModel, kilometres: number) => big(kilfare).times(kilometres > 0 ? kilometres : 1)
 
-/** What is still missing before a car can be booked. */
+/** The error message for the first missing value. */
 export function gapIn({ type, time, departure, destination }: RideForm): string | undefined {
   if (!time) return '请选择时间'
   if (!departure) return '请选择触发目的地'

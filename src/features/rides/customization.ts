@@ -10,28 +10,28 @@ type Preference = 'contact' | 'carmusic' | 'communicate'
 type Equipment = 'seatnum' | 'luggage' | 'seatset' | 'lighttype' | 'musictype' | 'temperature' | 'pettype' | 'housekeep'
 export type CustomField = `${Preference | Equipment}id`
 
-/** What can be chosen for a ride in one of the car models. */
+/** The options that a car model offers. */
 export type CustomOptions = { [Name in `${Preference}array`]?: List<CustomOption> } & {
   carinfo?: { [Name in Equipment]?: List<CustomOption> } | readonly [] | '' | null
-  /** Phrases for the remark. */
+  /** Suggested phrases for the remark. */
   keyword?: List<string>
 }
 
-/** The wishes that go out with a booking. */
+/** The chosen options, as sent with the booking. */
 export type TripCustomization = { remark: string; callname: string } & Record<CustomField, Id>
 
 declare module '@/app/events' {
   interface AppEvents {
-    /** The wishes for the car that is being booked. */
+    /** The user has chosen the options for the current booking. */
     rideWishes: TripCustomization
   }
 }
 
 interface Wish<Name extends string> {
   name: Name
-  /** Stands in its row until something is chosen. */
+  /** Placeholder of the row. */
   hint: string
-  /** Heads its options. */
+  /** Heading of the list of options. */
   title: string
   icon: string
 }

@@ -3,19 +3,19 @@ import type { CarModel } from './booking'
 import type { CustomOptions, TripCustomization } from './customization'
 import type { CarReservation, CarService } from './reservations'
 
-/** What an enquiry page shows beside its form. */
+/** The content around an enquiry form. */
 interface EnquiryPage extends CarService {
   adv?: List<{ thumb: string; link?: string }>
 }
 
 export interface ReservationActions {
   '&p=vehicle&do=getReserva': (fields: { id: '' }) => CarService & { carlist?: List<CarModel> }
-  /** Kilometres by road. */
+  /** Returns the distance by road in kilometres. */
   '&p=vehicle&do=getDisdance': (fields: { fromlat: Id; fromlng: Id; tolat: Id; tolng: Id }) => { disance?: Id }
   '&p=vehicle&do=reservationSubmit': (
     fields: {
       carid: Id
-      /** Unix seconds. */
+      /** In Unix seconds. */
       reservationtime: number
       fromaddress: string
       fromlat: Id
@@ -23,7 +23,7 @@ export interface ReservationActions {
       toaddress: string
       tolat: Id
       tolng: Id
-      /** Hours of a charter; sent for a single ride too. */
+      /** Hours of a charter. Also required for single rides. */
       usetime: Id
       /** 1: somebody else rides. */
       isreplace: Flag

@@ -3,7 +3,7 @@ import { summaryOf } from './reservations'
 
 test.each([
   [{ type: '0', fromaddress: 'A', toaddress: '', usetime: '8' }, '包车', ['A', '包车8小时']],
-  // Single rides are sent with hours too.
+  // Single rides also have `usetime`.
   [{ type: '0', fromaddress: 'A', toaddress: 'B', usetime: '4' }, '预约出行', ['A', 'B']],
   [{ type: '1', chscene: '2', usecity: 'C' }, '儿童接送', ['场景：小学', 'C']],
   [{ type: '1', chscene: '9', usecity: 'C' }, '儿童接送', ['场景：初中及以上', 'C']],

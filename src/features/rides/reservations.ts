@@ -4,21 +4,21 @@ import type { Answer } from '@/app/request'
 import type { Id } from '@/app/wire'
 import { showLoading } from '@/platform/dialogs'
 
-/** How the platform's own car service is reached. */
+/** Contact details of the platform's car service. */
 export interface CarService {
   mobile?: string
   kefuqrcode?: string
 }
 
-/** What a member has asked of the car service. */
+/** A booking or enquiry at the car service. */
 export interface CarReservation {
-  /** 0 a car, 1 rides for a child, 2 a car in some city. */
+  /** 0: car booking, 1: rides to school, 2: a car in another city. */
   type: Id
   fromaddress?: string
   toaddress?: string
-  /** Hours of a charter. Single rides may have some too. */
+  /** Hours of a charter. Single rides may also have a value. */
   usetime?: Id
-  /** Place of the child's school in `scenes`, counted from 1. */
+  /** Position of the kind of school in `scenes`, counted from 1. */
   chscene?: Id
   usecity?: string
   start_time_text?: string
@@ -30,7 +30,7 @@ export const scenes = [
   { title: '初中及以上', note: '晚自习下课更安心', icon: 'medal-o' }
 ]
 
-/** What its card says: two lines and a tag, and nothing for a kind that is not known. */
+/** The texts of a reservation's card. `undefined` for unknown types. */
 export function summaryOf({ type, fromaddress, toaddress, usetime, chscene, usecity }: CarReservation) {
   const isCharter = !toaddress && Number(usetime) > 0
   switch (Number(type)) {
@@ -47,12 +47,12 @@ export function summaryOf({ type, fromaddress, toaddress, usetime, chscene, usec
 
 const RESERVATIONS = 'pagesA/hitchhikingpage/reserveList'
 
-/** As `lost` of what is sent to the car service. */
+/** Pass as `lost` to `ask`: suggests a look at the reservations before the user tries again. */
 export async function lookFirst() {
   if (await confirmed('没有收到回复，预约可能已经提交成功。要先去我的预约看看吗？')) openPage(RESERVATIONS)
 }
 
-/** Sends something to the car service. Resolves with what it says, and with nothing where it didn't take it. */
+/** Runs a request to the car service behind a loading message. Resolves with the success message, or `undefined` after a failure. */
 export async function reserve(waiting: string, send: () => Promise<Answer | undefined>): Promise<string | undefined> {
   const done = showLoading(waiting, true)
   const answer = await send()

@@ -8,13 +8,13 @@ import { isDriver, kindOf, tripKinds, type TripDetail, type TripKind, type TripP
 
 type LabelFlags = Partial<Record<(typeof tripKinds)[number]['flag'], Id>>
 
-/** A label; the flags of the kinds that may bear it are 2. */
+/** A label for trips. A flag is 2 if trips of that kind may have the label. */
 export interface TripLabel extends LabelFlags {
   id: Id
   name: string
 }
 
-/** A trip as its publisher finds it again: `label_id` holds ids here. */
+/** A trip as loaded for editing. Unlike elsewhere, `label_id` holds ids. */
 export type StoredTrip = Omit<TripDetail, 'id' | 'label_id'> & {
   start_time?: Id
   start_lat?: Id
@@ -25,24 +25,24 @@ export type StoredTrip = Omit<TripDetail, 'id' | 'label_id'> & {
 type Side = 'passenger' | 'owner'
 type SideTerms = { [Name in `${Side}_att`]?: Flag } & { [Name in `${Side}_${'money' | 'dkcredit' | 'dkmoney'}`]?: Amount }
 
-/** What the platform asks of publishers, and what it offers them. */
+/** The platform's settings for publishing trips. */
 export interface TripSettings extends SideTerms {
   label?: List<TripLabel>
   toplist?: List<TripPin>
   /** 0: the member is not certified. */
   attinfo?: Id
-  /** The trip to change. */
+  /** The trip to edit. */
   info?: StoredTrip
 }
 
-/** What holds for one kind of trip. */
+/** The conditions for publishing a trip of this kind. */
 export function termsOf(settings: TripSettings, kind: TripKind) {
   const side = isDriver(kind) ? 'owner' : 'passenger'
   return {
     needsPapers: Number(settings.attinfo) === 0 && isOn(settings[`${side}_att`]),
     fee: settings[`${side}_money`],
     points: Number(settings[`${side}_dkcredit`]) || 0,
-    /** Yuan that those points take off. */
+    /** The discount in yuan for spending `points`. */
     worth: settings[`${side}_dkmoney`]
   }
 }
@@ -65,7 +65,7 @@ export const tripForm = (trip: Partial<StoredTrip> = {}) => {
     phone: trip.contacts_phone ?? '',
     labels: listOf(trip.label_id),
     remarks: trip.remarks ?? '',
-    /** Days on top of the board. */
+    /** Days to pin the trip to the top of the board. */
     day: '0'
   }
 }
@@ -73,7 +73,7 @@ export type TripForm = ReturnType<typeof tripForm>
 
 const isSamePlace = (one: Place, other: Place) => isSame(one.lat, other.lat) && isSame(one.lng, other.lng)
 
-/** What keeps a trip from being published, in the order of its form. */
+/** The first fault of the form, in the order of the fields. */
 export function tripFault({ kind, count, time, start, end, contacts, phone }: TripForm) {
   const { label } = kindOf(kind)
   return firstFault([
@@ -89,7 +89,7 @@ export function tripFault({ kind, count, time, start, end, contacts, phone }: Tr
   ])
 }
 
-/** The trip as the server takes it. */
+/** The trip as the server expects it. */
 export function sentTrip(form: TripForm, offered: readonly TripLabel[]) {
   const { counts, id } = kindOf(form.kind)
   return {

@@ -2,7 +2,7 @@ import { isOn, listOf, recordOf, type Amount, type Id, type List } from '@/app/w
 
 type Value = Id | null
 
-/** A trip that someone offers or looks for. */
+/** A shared ride, offered or wanted. */
 export interface RideTrip {
   id: Id
   start_address?: string
@@ -11,7 +11,7 @@ export interface RideTrip {
   end_lng?: Value
   transport_type_text?: string
   start_time_text?: string
-  /** The labels' texts. */
+  /** Texts of the labels, not ids. */
   label_id?: List<string>
   /** Above 0: pinned. */
   top?: Value
@@ -19,19 +19,18 @@ export interface RideTrip {
   already_go?: Value
 }
 
-/** A trip as its own page shows it. */
 export interface TripDetail extends RideTrip {
   transport_type?: Id
-  /** 2: every day. */
+  /** 1: once, 2: every day. */
   frequency?: Value
   pass_by?: List<string>
   people?: Value
-  /** Kilograms. */
+  /** In kilograms. */
   weight?: Value
   contacts?: string
   contacts_phone?: string
   remarks?: string
-  /** Who published it. */
+  /** Member id of the publisher. */
   mid?: Value
   is_collection?: Value
   desc_disclaimers?: string
@@ -40,23 +39,23 @@ export interface TripDetail extends RideTrip {
 /** A trip in one of the member's own lists. */
 export interface KeptTrip extends RideTrip {
   status?: Id
-  /** Of an unpaid trip: what the cashier takes. */
+  /** The order to pay, for unpaid trips. */
   order?: TripOrder | readonly [] | '' | null
-  /** Seconds. */
+  /** In Unix seconds. */
   start_time?: Value
-  /** 2: every day. */
+  /** 1: once, 2: every day. */
   frequency?: Value
-  /** Its entry in the browsing history. */
+  /** Id of the entry in the browsing history. */
   history_id?: Id
 }
 
 export interface TripOrder {
   orderid: Id
-  /** The plugin that the cashier needs. */
+  /** Plugin name for the cashier. */
   type: string
 }
 
-/** Days on top of the board. */
+/** A plan for pinning a trip to the top of the board. */
 export interface TripPin {
   day: Id
   price: Amount
@@ -64,7 +63,7 @@ export interface TripPin {
 
 export type TripKind = 1 | 2 | 3 | 4
 
-/** Those who look for a car (1, 2) and those who drive one (3, 4), for people and for goods. */
+/** Passengers (1) and goods (2) that need a car, drivers with room for passengers (3) or goods (4). */
 export const tripKinds = [
   {
     id: 1,
@@ -111,7 +110,7 @@ export const tripKinds = [
 export const kindOf = (code: Value | number | undefined) => tripKinds.find(({ id }) => id === Number(code)) ?? tripKinds[3]
 export const isDriver = (kind: TripKind) => kind > 2
 
-/** What a trip's page tells about it, below its way. */
+/** The rows on a trip's page. Empty values have no row. */
 export function tripFacts(trip: TripDetail): [title: string, value: string | string[]][] {
   const { counts, shown } = kindOf(trip.transport_type)
   const count = String(trip[counts] ?? '')
@@ -133,7 +132,7 @@ const states: Record<string, [text: string, tone: 'waits' | 'refused' | 'runs']>
   3: ['未通过', 'refused'],
   4: ['进行中', 'runs']
 }
-/** What has left before it was paid for never was on the board. */
+/** Unpaid trips whose departure has passed were never published. */
 const isMissed = ({ status, already_go }: KeptTrip) => Number(status) === 1 && isOn(already_go)
 export const tripState = (trip: KeptTrip) =>
   isMissed(trip) ? (['已错过出发', 'over'] as const) : (states[String(trip.status)] ?? (['已完成', 'over'] as const))
@@ -141,7 +140,7 @@ export const tripState = (trip: KeptTrip) =>
 export type TripDeed = 'remove' | 'pin' | 'edit' | 'open' | 'pay'
 const deedTexts: Record<TripDeed, string> = { remove: '删除', pin: '置顶', edit: '编辑', open: '查看', pay: '去支付' }
 
-/** What can be done with a trip in one of the lists. The last is the next step, which stands out. */
+/** The buttons of a trip in the given list. The last button is emphasised. */
 export function tripDeeds(trip: KeptTrip, list: TripList, canPin: boolean) {
   const isOwn = list === 'issue'
   const shown: [TripDeed, boolean][] = [
@@ -159,7 +158,7 @@ export function tripDeeds(trip: KeptTrip, list: TripList, canPin: boolean) {
     })
 }
 
-/** Days on top that are of use to a trip: of those that last until it leaves, the shortest is enough. */
+/** Leaves out pinning plans that last longer than needed until departure. */
 export function usefulPins(pins: List<TripPin> | undefined, { start_time, frequency }: Pick<KeptTrip, 'start_time' | 'frequency'>) {
   const leaves = Number(frequency) === 2 ? 0 : Number(start_time)
   const left = leaves ? (leaves - Date.now() / 1000) / 86_400 : Infinity
@@ -167,7 +166,7 @@ export function usefulPins(pins: List<TripPin> | undefined, { start_time, freque
   return plans.filter(({ day }) => !plans.some(other => Number(other.day) >= left && Number(other.day) < Number(day)))
 }
 
-/** The trips that the member has seen, keeps, or has published. */
+/** "record": viewed trips, "collect": saved trips, "issue": the member's own trips. */
 export type TripList = 'record' | 'collect' | 'issue'
 export const TRIP_LIST = 'pages/subPages2/hitchRide/hitchList/hitchList'
 export const TRIP_FORM = 'pages/subPages2/hitchRide/hitchSchedule/hitchSchedule'

@@ -39,7 +39,7 @@ test.each<[what: string, read: Partial<ManagedOrder>, now: Partial<ManagedOrder>
   })
   events.emit('show')
   await flushPromises()
-  /** Presses the button and says yes; resolves with what one reads then. */
+  /** Presses the button and confirms. Resolves with the text of the dialog that follows. */
   const press = async () => {
     const [found] = page.findAll('.card-buttons button').filter(one => one.text() === button)
     await found!.trigger('click')

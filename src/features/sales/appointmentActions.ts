@@ -1,17 +1,16 @@
 import type { Id, List } from '@/app/wire'
 import type { Appointment } from '@/features/orders/appointments'
 
-/** An appointment as the store sees it. */
 export interface StoreAppointment extends Appointment {
   goodsname?: string
   nickname?: string
   mobile?: string
 }
 
-/** Unconfirmed: a server that refuses these names leaves the list empty, with its words. */
+/** These action names are unconfirmed. If the server refuses them, the list stays empty and shows the refusal. */
 export interface UnconfirmedAppointmentActions {
   '&p=store&do=appointList': (fields: { storeid: Id; page: number }) => { list?: List<StoreAppointment>; total?: Id }
-  /** Confirms an appointment (1) or cancels it (2). */
+  /** `status` 1: confirms the appointment, 2: cancels the appointment. */
   '&p=store&do=answerAppoint': (fields: { storeid: Id; appointid: Id; status: 1 | 2 }) => unknown
 }
 

@@ -1,7 +1,7 @@
 import type { Amount, Id, List } from '@/app/wire'
 import type { ClerkRights } from '@/features/merchant/roles'
 
-/** What somebody holds at a store: for the store its member, for the member the store. */
+/** A membership. Stores get the member's fields, members get the store's fields. */
 export interface StoreMember {
   id: Id
   sid: Id
@@ -9,16 +9,16 @@ export interface StoreMember {
   nickname?: string
   logo?: string
   storename?: string
-  /** The kind of card. */
+  /** Name of the membership plan. */
   typename?: string
   balance?: Amount
 }
 
 export interface StoreMembersPage extends ClerkRights {
   list?: List<StoreMember>
-  /** Of pages. */
+  /** Number of pages. */
   total?: Id
-  /** Of members, or of stores. */
+  /** Number of memberships. */
   allnum?: Id
 }
 
@@ -26,7 +26,7 @@ export interface BalanceChange {
   remark?: string
   createtime?: string
   changeprice?: Amount
-  /** What was left then. */
+  /** The balance after the change. */
   balance?: Amount
 }
 

@@ -3,10 +3,9 @@ import { big, priceText } from '@/app/money'
 import { isOn, isSame, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { WriteOffRecord } from '@/features/orders/writeOffs'
 
-/** An order as the store sees it. */
 export interface ManagedOrder {
   id: Id
-  /** The table that it stands in. */
+  /** Id of the order's table on the server. */
   a?: Id
   plugin?: string
   pluginname?: string
@@ -22,10 +21,10 @@ export interface ManagedOrder {
   optiontitle?: string
   num?: Id
   unitprice?: Amount
-  /** Several goods in one order. */
+  /** The goods of an order with several items. */
   goodsarray?: List<{ name: string; num: Id; money: Amount }>
   usetype?: string
-  /** Where it goes; of a parcel that is on its way its number, and the carrier's code as `expressname`. */
+  /** The receiver. After shipping also the parcel's number (`expresssn`) and the carrier's code (`expressname`). */
   express?: Receiver | readonly [] | '' | null
   tablename?: string
   eatnum?: Id
@@ -34,7 +33,7 @@ export interface ManagedOrder {
   deposit?: Amount
   livetime?: string
   remark?: string
-  /** What is asked back, why, and what has gone back or been used, from servers that tell it. */
+  /** Description of the requested refund. Not all servers send this field. */
   tiptext?: string
   markprice?: Amount
   price?: Amount
@@ -42,17 +41,17 @@ export interface ManagedOrder {
   moinfoflag?: Flag
   moinfo?: List<{ id: string; title: string; data: string | List<string> }>
   refundflag?: Flag
-  /** 1: by post; above: brought within the city. */
+  /** Up to 1: by post, above 1: local delivery. */
   deliverytype?: Id | null
   afterid?: Id
-  /** 1: the store has to answer, 5: the goods are to come back. */
+  /** 1: waits for the store's answer, 5: waits for the returned goods. */
   afterstatus?: Id | null
-  /** 1 refund, 2 exchange, 3 return and refund. */
+  /** 1: refund, 2: exchange, 3: return and refund. */
   aftertype?: Id | null
   afterExpresssn?: string | null
 }
 
-/** Each plugin numbers its own orders. */
+/** Order ids are only unique within a plugin. */
 export const orderKey = ({ plugin, id }: ManagedOrder) => `${plugin} ${id}`
 
 export interface Receiver {
@@ -65,20 +64,20 @@ export interface Receiver {
   expressname?: string
 }
 
-/** A write-off in the store's own records. */
+/** A redeemed code in the store's records. */
 export interface StoreWriteOff extends WriteOffRecord {
   orderno: string
-  /** Who has bought it. */
+  /** Name of the buyer. */
   nickname?: string
 }
 
-/** What the operator has decided for all orders of a store. */
+/** The operator's settings for a store's orders. */
 export interface OrderSwitches {
-  /** 1: reductions are the platform's, and the total is that of the goods. */
+  /** 1: the platform pays for discounts, so the total is the full price of the goods. */
   change1670?: Flag
-  /** 1: homemaking is finished by others. */
+  /** 1: stores can't finish homemaking orders. */
   hkhidefish?: Flag
-  /** 1: who finishes an order may add a photo. */
+  /** 1: clerks can add a photo when finishing an order. */
   fishimg?: Flag
 }
 
@@ -95,13 +94,13 @@ export const isHomemaking = ({ plugin }: ManagedOrder) => plugin === 'housekeep'
 
 export const receiverOf = ({ express }: ManagedOrder) => recordOf(express)
 
-/** Brought within the city; `false` too where nothing is delivered. */
+/** Whether the order is a local delivery. */
 export const isBrought = ({ deliverytype }: ManagedOrder) => Number(deliverytype) > 1
 const isPosted = ({ deliverytype }: ManagedOrder) => deliverytype != null && deliverytype !== '' && Number(deliverytype) <= 1
 
 export type Deed = 'chat' | 'writeOff' | 'refund' | 'accept' | 'finish' | 'ship' | 'reship' | 'agree' | 'parcel'
 
-/** What the store can do with an order, in the order of its buttons. */
+/** The buttons of an order, in display order. */
 export function deedsOf(order: ManagedOrder, { hkhidefish }: OrderSwitches, mayChat: boolean) {
   const status = Number(order.status)
   const isOther = !isFood(order) && !isHomemaking(order)
@@ -125,13 +124,13 @@ export function deedsOf(order: ManagedOrder, { hkhidefish }: OrderSwitches, mayC
 interface OrderLine {
   label: string
   value: string
-  /** A tap copies it. */
+  /** A tap copies the value. */
   copy?: true
-  /** A tap shows it on the map. */
+  /** A tap shows this place on the map. */
   place?: Receiver
 }
 
-/** Where an order goes, who eats it where, and what else the store has to know. */
+/** The rows with the order's delivery, table and remarks. Empty values have no row. */
 export function linesOf(order: ManagedOrder): OrderLine[] {
   const food = isFood(order)
   const express = receiverOf(order)
@@ -156,11 +155,11 @@ export function linesOf(order: ManagedOrder): OrderLine[] {
   return lines.filter(([shown]) => shown).map(([, label, value, more]) => ({ label, value: String(value), ...more }))
 }
 
-/** Whether money or goods would still go back as the store has read it. */
+/** Whether the refund is still the one that the clerk has seen. */
 export const isAsRead = (read: ManagedOrder, now: ManagedOrder) =>
   (['afterid', 'afterstatus', 'aftertype', 'tiptext', 'num', 'price'] as const).every(name => isSame(read[name] ?? '', now[name] ?? ''))
 
-/** What goes back when the buyer has asked for nothing. */
+/** Describes a refund of the whole order, for orders without a request from the buyer. */
 export const wholeRefund = ({ num, price }: ManagedOrder) => `退款 ${Number(num) || 1} 件，${priceText(price)}`
 
 export const returnedParcelLink = ({ afterid, id, a }: ManagedOrder) =>

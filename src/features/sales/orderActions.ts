@@ -5,13 +5,13 @@ import type { ManagedOrder, OrderSwitches, StoreWriteOff } from './merchantOrder
 export interface ManagedOrdersPage extends OrderSwitches {
   orderlist?: List<ManagedOrder>
   pagetotal?: Id
-  /** The kinds of order, by what `type` takes. */
+  /** Names of the order types by their `type` value. */
   typelist?: Record<string, string> | [] | ''
 }
 
-/** What a store does with the orders of its customers. */
+/** Actions for a store's orders. */
 export interface StoreOrderActions {
-  /** `userid`: of this buyer alone. */
+  /** `userid`: only the orders of this buyer. */
   '&p=store&do=orderList': (fields: {
     userid: Id
     storeid: Id
@@ -23,13 +23,13 @@ export interface StoreOrderActions {
     keyword: string
     getinfoflag: 1
   }) => ManagedOrdersPage
-  /** The order rides in the address. `afterid`: the request that is granted, empty where the buyer has made none. */
+  /** Send the fields in the query string. `afterid`: the buyer's refund request, empty if there is none. */
   '&p=store&do=storeRefund': (fields: { id?: Id; plugin?: string; afterid?: Id }) => unknown
   '&p=store&do=agreeAfter': (fields: { afterid?: Id }) => unknown
   '&p=citydelivery&do=acceptOrderApi': (fields: { orderid: Id; plugin: string }) => unknown
-  /** `channel` 1: by the store or its customer, 2: by who does the work. */
+  /** `channel` 1: finished by the store or the customer, 2: finished by the worker. */
   '&p=housekeep&do=finishOrder': (fields: { channel: 1 | 2; id: Id }) => unknown
-  /** `ordertype` is the order's table; `edit_flag` 1 changes a parcel that is on its way. */
+  /** `ordertype`: id of the order's table, `edit_flag` 1: corrects a parcel already sent. */
   '&p=pay&do=sendGoods': (fields: {
     orderid: Id
     ordertype?: Id
@@ -38,9 +38,9 @@ export interface StoreOrderActions {
     alias: string
     edit_flag: 0 | 1
   }) => unknown
-  /** `sureapp` 1: the clerk has said yes to what the server asked. */
+  /** `sureapp` 1: the clerk has confirmed the server's question. */
   '&p=store&do=checkcodeCash': (fields: { storeid?: Id; verifcode: string; sureapp?: 1 }) => unknown
-  /** `time` is the first and the last day as "<start>,<end>" in seconds. */
+  /** `time`: the first and the last day as "<start>,<end>" in Unix seconds. */
   '&p=store&do=verifList': (fields: {
     page: number
     getinfoflag: 1

@@ -18,7 +18,7 @@ const kinds: Record<string, Agreement> = {
 }
 const fees: Agreement = { load: () => ask('&p=store&do=chargeList', {}), title: '付费说明' }
 
-/** Which text an `agremType` asks for. */
+/** The agreement for an `agremType`. Unknown types show the fees. */
 export const agreementOf = (agremType = ''): Agreement => (Object.hasOwn(kinds, agremType) ? kinds[agremType]! : fees)
 
 export function agreementText(texts: AgreementTexts, type = '1'): string {

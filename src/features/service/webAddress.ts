@@ -1,6 +1,6 @@
 import { site } from '@/app/site'
 
-/** The full address of a web link, also of one that is relative to the platform's site; nothing for any other scheme. */
+/** The absolute URL of a web link. Resolves relative links against the platform's site. `undefined` for schemes other than HTTP(S). */
 export function webAddress(link: string | undefined): string | undefined {
   if (!link) return undefined
   try {
@@ -12,21 +12,22 @@ export function webAddress(link: string | undefined): string | undefined {
 }
 
 /**
- * A page on the app's own address must stay shut in, or it could reach into the app; it may lead the user back to it.
- * Others need their own storage to work, and may put nothing in the app's place.
+ * The sandbox permissions of a framed page.
+ * Pages on the app's own origin don't get `allow-same-origin`, or they could access the app. They may navigate back to the app.
+ * Pages of other sites keep their origin, since they need their storage. They can't replace the app.
  */
 export function frameRights(address: string): string {
   const own = new URL(address).origin === location.origin
   return `allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox allow-modals ${own ? 'allow-top-navigation-by-user-activation' : 'allow-same-origin'}`
 }
 
-/** The page of the app to which a web page has led its frame: that is how partners bring users back. */
+/** The app page that a frame has navigated to. Partner sites send users back to the app this way. */
 export function wayBack(frame: HTMLIFrameElement): string | undefined {
   try {
     const { origin, pathname, hash } = frame.contentWindow!.location
     return origin === location.origin && pathname === location.pathname ? hash.replace(/^#\/?/, '') : undefined
   } catch {
-    // It is still on its own site, into which nobody may look.
+    // The frame still shows another site, whose location is not readable.
     return undefined
   }
 }

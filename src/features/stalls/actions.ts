@@ -5,10 +5,10 @@ export interface StallActions {
   '&p=Im&do=newHomePage': (fields: { newpage: 1 }) => MarketHome
   '&p=Im&do=newIndexInfo': () => VillageHome
   '&p=im&do=mmAboutInfo': () => AboutMarket
-  /** The districts that have goods. */
+  /** Returns the districts with goods on sale. */
   '&p=groupon&do=distidList': () => List<{ distid: Id; name: string }>
   '&p=Store&do=getStoreinfo': (fields: { sid?: Id; newpage: 1 }) => Stall
-  /** Keeps a goods, or drops it. */
+  /** Saves goods, or removes saved goods. */
   '&p=Goods&do=goodsCollection': (fields: { id?: Id; goodstype: 2 }) => unknown
 }
 

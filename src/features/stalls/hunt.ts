@@ -6,22 +6,21 @@ export interface HuntPlace {
   name: string
   lat?: Id
   lng?: Id
-  /** 1: the member has been here. */
+  /** 1: the member has checked in here. */
   signflag?: Flag
 }
 
-/** A treasure hunt through the market. */
 export interface HuntRecord {
   bgcolor?: string
   advs?: List<{ thumb: string }>
-  /** How many places earn how many points. */
+  /** Number of check-ins needed for the prize (`prizenum`), and its points (`prizecredit`). */
   prizenum?: Id
   prizecredit?: Id
   arealist?: List<HuntPlace>
-  /** 1: the phone can show the way. */
+  /** 1: offers navigation to the places. */
   showlocation?: Flag
-  /** 1: the member has the prize. */
+  /** 1: the member has claimed the prize. */
   getflag?: Flag
-  /** Its rules, as HTML. */
+  /** The rules, as HTML. */
   detail?: string | null
 }

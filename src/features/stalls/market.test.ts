@@ -37,7 +37,7 @@ test('a hot entry is drawn from whatever its list has', () => {
     title: '骑行',
     note: '湖边'
   })
-  // A post's address is a record.
+  // The `address` of a post is a record, not a text.
   expect(hotEntry({ id: '3', avatar: 'c', share_title: '求助', address: { id: '1' }, content: '找猫' }).note).toBe('找猫')
   expect(hotEntry({ id: '4', content: '找猫' })).toMatchObject({ title: '找猫', note: undefined })
 })

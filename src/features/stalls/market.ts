@@ -3,20 +3,20 @@ import { isSame, type Id, type List } from '@/app/wire'
 import type { ArticleItem } from '@/features/articles/articles'
 import { buyButtons, type BuyButton, type GoodsDetail } from '@/features/goods/goodsDetail'
 
-/** A picture that may lead somewhere. */
+/** A picture with an optional link. */
 export interface LinkedPicture {
   thumb: string
   link?: string | null
 }
 
-/** What the operator has put on the home page of the stall market. */
+/** The content of the stall market's home page. */
 export interface MarketHome {
   advs?: List<LinkedPicture>
   textinfo?: { sgantext?: string; bmcytext?: string; cdlktext?: string } | readonly []
   nav?: List<{ logo: string; text: string; link: string }>
 }
 
-/** The same of its second home page. */
+/** The content of the stall market's second home page. */
 export interface VillageHome {
   title?: string
   news_total?: Id
@@ -52,28 +52,27 @@ export interface AboutMarket {
   ywjs2textarea?: string
 }
 
-/** What the market's lists say of a goods. */
+/** Goods as listed on the stall market. */
 export interface ListedGoods {
   logo?: string
   title: string
   storename?: string
-  /** When the member kept it or looked at it. */
+  /** When the member saved or viewed the goods. */
   updade_time?: string
-  /** When it is on sale, in words. */
+  /** The sale period, as text. */
   activetime?: string
   address?: string
 }
 
-/** The articles of one day. */
 export interface ArticleDay {
   timetext?: string
   list?: List<ArticleItem>
 }
 
-/** Whose surroundings the second home page shows: the chosen area's, wherever the phone is. */
+/** The position for the second home page: that of the chosen area, not the phone's. */
 export const marketPlace = () => ({ lat: settings.area.lat, lng: settings.area.lng })
 
-/** What one of the hot lists of the second home page brings, whatever its kind. */
+/** An article, activity or post from one of the hot lists. */
 export interface HotItem {
   id?: Id
   display_img?: string
@@ -87,7 +86,7 @@ export interface HotItem {
   content?: string
 }
 
-/** What has no title begins with its text. */
+/** The card of a hot entry. Entries without a title use their text as title. */
 export function hotEntry(item: HotItem) {
   const title = item.title || item.goods_name || item.share_title || item.content || ''
   const notes = [item.author, item.address, item.content].filter(text => typeof text === 'string')
@@ -100,10 +99,10 @@ export const inPages = <T>(entries: T[]) =>
     entries.slice(page * PAGE_OF_ENTRIES, (page + 1) * PAGE_OF_ENTRIES)
   )
 
-/** Points goods have their price in points. */
+/** Goods of type 8 are paid with points, so a price of 0 doesn't mean free. */
 export const isFree = ({ price, type }: Pick<GoodsDetail, 'price' | 'type'>) => !(Number(price) > 0) && !isSame(type, 8)
 
-/** The one button of a goods. What costs nothing is taken at once; whether it still may be, the server says. */
+/** The buy button. Free goods can always be claimed: the server decides whether any are left. */
 export function stallButton(goods: GoodsDetail, notice: boolean): BuyButton {
   const [button] = buyButtons(goods, isSame(goods.type, 1) ? '1' : '2', { notice, alone: false }) as [BuyButton]
   if (!isFree(goods)) return button

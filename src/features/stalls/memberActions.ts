@@ -2,17 +2,17 @@ import type { Id, List } from '@/app/wire'
 import type { HuntRecord } from './hunt'
 import type { CollectedGoods, SeenThing } from './seen'
 
-/** What members have, keep and find on the stall market. */
+/** Actions for a member's codes, saved goods, history and treasure hunts. */
 export interface StallMemberActions {
-  /** The code of an order; a coupon goes by its order too. */
+  /** Returns the QR code of an order. Coupons also need their order's id. */
   '&p=im&do=getQrcode': (fields: { id?: Id; plugin: string }) => { qrcode: string }
   '&p=Member&do=collectionList': (fields: { page: number; type: 2 }) => { list?: List<CollectedGoods>; pagetotal?: Id }
-  /** Without a `type`: all that was looked at. */
+  /** Without a `type`: the whole browsing history. */
   '&p=member&do=browseList': (fields: { page: number; type?: Id }) => { list?: List<SeenThing>; pagetotal?: Id }
   '&p=treasure&do=signPlace': (fields: { tid: Id; pid: Id; lat: Id; lng: Id }) => unknown
 }
 
-/** The local server tells hunts where it tells the promotion tasks, by whose names they go. */
+/** Treasure hunts share these action names with the promotion tasks. */
 interface HuntActions {
   '&p=treasure&do=treasurePage': (fields: { tid: Id }) => { info?: HuntRecord }
   '&p=treasure&do=getPrize': (fields: { tid: Id }) => unknown

@@ -7,11 +7,11 @@ export interface CollectedGoods extends ListedGoods {
   goodstype: Id
 }
 
-/** Something that the member has looked at. */
+/** An entry of the browsing history. */
 export interface SeenThing extends ListedGoods {
-  /** 1 to 8 kinds of goods, 9 a store, 10 an article. */
+  /** 1 to 8: a kind of goods, 9: a store, 10: an article. */
   type: Id
-  /** Whatever it is. */
+  /** Id of the goods, store or article. */
   goods_id: Id
   release_time?: string
   browse?: Id
@@ -22,7 +22,7 @@ export const STORE = 9
 export const ARTICLE = 10
 const SOLD = [1, 2, 3, 5, 7, 8]
 
-/** Where it was seen: on the stall market, or on the platform. Some kinds have no page. */
+/** Link to a viewed entry, on the stall market or the platform. Empty for kinds without a page. */
 export function seenLink({ type, goods_id }: Pick<SeenThing, 'type' | 'goods_id'>, onMarket = false) {
   const kind = Number(type)
   if (kind === ARTICLE) return articleLink(goods_id)
