@@ -3,15 +3,19 @@ import type { Id, List } from '@/app/wire'
 import type { StoreGoodsItem } from './goodsTab'
 import type { StoreDetail, StoreNews } from './stores'
 
-type Pages<T> = { list?: List<T>; /** Number of pages. */ total?: Id }
+type Pages<T> = {
+  list?: List<T>
+  /** Number of pages. */
+  total?: Id
+}
 
 export interface StoreDetailActions {
   '&p=store&do=detail': (fields: { sid?: Id; lat?: Id; lng?: Id }) => StoreDetail
-  /** Keeps a store, or drops it. */
+  /** Saves a store, or removes a saved store. */
   '&p=store&do=collection': (fields: { sid?: Id }) => unknown
   '&p=store&do=getStoreDetailGoods': (fields: { sid?: Id; page?: number }) => Pages<StoreGoodsItem>
   '&p=store&do=getStoreComment': (fields: { sid?: Id; page: number }) => Pages<Review>
-  /** Not settled with the server yet: the counterpart of `addDynamic`, with which a store publishes its news. */
+  /** Unconfirmed action name. Returns the news that stores publish with `addDynamic`. */
   '&p=store&do=getStoreDynamic': (fields: { sid?: Id; page: number }) => Pages<StoreNews>
 }
 

@@ -6,10 +6,10 @@ import { isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import { percentSold, type CardPrice, type CardView } from '@/features/goods/goodsCard'
 import { goodsLink, serviceLink } from '@/links'
 
-/** What a store sells, of any kind. */
+/** Goods of any kind in a store's list. */
 export interface StoreGoodsItem {
   id: Id
-  /** 1 flash sale, 2 group buy, 3 team buy, 5 coupon, 7 bargain, 8 points goods, 9 activity, 10 homemaking, 11 dish. */
+  /** 1: flash sale, 2: group buy, 3: team buy, 5: coupon, 7: bargain, 8: points goods, 9: activity, 10: homemaking, 11: dish. */
   type: Id
   goods_name?: string
   title?: string
@@ -20,10 +20,10 @@ export interface StoreGoodsItem {
   oldprice?: Amount
   use_credit1?: Amount
   discount_price?: Amount
-  /** 1: what members save is meant for the army. */
+  /** 1: the member discount is for members of the armed forces. */
   levelarmy?: Flag
   storeredinfo?: { reddismoney?: Amount } | readonly [] | null
-  /** "0": a coupon that costs nothing. */
+  /** "0": a free coupon. */
   is_charge?: Id
   buy_num?: Id
   buy_percentage?: Id
@@ -37,10 +37,10 @@ export interface StoreGoodsItem {
 interface Kind {
   marker?: string | ((item: StoreGoodsItem) => string)
   button?: string
-  /** Says how many have it; left out where the number is missing. */
+  /** The number of sales or participants, as text. Left out if falsy. */
   count?: (item: StoreGoodsItem) => string | false | undefined
   old?: boolean
-  /** Members may pay less. Where they are told so, it stands in place of the old price. */
+  /** Shows the member discount, if the platform has switched member discounts on. The discount replaces the old price. */
   forMembers?: boolean
   progress?: boolean
 }
@@ -64,12 +64,12 @@ function priceOf(item: StoreGoodsItem): CardPrice {
   if (isFree(item)) return { free: true }
   if (Number(type) === 8) return { points: item.use_credit1 ?? price, amount: item.use_credit1 == null ? '0' : price }
   if (Number(type) === 9 && Number(minprice) && Number(maxprice)) return { amount: minprice, upTo: maxprice }
-  // Services may be priced in words: "80元/小时".
+  // The price of a service may be a text, such as "80元/小时".
   if (Number(type) === 10 && Number.isNaN(Number(price))) return { text: String(price) }
   return { amount: price }
 }
 
-/** What the card of a store's goods shows. */
+/** The content of a goods card. */
 export function storeGoodsView(item: StoreGoodsItem): CardView {
   const { marker, button, count, old, forMembers, progress } = kinds[String(item.type)] ?? {}
   const tellsMembers = forMembers && isOn(settings.text.flag074)

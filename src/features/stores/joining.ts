@@ -1,6 +1,6 @@
 import { openPage } from '@/app/links'
 
-/** The stores of the member, with what became of each application. */
+/** Opens the list of the member's stores, with the status of each application. */
 export const openOwnStores = () => openPage('pages/subPages/merchant/merchantChangeShop/merchantChangeShop')
 
 export const storeTerms = {

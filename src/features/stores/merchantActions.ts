@@ -2,7 +2,7 @@ import type { Fields } from '@/app/formBody'
 import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { ApplicationSettings, ProfileSettings } from './storeForm'
 
-/** The text to read beside a form, as HTML. */
+/** Notes for the user, as HTML. */
 interface Notes {
   describe?: string
   privacy?: string
@@ -15,12 +15,11 @@ interface StorePlan {
   price: Amount
 }
 
-/** A membership that a store sells. */
 interface MembershipPlan {
   id: Id
   name: string
   price: Amount
-  /** 1: the store recommends it. */
+  /** 1: recommended by the store. */
   is_hot?: Flag
   detail?: string
 }
@@ -31,13 +30,13 @@ interface MembershipOffer {
 }
 
 export interface MerchantActions {
-  /** With an `id` also the store itself. The terms of joining stand in the same record. */
+  /** Returns the settings of the store form and the terms for merchants. With an `id` also the store. */
   '&p=store&do=storeSettled': (fields: { id?: Id }) => Notes & ApplicationSettings & Partial<ProfileSettings>
-  /** Opens a store, or changes the one of `storeid`. */
+  /** Creates a store, or changes the store with this `storeid`. */
   '&p=store&do=createStore': (fields: Fields & { storeid?: Id }) => { storeid: Id }
-  /** What a store costs, and the notes on that. */
+  /** Returns the paid plans for stores, with notes. */
   '&p=store&do=chargeList': (fields: { storeid?: Id }) => Notes & { typelist?: List<StorePlan> }
-  /** `status` 0: there is nothing to pay. */
+  /** `status` 0: nothing to pay. */
   '&p=store&do=createChargeOrder': (fields: { storeid: Id; typeid: Id }) => { status: Flag; orderid?: Id }
   '&p=storevip&do=storeVipPage': (fields: { sid?: Id; lat?: Id; lng?: Id }) => MembershipOffer
   '&p=storevip&do=storeVipOrder': (fields: { typeid: Id }) => { orderid: Id }

@@ -2,11 +2,11 @@ import type { Id } from '@/app/wire'
 import type { CustomFormRecord } from '@/components/form/customForm'
 import type { DiyBlock } from '@/features/designed/diyPage'
 
-/** The kinds of blocks that such a page is made of. */
+/** Matches the ids of the blocks that a red packet's page can show. */
 export const ofClaims =
   /^(merchant_information|custom_form|menu2?|banner2?|magic_cube|picturew[2-6]?|pictures|richtext|vido|title2?|notice[23]?|line|blank)$/
 
-/** The form of a page on which a red packet is taken. Who filled it in before finds those answers, and changes that entry. */
+/** The form on a red packet's page. Contains the member's earlier answers, if any, and their `formid`. */
 export function claimForm(blocks: DiyBlock[]): { record: CustomFormRecord; diyformid: Id; formid: Id } | undefined {
   const block = blocks.find(({ id }) => id === 'custom_form')
   if (!block) return undefined

@@ -1,30 +1,30 @@
 import { isOn, type Flag, type Id, type List } from '@/app/wire'
 import type { StoreGoodsList } from './storeGoods'
 
-/** A new store waits for its first review. */
+/** Stores without reviews have no score. */
 export const scoreText = (score: Id | null | undefined) => (Number(score) ? `${Number(score)}分` : '暂无评分')
 
-/** A store as lists and designed pages carry it. */
+/** A store in lists and in designed pages. */
 export interface StoreCard {
   id: Id
   storename?: string
   logo?: string
-  /** A page link or web address in place of the store's own page. */
+  /** An app link or URL to open instead of the store's page. */
   shop_url?: string | null
   score?: Id
-  /** A ready text; without a position it is empty or a blank. */
+  /** Formatted text. Empty or a space if the position is unknown. */
   distance?: string | null
-  /** A ready text, which may hold markup. */
+  /** Formatted text, may contain HTML. */
   storehours?: string | null
   address?: string
   salesVolume?: Id
   tags?: List<string>
   catename?: string | null
-  /** What paying a bill there saves. */
+  /** The discount for paying a bill at the store. */
   falsediscount?: string | null
-  /** 0: closed now. */
+  /** 0: closed. */
   is_business?: Flag
-  /** Above 0: a store of the alliance. */
+  /** Above 0: member of the store alliance. */
   memberred?: Id
   deliverystatus?: Flag
   attestation?: { attestation?: Id; bondflag?: Flag } | null
@@ -33,14 +33,15 @@ export interface StoreCard {
   goods?: StoreGoodsList
 }
 
-/** What shows the cards, where that makes a difference: the designer's store list, a post, or a member's profile. */
+/** Where the cards are shown: a designed page, a post, or a member's profile. Decides which marks appear. */
 export type StoreCardHost = 'block' | 'post' | 'profile'
 
 export interface StoreMark {
   kind: 'delivery' | 'certified' | 'deposit' | 'panorama' | 'video'
   icon: string
   label: string
-  /** What a tap says, where the list explains its marks. */ tip?: string
+  /** Shown after a tap, in lists that explain the marks. */
+  tip?: string
 }
 
 const marks: Record<StoreMark['kind'], Omit<StoreMark, 'kind'>> = {
@@ -51,13 +52,13 @@ const marks: Record<StoreMark['kind'], Omit<StoreMark, 'kind'>> = {
   video: { icon: 'play', label: '视频', tip: '已上传商户视频' }
 }
 
-/** The marks behind a store's name, in their order. */
+/** The marks after a store's name, in display order. */
 export function storeMarks(store: StoreCard, host?: StoreCardHost): StoreMark[] {
   const shown: Record<StoreMark['kind'], boolean> = {
     delivery: host === 'block' && isOn(store.deliverystatus),
     certified: host !== 'profile' && Number(store.attestation?.attestation) === 2,
     deposit: host !== 'profile' && isOn(store.attestation?.bondflag),
-    // An address may stand here too, and is no flag.
+    // Some servers send a URL instead of a flag. `isOn` ignores URLs.
     panorama: isOn(store.panorama),
     video: isOn(store.videourl)
   }

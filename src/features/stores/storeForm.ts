@@ -8,13 +8,13 @@ import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
 
-/** A time of opening, each end as "09:30". */
+/** An opening period. Times as "09:30". */
 export interface Period {
   startTime: string
   endTime: string
 }
 
-/** What every store tells about itself, as its form keeps it. */
+/** The fields that all store forms share. */
 export interface StoreForm {
   storename: string
   name: string
@@ -24,14 +24,14 @@ export interface StoreForm {
   lat: Id
   lng: Id
   categories: Id[]
-  /** One period, or two where the store closes in between. */
+  /** One period, or two if the store closes for a break. */
   hours: Period[]
   recruits: boolean
   recruit_nature_id: Id
   recruit_scale_id: Id
   recruit_industry_id: Id
   recruit_adv: Uploaded[]
-  /** Whether it comes to the house, and with what. */
+  /** Whether the store offers homemaking, and the ids of its homemaking categories. */
   comesHome: boolean
   homemaking: Id[]
   logo: Uploaded[]
@@ -42,7 +42,7 @@ export interface StoreForm {
 
 export interface ApplicationForm extends StoreForm {
   thumbimages: Uploaded[]
-  /** What only a stall has to show: its licences and both sides of its keeper's identity card. */
+  /** Only for stalls: the licences and both sides of the owner's identity card. */
   businessthumb: Uploaded[]
   proof: Uploaded[]
   idFront?: Uploaded
@@ -66,7 +66,7 @@ export interface ProfileForm extends StoreForm {
   idcard: Uploaded[]
 }
 
-/** A store as the server keeps it. Whatever else it holds goes back with it. */
+/** A store's record on the server. Fields not listed here are sent back unchanged. */
 interface StoreRecord {
   storename?: string
   name?: string
@@ -103,28 +103,28 @@ interface StoreRecord {
   lowdeliverymoney?: Id
 }
 
-/** What the platform asks of a store and offers to choose from. */
+/** The platform's settings and options for the store forms. */
 export interface StoreSettings {
   is_recruit?: Flag
   nature?: List<Choice>
   scale?: List<Choice>
   industry?: List<Choice>
   is_housekeep?: Flag
-  /** The homemaking categories that were chosen. */
+  /** The store's homemaking categories. */
   store_housekeep_cate?: List<Choice>
   all_housekeep_cate?: List<Category>
-  /** `selectflag` 1: the store is of this kind. */
+  /** `selectflag` 1: the store has this category. */
   typelist?: List<Omit<Category, 'twotype'> & { twotype?: List<Choice & { selectflag?: Flag }> }>
 }
 
 export interface ApplicationSettings extends StoreSettings {
   top_img?: string
   top_link?: string
-  /** 1: the place is typed, with its coordinates. */
+  /** 1: the user types the address and coordinates. */
   diylat?: Flag
   /** 0: the member has no store yet. */
   havestore?: Flag
-  /** 0: a store costs nothing. */
+  /** 0: opening a store is free. */
   chargestatus?: Flag
   systemphone?: string
   housekeepstatus?: Flag
@@ -135,7 +135,7 @@ export interface ApplicationSettings extends StoreSettings {
 
 export interface ProfileSettings extends StoreSettings {
   store: StoreRecord
-  /** 1: the store is a stall, which has papers in place of an address. */
+  /** 1: the store is a stall. Stalls need documents instead of an address. */
   diy1699?: Flag
   is_delivery?: Flag
   is_house?: Flag
@@ -145,10 +145,9 @@ export interface ProfileSettings extends StoreSettings {
 
 export const newPeriod = (): Period => ({ startTime: '00:00', endTime: '00:00' })
 
-/** As text, whatever the server sent. */
 const text = (value: Id | null | undefined) => String(value ?? '')
 
-/** The option that was chosen, else the first: it is the one that the form shows. */
+/** The id of the chosen option. Defaults to the first option, as the form displays it. */
 const chosenOr = (options: List<Choice> | undefined, id?: Id) =>
   (listOf(options).find(option => text(option.id) === text(id)) ?? listOf(options)[0])?.id ?? ''
 
@@ -180,7 +179,7 @@ const storeForm = (settings: StoreSettings, store: StoreRecord = {}): StoreForm 
   introduction: store.introduction ?? ''
 })
 
-/** A blank application, in the region that the platform proposes. */
+/** An empty application with the platform's default region. */
 export const applicationForm = (settings: ApplicationSettings = {}): ApplicationForm => ({
   ...storeForm({ ...settings, typelist: [] }),
   region: regionOfIds(settings.provinceid, settings.areaid, settings.distid),
@@ -210,12 +209,12 @@ export const profileForm = (settings: ProfileSettings = { store: {} }): ProfileF
   }
 }
 
-/** The platform proposes a city: its district is still to be chosen. */
+/** The default region is a whole city, so the user still has to choose a district. */
 const regionCheck = ({ region }: StoreForm) =>
   [!isWholeRegion(platform.regions, region), region.length > 1 ? '请选择所在区县' : '请选择所在地区', 'region'] as const
 const noHomemaking = '请至少选择一个家政类目'
 
-/** What is wrong, in the order in which it is told. */
+/** The first fault of the form. */
 export function applicationFault(form: ApplicationForm, { is_housekeep, diylat }: ApplicationSettings) {
   return firstFault([
     [!form.storename, '店铺名称不能为空', 'storename'],
@@ -269,7 +268,7 @@ export function profileFault(form: ProfileForm, { diy1699, is_housekeep, is_hote
   ])
 }
 
-/** One picture goes by its stored path, those of a list by the address that shows them. */
+/** The server expects a single picture as its stored path, and a list of pictures as URLs. */
 const path = ([picture]: Uploaded[]) => picture?.image ?? ''
 const addresses = (pictures: Uploaded[]) => pictures.map(({ img }) => img)
 
@@ -303,7 +302,7 @@ const recruitFields = ({ recruit_nature_id, recruit_scale_id, recruit_industry_i
   recruit_industry_id
 })
 
-/** The application as the server takes it. Some of its fields always go out as they began. */
+/** The request fields of an application. The server expects some fields with constant values. */
 export const applicationFields = (form: ApplicationForm, settings: ApplicationSettings) => ({
   ...commonFields(form, settings),
   ...newPeriod(),
@@ -317,7 +316,7 @@ export const applicationFields = (form: ApplicationForm, settings: ApplicationSe
   thumbimages: addresses(form.thumbimages)
 })
 
-/** The same for a stall. Of its pictures, only the licence goes by its stored path. */
+/** The request fields of a stall's application. The licence is sent as its stored path, all other pictures as URLs. */
 export const stallFields = (form: ApplicationForm, settings: ApplicationSettings) => ({
   ...applicationFields(form, settings),
   businessthumb: path(form.businessthumb),
@@ -326,7 +325,7 @@ export const stallFields = (form: ApplicationForm, settings: ApplicationSettings
   logo: form.logo[0]?.img ?? ''
 })
 
-/** The changed store as the server takes it, with all that the form doesn't show. */
+/** The request fields of an edited store. Includes the fields that the form doesn't show. */
 export function profileFields(form: ProfileForm, settings: ProfileSettings) {
   const { verkey, acceptstatus, deliverytype, deliverydistance, deliverymoney, lowdeliverymoney } = form
   const offersHomemaking = isOn(settings.is_housekeep) && form.comesHome

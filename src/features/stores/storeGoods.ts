@@ -2,9 +2,9 @@ import { isGiven, type Amount, type Id, type List } from '@/app/wire'
 import { navigationTo } from '@/app/links'
 import { activityLink, goodsLink, storeLink, type LinkedStore } from '@/links'
 
-/** What a store offers now of one kind of goods. */
+/** A store's current offer of one kind. */
 export interface StoreGoods {
-  /** Not every server names the goods itself. */
+  /** Some servers leave out the id. */
   id?: Id
   name?: string
   price?: Amount
@@ -13,7 +13,7 @@ export interface StoreGoods {
   css?: string
 }
 
-/** By kind as the server sends it, or already with badges. */
+/** Offers by kind, as the server sends them, or the result of `tagGoods`. */
 export type StoreGoodsList = Record<string, StoreGoods | ''> | List<StoreGoods>
 
 const tags: Record<string, { tag: string; css: string }> = {
@@ -28,16 +28,16 @@ const tags: Record<string, { tag: string; css: string }> = {
 }
 
 const sixKinds = ['active', 'coupon', 'fightgroup', 'groupon', 'halfcard', 'packages']
-/** Which kinds of goods a list of stores badges. */
+/** The kinds of goods with a badge, by type of list. */
 export const badgedKinds = { cards: sixKinds, stores: [...sixKinds, 'bargain'], storeTab: [...sixKinds, 'bargain', 'activity'] }
 
-/** A store's goods by kind as a list with badges. Kinds that the store has none of are left out. */
+/** Turns a store's offers by kind into a list with badges. Leaves out empty kinds. */
 export function tagGoods(goods: StoreGoodsList | null | undefined, kinds: string[] = badgedKinds.stores): StoreGoods[] {
   if (Array.isArray(goods)) return goods
   return Object.entries(goods || {}).flatMap(([kind, record]) => (record ? [{ ...record, ...(kinds.includes(kind) && tags[kind]) }] : []))
 }
 
-/** The kinds, by their badges, that have a page of their own. */
+/** Links to the goods pages, by the CSS class of the badge. */
 const pages: Record<string, (id: Id) => string> = {
   qiang: id => goodsLink(id, 1),
   tuan: id => goodsLink(id, 2),
@@ -47,11 +47,11 @@ const pages: Record<string, (id: Id) => string> = {
   huo: activityLink
 }
 
-/** An offer opens its goods, or the store where it names none. */
+/** Opens the page of the goods, or the store if the offer has no such page. */
 export const openOffer = ({ id, css = '' }: StoreGoods, store: LinkedStore) =>
   navigationTo({ url: (isGiven(id) && pages[css]?.(id)) || storeLink(store) })
 
-/** What of a store's goods shows: whole lines, and the badges alone of those that are folded away. */
+/** Splits a store's offers into visible lines and folded ones, of which only the badges show. */
 export function foldGoods(goods: StoreGoods[], unfolded: boolean) {
   const foldable = goods.length > 2
   const folded = foldable && !unfolded

@@ -13,7 +13,7 @@ vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
 type Answers = Record<string, (fields: Record<string, unknown>) => unknown>
 
-/** Opens a page on which the server answers so; an answer of nothing is a refusal. */
+/** Mounts a page with the given server answers. `undefined` stands for a refusal. */
 async function open(view: Component, query: object, answers: Answers) {
   vi.mocked(ask).mockImplementation((async (action: string, fields = {}) => {
     const data = answers[action.split('&do=')[1]!]?.(fields)

@@ -2,7 +2,7 @@ import { say } from '@/app/say'
 import { isOn, listOf, type List } from '@/app/wire'
 import type { StoreDetail, StorePapers } from './stores'
 
-/** A tab below a store's head. Lists load themselves; the others bring what they show. */
+/** A tab on a store's page. Tabs with `content` show that content, the others load a list. */
 export type StoreTab = { title?: string } & (
   | { panel: 'goods' | 'comment' | 'news' | 'recruit' }
   | { panel: 'album'; content?: List<string> }
@@ -21,7 +21,7 @@ export const panelNames = (): Record<StoreTab['panel'], string> => ({
   papers: '商家资质'
 })
 
-/** What each tab of the store's page shows, by the name that the server gives it. */
+/** The tabs by the server's type names. */
 const panels: Record<string, (store: StoreDetail) => StoreTab> = {
   goods: () => ({ panel: 'goods' }),
   comment: () => ({ panel: 'comment' }),
@@ -33,7 +33,7 @@ const panels: Record<string, (store: StoreDetail) => StoreTab> = {
   certification: ({ moreinfo }) => ({ panel: 'papers', content: moreinfo })
 }
 
-/** The tabs in the server's order, without those that are switched off. A store without any still shows its goods. */
+/** The enabled tabs, in the server's order. Defaults to the goods tab. */
 export function detailTabs(store: StoreDetail): StoreTab[] {
   const tabs = listOf(store.order)
     .filter(({ status, type }) => isOn(status) && panels[type])

@@ -5,21 +5,21 @@ import { hotelLink, takeoutLink } from '@/links'
 import type { RedPacketOffer, StoreFace } from './stores'
 import type { StoreTab } from './storeTabs'
 
-/** A store as the blocks that introduce it on a designed page carry it. */
+/** The store's record in the header block of a designed page. */
 export interface StoreBlockRecord extends StoreFace {
   is_collection?: Flag
-  /** How many members keep it. */
+  /** Number of members who saved the store. */
   collectionnum?: Id
   videourl?: string
   panorama?: string
   adv?: List<string>
-  /** 1: the store has a graphic for the video account. */
+  /** 1: offers a picture for sharing in the video account. */
   imgtext?: Flag
   imgstyle?: { height?: Id }
 }
 
 export interface StorefrontAnswer extends DiyPage {
-  /** 1: the store lives in the stall market. */
+  /** 1: the store is a stall of the market. */
   tonewpage?: Flag
   info?: { redpackInfo?: RedPacketOffer | readonly [] | '' | null; hotelstatus?: Flag } | readonly [] | '' | null
 }
@@ -27,7 +27,7 @@ export interface StorefrontAnswer extends DiyPage {
 export interface FrontTab {
   type: string
   nickname?: string
-  /** Higher comes first. */
+  /** Tabs with higher values come first. */
   sort?: Id
   /** 0: hidden. */
   status?: Flag
@@ -42,19 +42,19 @@ export interface StoreCoupon {
   cut_money: Amount
 }
 
-/** An item of the bar at the foot of a storefront. */
+/** An item of the bar at the bottom of a storefront. */
 export interface FootItem {
   text?: string
   icon?: string
   color?: string
   bagcolor?: string
-  /** 0: an icon above its word, 1: a coloured button. */
+  /** 0: icon with text, 1: coloured button. */
   is_menu?: Flag
   systemfunction?: string
   linkurl?: string
 }
 
-/** Where an entry of the button bar leads. */
+/** The link of an entry in the storefront's menu. */
 export function menuTarget({ systemfunctions, linkurl }: MenuEntry, sid: Id, mid: Id | undefined): string | undefined {
   switch (systemfunctions) {
     case 'shoppingmall':
@@ -68,17 +68,17 @@ export function menuTarget({ systemfunctions, linkurl }: MenuEntry, sid: Id, mid
   }
 }
 
-/** The kinds of blocks that a storefront is made of; others belong to the platform's own pages. */
+/** Matches the ids of the blocks that a storefront can show. Other blocks are only for the platform's own pages. */
 const ofStorefronts =
   /^(merchant_information[2-4]?|merchant_menu|options[245]?|DiscountCoupon|menu[23]?|banner2?|magic_cube|picturew[2-6]?|pictures|richtext|vido|title2?|notice[23]?|line|blank|community|(rush|groupon|bargain|fightgroup)_goods[2-5]?|coupon_goods[2-4]?|activity_goods|packages|discount_card|public_goods2?|citydelivery_goods[2-4]?)$/
 
 export const isHead = (id: string) => id.startsWith('merchant_information')
 
-/** What the page makes of the answer. */
+/** Converts the server's answer for `StorefrontPage`. `instead`: link to open in place of the storefront. */
 export function frontPage(data: StorefrontAnswer, sid: Id) {
   const info = recordOf(data.info)
   return {
-    // Stores of the stall market and hotels have pages of their own.
+    // Stalls and hotels have their own pages.
     instead: isOn(data.tonewpage)
       ? pageLink('pagesA/HomePageCustomization/BusinessDetails/BusinessDetails', { sid })
       : isOn(info?.hotelstatus) && hotelLink(sid),
@@ -100,7 +100,7 @@ const panels: Record<string, StoreTab['panel']> = {
 }
 const lists = new Set(['goods', 'comment', 'trends', 'recruit'])
 
-/** The tabs to show, in their order. Those whose content came with them need some. */
+/** The tabs to show, in display order. Leaves out empty tabs, except for lists that load later. */
 export const frontTabs = (tabs: List<FrontTab> | undefined): StoreTab[] =>
   listOf(tabs)
     .filter(

@@ -2,10 +2,10 @@ import type { Id } from '@/app/wire'
 import type { StorefrontAnswer } from './storefront'
 
 export interface StorefrontActions {
-  /** The page that a store's merchant laid out. */
+  /** Returns the storefront that the merchant has designed. */
   '&p=Im&do=storeDiyPage': (fields: {
     type: string
-    /** Empty for the store's own page. */
+    /** Empty for the store's main page. */
     page_id: string
     sid: Id
     lat?: Id

@@ -1,20 +1,20 @@
 import type { ChatGroup } from '@/app/records'
 import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 
-/** What any page tells of a store at its head. Detail pages and designed blocks name the phone and the place differently. */
+/** The store data for `StoreHead`. The fields for phone and address differ between detail pages and designed blocks. */
 export interface StoreFace {
   id: Id
   storename?: string
   logo?: string
-  /** 1: open for business. */
+  /** 1: open now. */
   is_business?: Flag
-  /** Above 0: a store of the alliance. */
+  /** Above 0: member of the store alliance. */
   memberred?: Id
   attestation?: { attestation?: Id; bondflag?: Flag } | readonly [] | null
   score?: Id
   storehours?: string | null
   address?: string
-  /** A ready text; empty without a position. */
+  /** Formatted text. Empty if the position is unknown. */
   distance?: string | null
   location?: { lat?: Id; lng?: Id } | readonly [] | null
   lat?: Id
@@ -23,27 +23,27 @@ export interface StoreFace {
   tel?: string
 }
 
-/** A red packet that the store gives out, and the designed page on which it is taken. */
+/** A store's red packet, with the designed page for claiming the packet. */
 export interface RedPacketOffer {
   money?: Id
   diypageid?: Id
   redid?: Id
 }
 
-/** An entry of a store's papers: one picture, several, or text. */
+/** A document of a store: pictures or text. */
 export interface StorePaper {
   type?: string
   value?: string | List<string>
 }
 export type StorePapers = Record<string, StorePaper> | readonly []
 
-/** A store in full, as its page asks for it. */
+/** All data for a store's page. */
 export interface StoreDetail extends StoreFace {
-  /** The owner; bills are paid with it. */
+  /** Member id of the owner. Needed for paying a bill. */
   mid?: Id
-  /** 1: the member keeps this store. */
+  /** 1: the member has saved this store. */
   is_collection?: Flag
-  /** How many do. */
+  /** Number of members who saved the store. */
   pv?: Id
   tags?: List<string>
   tagslist?: List<{ title: string; content: string }>
@@ -52,7 +52,7 @@ export interface StoreDetail extends StoreFace {
   videourl?: string | null
   panorama?: string | null
   deliverystatus?: Flag
-  /** 0: takes no bills. */
+  /** 0: the store doesn't accept bill payments. */
   payonline?: Flag
   hotelstatus?: Flag
   community?: ChatGroup | readonly [] | '' | null
@@ -62,7 +62,7 @@ export interface StoreDetail extends StoreFace {
   moreinfo?: StorePapers | null
   order?: List<{ title?: string; type: string; status?: Flag }>
   redpackInfo?: RedPacketOffer | readonly [] | '' | null
-  /** 1: there is a graphic for the video account. */
+  /** 1: offers a picture for sharing in the video account. */
   imgtext?: Flag
 }
 
@@ -76,11 +76,11 @@ export interface StoreNews {
 export const isOpen = ({ is_business }: StoreFace) => isOn(is_business)
 export const phoneOf = ({ mobile, tel }: StoreFace) => mobile || tel || ''
 
-/** The shape of the pictures at the head, as CSS has it. */
+/** The CSS aspect ratio of the header pictures. */
 export function headRatio({ imgstyle }: Pick<StoreDetail, 'imgstyle'>) {
   const { width, height } = recordOf(imgstyle) ?? {}
   return `${Number(width) || 750} / ${Number(height) || 420}`
 }
 
-/** A paper's texts read as one line. */
+/** The texts of a document in one line. */
 export const paperText = ({ value }: StorePaper) => (typeof value === 'string' ? value : listOf(value).join(' - '))

@@ -6,7 +6,7 @@ interface PowerAccount {
   eletype: 'gw' | 'nw'
   province: string
   city: string
-  /** The last digits of the holder's document, which the southern grid asks for. */
+  /** The last digits of the account holder's document. Only for the southern grid. */
   cardnum?: string
 }
 
@@ -17,10 +17,10 @@ interface Ordered {
 export interface TopUpActions {
   '&p=mobilerecharge&do=rechargePageInfo': () => PhoneTopUpInfo
   '&p=mobilerecharge&do=electricPageInfo': () => ElectricTopUpInfo
-  /** `money` is the face value, `type` the speed. */
+  /** `money`: the face value, `type`: the speed. */
   '&p=mobilerecharge&do=createMrechargeOrder': (fields: { mobile: string; type: Id; money: Amount; operator?: Id }) => Ordered
   '&p=mobilerecharge&do=createElectricOrder': (fields: PowerAccount & { money: Amount }) => Ordered
-  // An outside supplier's products go by their id.
+  // The next two actions order an external supplier's products by their id.
   '&p=mobilerecharge&do=createXrkjMobileOrder': (fields: { id: Id; mobile: string; operator?: Id }) => Ordered
   '&p=mobilerecharge&do=createXrkjElectricOrder': (fields: PowerAccount & { id: Id; cardtype?: Id }) => Ordered
   '&p=mobilerecharge&do=mrechargeOrderList': (fields: { page: number; status: Id }) => { list?: List<TopUpOrderItem>; pagetotal?: Id }

@@ -5,7 +5,7 @@ import { bySupplier, canBeToppedUp, gridLogos, lastOf, offeredSpeeds, type Elect
 
 export type BillKind = 'phonebill' | 'electricitybill'
 
-/** What a member enters to pay a bill. `tab` is a speed of phone credit, or the grid of an electricity account. */
+/** The form for paying a bill. `tab` selects the speed for phone credit, or the power grid for electricity. */
 export interface BillForm {
   tab: number
   account: string
@@ -24,7 +24,7 @@ export const grids = [
   { tab: 1, title: '南方电网', short: '南网', eletype: 'nw', logo: gridLogos.nw }
 ] as const
 
-/** Documents whose last digits the southern grid asks for. */
+/** The documents that the southern grid accepts for identification. */
 export const documents = [
   { id: '1', name: '身份证', title: '身份证后六位' },
   { id: '2', name: '银行卡', title: '银行卡后六位' },
@@ -32,20 +32,20 @@ export const documents = [
 ] as const
 export const documentOf = (cardtype: Id) => documents.find(({ id }) => id === String(cardtype)) ?? documents[0]
 
-/** The regions that a supplier serves. They have names alone. */
+/** The regions that a supplier serves. The supplier sends no ids, so the names serve as ids. */
 export const supplierRegions = ({ arealist }: ElectricTopUpInfo): RegionNode[] =>
   listOf(arealist).map(({ city_name, city }) => {
     const children = listOf(city).map(({ city_name: name }) => ({ id: name, name }))
     return { id: city_name, name: city_name, ...(children.length && { children }) }
   })
 
-/** The speeds that the platform sells phone credit at, the fast one first. */
+/** The offered speeds for phone credit, the fast one first. */
 export const phoneSpeeds = (info: PhoneTopUpInfo) => {
   const offered = offeredSpeeds(info)
   return phoneTabs.flatMap(({ tab, speed }) => offered.filter(({ type }) => type === speed).map(one => ({ ...one, tab })))
 }
 
-/** What a supplier knows of the member's last bill. */
+/** Form values from the member's last bill. Only external suppliers keep the last bill. */
 export function lastBill(info: ElectricTopUpInfo): Partial<BillForm> {
   const last = lastOf(info)
   if (!last || !bySupplier(info)) return {}
@@ -60,13 +60,22 @@ export function lastBill(info: ElectricTopUpInfo): Partial<BillForm> {
   }
 }
 
-/** The number that is paid for. Numbers are often copied in groups. */
+/** The account number without the spaces and hyphens of a copied number. */
 export const accountOf = ({ account }: BillForm) => account.replace(/[\s-]/g, '')
 
-/** The first thing that keeps a bill from being paid. */
+/** The first fault of the form. */
 export function billFault(
   form: BillForm,
-  { kind, isChosen, mayPay }: { kind: BillKind; isChosen: boolean; /** The notice is agreed to, where there is one. */ mayPay: boolean }
+  {
+    kind,
+    isChosen,
+    mayPay
+  }: {
+    kind: BillKind
+    isChosen: boolean
+    /** The user has agreed to the notice, or there is none. */
+    mayPay: boolean
+  }
 ) {
   const { tab, region, cardtype, cardnum } = form
   const account = accountOf(form)

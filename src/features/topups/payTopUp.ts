@@ -5,7 +5,7 @@ import type { TopUpActions } from './actions'
 
 type Ordered = ReturnType<TopUpActions['&p=mobilerecharge&do=createMrechargeOrder']>
 
-/** Waits for a top-up that is being ordered and opens the cashier. Resolves with whether it was ordered. */
+/** Waits for the order request, then opens the cashier. Resolves to `false` if the order failed. */
 export async function payTopUp(page: Page, ordering: Promise<{ data: Ordered } | undefined>) {
   const done = showLoading('提交中..', true)
   const answer = await ordering

@@ -3,29 +3,28 @@ import { isMobile } from '@/app/people'
 import { settings } from '@/app/settings'
 import { isGiven, isOn, isSame, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
-/** An amount that the platform sells itself. */
+/** A top-up amount sold by the platform itself. */
 interface TopUpDenomination {
   money: Amount
-  /** What it costs. */
+  /** Price. */
   prcie: Amount
   vipprice?: Amount
-  /** What the buyer saves. */
+  /** The discount. */
   preferential?: Amount
 }
 
-/** An amount that an outside supplier sells. */
+/** A top-up amount sold by an external supplier. */
 interface SupplierProduct {
   id: Id
   name: string
   norprice: Amount
   vipprice?: Amount
-  /** 1: members pay less, by `discount`; 2: for members alone. */
+  /** 1: card members pay `discount` less, 2: for card members only. */
   vipstatus?: Flag
   discount?: Amount
   descinfo?: string
 }
 
-/** The member's last top-up. */
 interface LastTopUp {
   mobile?: string
   account?: string
@@ -38,15 +37,15 @@ interface LastTopUp {
   cardnum?: string
 }
 
-/** What phone and electricity top-ups have in common. `Priced` are the platform's own amounts. */
+/** The common fields of phone and electricity top-ups. `Priced`: type of the platform's own price list. */
 interface TopUpInfo<Priced> {
-  /** 3: an outside supplier sells. */
+  /** 3: sold by an external supplier. */
   rechargePlatform?: Id
   pricediv?: Priced
   list?: List<SupplierProduct>
-  /** "0": no member prices are shown. */
+  /** "0": hides member prices. */
   vipflag?: Flag
-  /** An empty list where there is none. */
+  /** An empty array if there is no last order. */
   latsorder?: LastTopUp | readonly [] | '' | null
   record?: List<{ mobile: string; money: Amount }>
   describe?: string
@@ -79,7 +78,7 @@ const speeds = [
   { type: 3, title: '特快充', isOffered: 'mostre', hint: 'mosttext' }
 ] as const
 
-/** How fast the platform's own phone credit may come, with what it costs. */
+/** The offered speeds for the platform's own phone credit, each with its amounts. */
 export const offeredSpeeds = (info: PhoneTopUpInfo) =>
   speeds
     .filter(({ isOffered }) => isOn(info[isOffered]))
@@ -90,16 +89,16 @@ export const offeredSpeeds = (info: PhoneTopUpInfo) =>
       amounts: listOf((info.pricediv || {})[type as never] as List<TopUpDenomination> | undefined)
     }))
 
-/** An amount to choose, whoever sells it. */
+/** A top-up amount to choose, from the platform or a supplier. */
 export interface Offer {
-  /** The face value, or the supplier's id: what the order names it by. */
+  /** The face value, or the supplier's product id. Sent with the order. */
   id: string
   title: string
-  /** What the reader pays. */
+  /** The price for this member. */
   due: Amount
-  /** What those without a card pay, where the reader pays less. */
+  /** The price without a member card, if this member pays less. */
   usual?: Amount
-  /** Why to choose it. */
+  /** A short advertising text, such as the discount. */
   tag: string
   notice?: string
 }
@@ -130,14 +129,14 @@ export const operators = [
   { id: '3', title: '中国联通', logo: 'zglt.png', starts: /^1(3[012]|[45]5|[56]6|67|7[156]|8[56]|96)/ }
 ] as const
 
-/** The operator that a mobile number belongs to by its first digits. */
+/** The id of the operator, guessed from the first digits of a mobile number. */
 export const operatorOf = (mobile: string): Id | undefined =>
   mobile.length === 11 ? operators.find(({ starts }) => starts.test(mobile))?.id : undefined
 
-/** Whether credit can go to that number. A platform may take whatever was typed. */
+/** Whether the number is valid for a top-up. The platform can switch this check off. */
 export const canBeToppedUp = (mobile: string) => isOn(settings.platform.nocheckmobile) || isMobile(mobile)
 
-/** The digits of a number as people copy it, with blanks or the country's code. */
+/** The digits of a typed or copied number, without spaces and the country code. */
 export const typedMobile = (text: string) =>
   text
     .replace(/\D/g, '')
@@ -146,14 +145,14 @@ export const typedMobile = (text: string) =>
 
 export interface TopUpOrderItem {
   orderno: string
-  /** 1 on its way, 2 credited, else refunded. */
+  /** 1: in progress, 2: credited, else refunded. */
   status: Id
   /** 1: electricity. */
   classification: Id
   operator?: Id
-  /** "gw" or the southern grid. */
+  /** "gw": state grid, else southern grid. */
   eletype?: string
-  /** 3: by the supplier, whose words these are. */
+  /** 3: by an external supplier, who sends the texts below. */
   channel?: Id
   title?: string
   subtitle?: string
@@ -165,7 +164,7 @@ export interface TopUpOrderItem {
 
 export const gridLogos = { gw: 'dianfeigj.png', nw: 'dianfeinf.png' } as const
 
-/** What a line of the order list says. */
+/** The texts and the logo of an order in the list. */
 export function orderLine({ status, classification, operator, eletype, channel, title, subtitle, type, money }: TopUpOrderItem) {
   const isPower = isOn(classification)
   const isState = eletype === 'gw'

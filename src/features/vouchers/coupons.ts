@@ -11,7 +11,7 @@ export interface Coupon extends GiftPeople {
   price?: Amount
   starttime?: string
   endtime?: string
-  /** 1: it can be used. */
+  /** 1: usable. */
   status?: Id
 }
 
@@ -23,12 +23,12 @@ export interface CouponDetail {
   title?: string
   sub_title?: string
   endtime?: string
-  /** Picture of its QR code. */
+  /** URL of the QR code's picture. */
   url?: string
   code_list?: List<string>
-  /** Bars, as a Base64 picture. */
+  /** Barcode, as a Base64 picture. */
   barcode?: string
-  /** 1: its holder can write it off with the store's password; 0: not. */
+  /** 1: the customer can redeem the coupon with the store's password. */
   is_pwd?: Flag
   description?: string
 }

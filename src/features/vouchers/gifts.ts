@@ -1,13 +1,13 @@
 import { isOn, type Flag, type Id } from '@/app/wire'
 
-/** Who gave a red packet or a coupon to whom. */
+/** The giver and the receiver of a coupon or red packet. */
 export interface GiftPeople {
-  /** 1: its owner got it from somebody. */
+  /** 1: the owner received the item as a gift. */
   transferflag?: Flag
   oldnickname?: string
   oldmobile?: string
   gettime?: string
-  /** 1: the receiver was chosen by the giver; else it was the first to take it. */
+  /** 1: the giver chose the receiver, else the first member to open the link got the gift. */
   transfermode?: Id
   getname?: string
   mobile?: string

@@ -2,24 +2,24 @@ import type { RedPacketItem } from '@/app/records'
 import { isGiven, isOn, type Flag, type Id } from '@/app/wire'
 import type { GiftPeople } from './gifts'
 
-/** A red packet that the platform hands out. */
+/** A red packet that members can claim. */
 export interface OfferedPacket extends RedPacketItem {
-  /** This member can't take it any more. */
+  /** Set if this member can't claim the packet any more. */
   is_over?: Flag
-  /** Notes on its use, as HTML. */
+  /** Terms of use, as HTML. */
   description?: string
 }
 
-/** Some servers send the flag's zero as text. */
+/** Some servers send the flag as the text "0", which is truthy. */
 export const isTaken = ({ is_over }: OfferedPacket) => isGiven(is_over)
 
 export interface OwnPacket extends RedPacketItem, GiftPeople {
-  /** 0: `use_where` says it all; else there is a list of places. */
+  /** 0: `use_where` is complete, else the places have to be loaded. */
   usegoods_type?: Id
   link?: string
-  /** 6: it waits for whoever takes it as a gift. */
+  /** 6: given away, not claimed yet. */
   status?: Id
-  /** "1": it may be given away. */
+  /** "1": the member can give the packet away. */
   transferstatus?: Flag
 }
 
@@ -30,7 +30,7 @@ export interface PacketCounts {
   used?: Id
   expired?: Id
   alltr?: Id
-  /** Pages of the list that was asked for. */
+  /** Number of pages of the requested list. */
   total?: Id
   expireSoon?: Id
 }
@@ -40,10 +40,10 @@ export interface UsePlace {
   link?: string
 }
 
-/** On its way to somebody else. */
+/** Whether the packet was given away but not claimed yet. */
 export const isWaiting = ({ status }: OwnPacket) => Number(status) === 6
 
-/** What a tap on one of the member's packets does: it leads to where all is sold, or shows its places. */
+/** What a tap on a packet does. "everywhere": opens the mall, "link": shows the single place, "places": loads the list of places. */
 export function scopeOf(packet: OwnPacket): 'everywhere' | 'link' | 'places' | undefined {
   const { use_where, usegoods_type, redpack_type, link } = packet
   if (isWaiting(packet)) return undefined
@@ -56,7 +56,7 @@ export const mayBeGiven = (packet: OwnPacket) => isOn(packet.transferstatus) && 
 
 declare module '@/app/events' {
   interface AppEvents {
-    /** A red packet was taken on its own page. */
+    /** The user has claimed a red packet on its page. */
     packetTaken: void
   }
 }

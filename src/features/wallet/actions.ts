@@ -1,7 +1,7 @@
 import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { Payout, WithdrawalSettings } from './withdrawals'
 
-/** What the balance page says and allows. */
+/** The content and settings of the balance page. */
 export interface BalanceRecord {
   credit?: Amount
   activity?: List<RechargeOption>
@@ -15,11 +15,11 @@ export interface BalanceRecord {
 
 export interface RechargeOption {
   kilometre: Amount
-  /** What is given on top. */
+  /** The bonus. */
   kilmoney?: Amount
 }
 
-/** A change of the balance or of the points; a store names it differently. */
+/** A change of the balance or points. The field names differ for money at a store. */
 export interface Change {
   num?: Amount
   changenum?: Amount
@@ -27,7 +27,7 @@ export interface Change {
   createtime?: string
 }
 
-/** All pages of the ledger tell the points that there are. */
+/** The current points and settings. Every page of the list contains these fields. */
 export interface PointsHead {
   mycredit?: Amount
   set?: { nksign?: Flag; consumption?: Flag } | readonly []
@@ -38,7 +38,7 @@ export interface PointsHead {
   ruledetail?: string
 }
 
-/** Points that were given at once. */
+/** Points that the member received together. */
 export interface PointsBatch {
   getremark?: string
   endtime?: string
@@ -55,7 +55,7 @@ export interface FoundMember {
 export interface GiftRecord {
   mycredit?: Amount
   record?: Flag
-  /** Percent. */
+  /** In percent. */
   integralsxf?: Amount
   hidepwd?: Flag
 }
@@ -72,11 +72,11 @@ export interface CreditGift {
   avatar?: string
   nickname?: string
   sendtime?: string
-  /** 0: it waits for its receiver. */
+  /** 0: not claimed yet. */
   status?: Flag
 }
 
-/** A store's balance, as far as it may be given away. */
+/** A store's balance available for transfers. */
 export interface StoreBalance {
   nowmoney?: Amount
   givecommission?: Amount
@@ -93,7 +93,7 @@ export interface StoreTransfer {
   givecommission?: Amount
 }
 
-/** The member's balance as its own withdrawal form names it. */
+/** The withdrawal settings for the member's balance. See `balanceSettings` for the common format. */
 export interface BalanceCash extends Payout {
   nowmoney?: Amount
   lowsetmoney?: Amount
@@ -111,7 +111,7 @@ export interface WithdrawalRecord {
   money?: Amount
   realmoney?: Amount
   payment_type?: Id
-  /** 1 looked at, 2 paid, 3 refused. */
+  /** 1: in review, 2: paid, 3: refused. */
   status?: Id
   reason?: string
   createtime?: string
@@ -133,7 +133,7 @@ export interface WalletActions {
   /** `type` 1: points, 2: balance. */
   '&p=member&do=creditRecord': (fields: { page: number; type: 1 | 2 }) => PointsHead & { list?: List<Change>; pagetotal?: Id }
   '&p=halfcard&do=getStoreRedRecord': (fields: { page: number; id: Id }) => { list?: List<Change>; pagetotal?: Id }
-  /** `status` 0 usable, 1 used, 2 expired, 3 about to expire. */
+  /** `status` 0: usable, 1: used, 2: expired, 3: about to expire. */
   '&p=Member&do=rdCreditRecord': (fields: { page: number; status: number }) => { list?: List<PointsBatch>; pagetotal?: Id }
 
   '&p=Im&do=getMemberList': (fields: { search: string }) => List<FoundMember>
@@ -155,7 +155,7 @@ export interface WalletActions {
   '&p=running&do=getCashWithdrawalSet': (fields: { riderid?: Id }) => WithdrawalSettings
   '&p=running&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
   '&p=distribution&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
-  // Unconfirmed: a server that refuses these six names pays nothing out, and the user is told so.
+  // These six action names are unconfirmed. If the server refuses them, the user sees an error and no money is paid out.
   '&p=dating&do=getCashWithdrawalSet': () => WithdrawalSettings
   '&p=dating&do=cashWithdrawalApply': (fields: WithdrawalFields) => Applied
   '&p=distribution&do=getCashWithdrawalSet': () => WithdrawalSettings

@@ -2,23 +2,22 @@ import { big } from '@/app/money'
 import type { Amount, Id } from '@/app/wire'
 import type { FoundMember } from './actions'
 
-/** What somebody fills in to give something away. */
 export interface GiftForm {
   receiver?: FoundMember
   amount: string
   password: string
 }
 
-/** What a gift costs: its fee in percent, and all together, to the cent. */
+/** The fee and the total cost of a gift, rounded to cents. `percent`: the fee rate. */
 export function giftCost(amount: Amount, percent: Amount) {
   const fee = big(amount).times(big(percent)).div(100).round(2)
   return { fee: fee.toString(), total: big(amount).plus(fee).round(2).toString() }
 }
 
-/** What a store pays: a fixed fee on top of what it gives, and nothing for nothing. */
+/** The total cost of a store's transfer: the amount plus a fixed fee. 0 without an amount. */
 export const transferCost = (amount: string, fee: Amount) => (amount ? big(amount).plus(big(fee)).toString() : '0')
 
-/** Names the payment, so that it isn't made twice. */
+/** Identifies the payment for `useMoneyOnce`. */
 export const giftKey = (receiver: Id, amount: string) => `${receiver} ${big(amount)}`
 
 interface GiftWords {
@@ -45,10 +44,10 @@ export const giftWords = (ofPoints: boolean, points: string): GiftWords =>
 export const giftQuestion = ({ receiver, amount }: GiftForm, unit: string, fee: Amount) =>
   `是否确认向${receiver?.nickname ?? ''}转赠${amount}${unit}？${big(fee).gt(0) ? `另付手续费${unit === '元' ? big(fee).toFixed(2) : big(fee)}${unit}。` : ''}`
 
-/** Whether a gift was refused because its giver has never set a pay password. */
+/** Whether the server refused a gift because the member has no payment password yet. */
 export const lacksPassword = (refusal = '') => /(没有|未|先)设置支付密码/.test(refusal)
 
-/** The first thing that a gift lacks. */
+/** The error message for the first missing field. */
 export function giftFault({ receiver, amount, password }: GiftForm, missing: string, needsPassword: boolean): string | undefined {
   if (!receiver) return '请选中要转赠的对象'
   if (!amount) return missing

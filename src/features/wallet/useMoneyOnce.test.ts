@@ -25,7 +25,7 @@ test.each([['100'], [undefined]])('where %s is left nobody knows, and the same i
   expect(showError).toHaveBeenCalledOnce()
 
   const send = vi.fn(async () => ({ errno: 0 }) as Answer)
-  // A mask over the question would leave no way to answer it.
+  // Says yes only under a loading mask. The payment would then be sent, and the test fails.
   vi.mocked(confirmed).mockImplementation(async () => masks > 0)
   expect(await pay({ ...payment, send })).toBeUndefined()
   expect(send).not.toHaveBeenCalled()

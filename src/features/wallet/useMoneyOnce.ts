@@ -6,22 +6,23 @@ import { usePage } from '@/composables/usePage'
 import { showLoading } from '@/platform/dialogs'
 
 interface Payment<T> {
-  /** Who gets how much. */
+  /** Identifies the receiver and the amount. */
   key: string
-  /** What there was before, and what is to be gone of it. */
+  /** The balance before the payment (`from`), and the amount to deduct (`cost`). */
   from: Amount
   cost: Amount
-  /** Said while it is under way. */
+  /** The loading message. */
   waiting: string
   send: (options: AskOptions) => Promise<Answer<T> | undefined>
 }
 
 /**
- * Money that leaves only once. Where no answer came, what is left of it tells whether it has gone; where that doesn't tell either,
- * the user looks at the records, and is asked before the same is sent again. `left` asks the server for what there is now.
+ * Sends a payment without the risk of paying twice.
+ * After a lost answer, the remaining balance shows whether the payment went through. `left` requests that balance.
+ * If the balance leaves a doubt, the user is asked to check the records, and has to confirm before the same payment is sent again.
  */
 export function useMoneyOnce(what: string, left: () => Promise<Amount | undefined>) {
-  /** A payment of which nobody knows what became of it. What would be left after it tells only as long as no other money moves. */
+  /** The last payment without an answer. `rest`: the expected balance after that payment, only valid until other money moves. */
   let open: { key: string; rest?: string } | undefined
   const forgetRest = () => {
     if (open) open.rest = undefined
@@ -36,9 +37,9 @@ export function useMoneyOnce(what: string, left: () => Promise<Amount | undefine
     return gone
   }
 
-  /** Resolves with nothing where it has to be tried again, and without an answer where only the rest told that it has gone. */
+  /** Resolves to `undefined` if the payment failed or is uncertain. `answer` is missing if only the balance proves the payment. */
   return async function pay<T>({ key, from, cost, waiting, send }: Payment<T>): Promise<{ answer?: Answer<T> } | undefined> {
-    /** Its mask must not lie on the questions. */
+    /** Shows the loading mask only during requests, since the mask would block the confirmation dialogs. */
     async function masked<R>(deed: () => Promise<R>) {
       const done = showLoading(waiting, true)
       const result = await deed()

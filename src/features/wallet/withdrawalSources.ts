@@ -6,18 +6,18 @@ import type { BalanceCash, WithdrawalFields } from './actions'
 import type { WithdrawalSettings } from './withdrawals'
 
 interface WithdrawalQuery {
-  /** 1: salesman of a store, 2: rider. */
+  /** 1: salesman, 2: rider. */
   type?: string
   id?: string
 }
 
-/** Whose money is withdrawn. */
+/** The requests for withdrawing one kind of money. */
 interface WithdrawalSource {
   settings: () => Promise<{ data: WithdrawalSettings } | undefined>
   apply: (fields: WithdrawalFields, options: AskOptions) => Promise<Answer<{ id?: Id }> | undefined>
 }
 
-/** The balance's own names for what all the others call alike. */
+/** Converts the field names of the balance's settings to those of all other sources. */
 export const balanceSettings = ({
   nowmoney,
   lowsetmoney,
@@ -59,7 +59,7 @@ const salesman: WithdrawalSource = {
   apply: (fields, options) => ask('&p=storesale&do=cashWithdrawalApply', fields, options)
 }
 
-/** What the merchant's current store has earned. */
+/** The earnings of the merchant's current store. */
 function store(): WithdrawalSource {
   const storeid = getStored('checkStoreid')
   return {
@@ -76,7 +76,7 @@ function rider({ type, id }: WithdrawalQuery): WithdrawalSource {
   }
 }
 
-/** The source that a page is about. */
+/** The source for the page's route and query. */
 export function withdrawalSource(route: string, query: WithdrawalQuery): WithdrawalSource {
   if (route === 'pages/subPages/dealer/withdraw/withdraw') return dealer
   if (route === 'pages/subPages2/blindDate/withdraw') return matchmaker

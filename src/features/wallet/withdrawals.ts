@@ -1,7 +1,7 @@
 import { big } from '@/app/money'
 import { isOn, recordOf, type Amount, type Flag } from '@/app/wire'
 
-/** Where the money goes to. */
+/** The receiving account. */
 export interface Payout {
   realname?: string
   alipay?: string
@@ -10,14 +10,14 @@ export interface Payout {
   card_number?: string
 }
 
-/** What may be withdrawn, how, and what it costs. */
+/** The limits, channels and fee of a withdrawal. */
 export interface WithdrawalSettings {
   drawPrice?: Amount
-  /** Of what is paid out. */
+  /** The minimum amount after the fee. */
   min_money?: Amount
-  /** 0 or less: no limit. So does 999999999 say. */
+  /** 0 or less, or 999999999: no limit. */
   max_money?: Amount
-  /** Percent. */
+  /** The fee in percent. */
   withdrawcharge?: Amount
   payment_set?: { we_chat?: Flag; alipay?: Flag; bank_card?: Flag; balance?: Flag } | readonly []
   user_info?: Payout | []
@@ -27,9 +27,9 @@ interface PayoutField {
   name: keyof Payout
   label: string
   placeholder: string
-  /** What is said when it is empty. */
+  /** Shown if the field is empty. */
   missing: string
-  /** Said of a number that no bank has. */
+  /** Shown if the card number has an impossible length. */
   wrong?: string
 }
 
@@ -41,9 +41,9 @@ export interface Channel {
 }
 
 interface Words {
-  /** The platform's word for the balance. */
+  /** The platform's name for the balance. */
   money: string
-  /** A platform under review names no bank and no other wallet. */
+  /** The platform is under app review: hides the names of banks and other wallets. */
   inReview: boolean
 }
 
@@ -91,11 +91,11 @@ const allChannels = (words: Words): (Channel & { key: 'we_chat' | 'alipay' | 'ba
   ]
 }
 
-/** The ways out that are offered. */
+/** The available withdrawal channels. */
 export const channelsOf = ({ payment_set }: WithdrawalSettings, words: Words): Channel[] =>
   allChannels(words).filter(({ key }) => isOn(recordOf(payment_set)?.[key]))
 
-/** The largest sum of one withdrawal, if there is a limit. */
+/** The maximum of a single withdrawal, if any. */
 const limitOf = ({ max_money }: WithdrawalSettings) => (big(max_money).gt(0) && !big(max_money).eq(NO_LIMIT) ? big(max_money) : undefined)
 
 export function termsText(settings: WithdrawalSettings): string {
@@ -110,7 +110,7 @@ export function termsText(settings: WithdrawalSettings): string {
     .join('，')
 }
 
-/** What the form says, in a modal where something is missing or wrong; `amount` then takes the place of the one typed. */
+/** A fault of the form. `asks`: shows the text in a dialog, `amount`: replaces the typed amount. */
 export interface Fault {
   text: string
   asks?: true
@@ -119,7 +119,7 @@ export interface Fault {
 
 const overLimit = (limit: Amount): Fault => ({ text: `单次最大可提现金额为${limit}`, amount: String(limit) })
 
-/** The whole sum, or as much of it as may go at once. */
+/** The whole balance, or the maximum of a single withdrawal. */
 export function wholeSum(settings: WithdrawalSettings): Partial<Fault> {
   const sum = big(settings.drawPrice)
   const limit = limitOf(settings)
@@ -145,11 +145,11 @@ export function withdrawalFault(
   }
 }
 
-/** A payout below the least that is paid. */
+/** The error message if the payout after the fee is below the minimum. */
 export const payoutFault = (real: Amount, { min_money }: WithdrawalSettings) =>
   big(real).lt(big(min_money)) ? `最低实得金额不能小于${big(min_money)}元,当前实得金额${big(real)}元` : undefined
 
-/** What is sent along with a withdrawal of this kind. */
+/** The account fields that the channel needs. */
 export function payoutFields({ type }: Channel, { realname, alipay, bank_username, bank_name, card_number }: Payout): Payout {
   if (type === '1') return { realname, alipay }
   return type === '3' ? { bank_username, bank_name, card_number, realname } : {}

@@ -1,5 +1,5 @@
 import { settings } from '@/app/settings'
 
-/** The platform's own words for what a wallet holds. */
+/** The platform can rename the balance and the points. */
 export const moneyWord = () => settings.text.moneytext || '余额'
 export const pointsWord = () => settings.text.credittext || '积分'
