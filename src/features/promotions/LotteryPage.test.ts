@@ -47,7 +47,7 @@ beforeEach(() => {
   setStored('norvak_user_token', 'x')
 })
 
-test('the sharer is thanked once it is accepted, and the winner is told at each show alone', async () => {
+test("a refused reward for the sharer is retried, and the winner's popup opens only when the page is shown", async () => {
   refuses = true
   const { view, show } = await open({ head_id: '3' })
   expect(sent).toEqual(['drawPageInfo', 'getShareCode'])
@@ -62,13 +62,13 @@ test('the sharer is thanked once it is accepted, and the winner is told at each 
   expect(sent.slice(5)).toEqual(['drawPageInfo'])
 })
 
-test('a guest reads the page without a word about logging in', async () => {
+test('a guest can read the page without a login prompt', async () => {
   removeStored('norvak_user_token')
   await open({ head_id: '3' })
   expect(sent).toEqual(['drawPageInfo'])
 })
 
-test.each([true, false])('a video earns a code only when it was watched to its end (%s)', async isEnded => {
+test.each([true, false])('a video earns a code only if watched to the end (%s)', async isEnded => {
   provideAds({ rewardedVideo: () => ({ load: async () => {}, show: async () => ({ isEnded }) }) })
   const { view } = await open({})
   await view.find('.won > button:last-child').trigger('click')

@@ -44,7 +44,7 @@ beforeEach(() => {
 })
 afterEach(() => void vi.useRealTimers())
 
-test('a refused sign-in can be tried again, and a fast second tap sends nothing', async () => {
+test('a refused sign-in can be retried, and a double tap sends one request', async () => {
   info = { is_sign: 0, is_auto: 0 }
   signIns = [undefined as never, { errno: 0, data: { integral: 10, orders: 3 } }]
   const view = await open()
@@ -59,7 +59,7 @@ test('a refused sign-in can be tried again, and a fast second tap sends nothing'
   expect([sent, view.find('.popup').exists()]).toEqual([2, false])
 })
 
-test('where the platform signs members in by itself, a lost answer is not followed by another try', async () => {
+test('an automatic sign-in is not retried after a lost answer', async () => {
   info = { is_sign: 0, is_auto: '1' }
   signIns = []
   await open()

@@ -6,7 +6,7 @@ test.each([
   ['1', 9, 8.9, 2],
   ['2', 1, 6.6, 1],
   ['2', 16, 9.3, 1]
-])('the light of board %s comes to cell %i after %f seconds, cell by cell', (type, serial, seconds, first) => {
+])('on board type %s, the highlight reaches cell %i after %f seconds without skipping a cell', (type, serial, seconds, first) => {
   const grid = grids[type]!
   const cells = grid.across ** 2
   const { path, duration } = rollTo(grid, serial - 1, cells)
@@ -16,7 +16,7 @@ test.each([
   path.slice(1).forEach(({ cell }, index) => expect(cell).toBe((path[index]!.cell + 1) % cells))
 })
 
-test('a wheel always turns on, and stops with the won prize on top', () => {
+test('the wheel always turns forwards and stops with the won prize on top', () => {
   let angle = 0
   for (const [target, prizes] of [
     [3, 8],
@@ -39,17 +39,17 @@ test.each([
   [{ surplus_total_join_times: '0', surplus_day_join_times: '0', usetype: '0' }, false],
   [{ surplus_total_join_times: '0', surplus_day_join_times: '1', usetype: '2' }, false],
   [{ usetype: '2' }, false]
-])('a code is asked for when no chance is left, and where codes are taken: %o', (game, asks) => expect(needsCode(game)).toBe(asks))
+])('asks for a code only without free draws and if the game accepts codes: %o', (game, asks) => expect(needsCode(game)).toBe(asks))
 
 test.each([
   [{ type: '3', usetype: '2' }, undefined, { fields: {}, query: { id: '5' } }],
   [{ type: '3', usetype: '2' }, 12345678, { fields: { id: '5', code: 12345678, usetype: '2' } }],
   [{ type: '1', usetype: '2' }, undefined, { fields: { code: '', usetype: '' }, query: { id: '5' } }],
   [{ type: '2', usetype: '1' }, 12345678, { fields: { code: 12345678, usetype: '1' }, query: { id: '5' } }]
-])('the draw of %o with code %s', (game, code, sent) => expect(drawRequest(game, '5', code)).toEqual(sent))
+])('sends the draw of game %o with code %s', (game, code, sent) => expect(drawRequest(game, '5', code)).toEqual(sent))
 
 test.each([
   ['', '请填写抽奖码'],
   ['1234567', '输入错误请重新输入'],
   ['0123456789', undefined]
-])('the code "%s"', (text, fault) => expect(codeFault(text)).toBe(fault))
+])('validates the code "%s"', (text, fault) => expect(codeFault(text)).toBe(fault))

@@ -11,21 +11,21 @@ describe('bargains', () => {
   const own = { is_originator: '1', is_bargain: '1' }
   const friend = { is_originator: '0', is_bargain: '0' }
   test.each<[string, Partial<BargainDetail>, boolean, string]>([
-    ['the starter comes first', { ...own, is_bargain: '0', buytip: '1' }, false, '砍一刀 立即购买'],
-    ['then friends help', { ...own, buytip: '1' }, false, '找人帮忙 立即购买'],
-    ['at its lowest it is bought', { ...own, price: '9.00', buytip: '1' }, false, '立即购买'],
-    ['bought', { ...own, orderid: '77', status: '2' }, false, '查看订单'],
-    ['a friend', friend, false, '我也要玩 帮他砍价'],
-    ['a friend whose cut the server does not know yet', friend, true, '砍价成功 我也要玩'],
-    ['a friend finds nothing left to cut', { ...friend, price: '9' }, false, '我也要玩'],
-    ['failed', { ...own, is_bargain: '0', status: '3', orderid: '77' }, false, '砍价失败']
+    ['the starter can make the first cut', { ...own, is_bargain: '0', buytip: '1' }, false, '砍一刀 立即购买'],
+    ['after the first cut, the starter can invite friends', { ...own, buytip: '1' }, false, '找人帮忙 立即购买'],
+    ['at the lowest price, the starter can only buy', { ...own, price: '9.00', buytip: '1' }, false, '立即购买'],
+    ['after buying, the starter can open the order', { ...own, orderid: '77', status: '2' }, false, '查看订单'],
+    ['a friend can cut the price', friend, false, '我也要玩 帮他砍价'],
+    ["a friend can't cut twice, even if the server still offers a cut", friend, true, '砍价成功 我也要玩'],
+    ["at the lowest price, a friend can't cut", { ...friend, price: '9' }, false, '我也要玩'],
+    ['a failed bargain only shows its status', { ...own, is_bargain: '0', status: '3', orderid: '77' }, false, '砍价失败']
   ])('%s', (_, more, hasHelped, shown) => expect(texts(bargainButtons({ ...bargain, ...more }, hasHelped))).toBe(shown))
 
   test.each([
     ['375px', '300px', '375 / 300'],
     ['375px', '1px;position:fixed', '1'],
     [undefined, '300px', '1']
-  ])('a picture of %s by %s', (width, height, ratio) => expect(pictureRatio(width, height)).toBe(ratio))
+  ])('the aspect ratio of a picture of %s by %s', (width, height, ratio) => expect(pictureRatio(width, height)).toBe(ratio))
 })
 
 test.each<[Partial<TeamBuy>, string]>([
@@ -35,13 +35,13 @@ test.each<[Partial<TeamBuy>, string]>([
   [{ is_participate: '0', status: '2' }, ''],
   [{ is_participate: '0', status: '1', helpjoin: '1' }, '帮忙成团 购买成团'],
   [{ is_participate: '1', status: '1', helpjoin: '1' }, '邀请好友拼团']
-])('a team buy as %o offers "%s"', (team, shown) => expect(texts(teamButtons(team as TeamBuy))).toBe(shown))
+])('a team buy with %o has the buttons "%s"', (team, shown) => expect(texts(teamButtons(team as TeamBuy))).toBe(shown))
 
-describe('friends who help', () => {
+describe("friends' help", () => {
   const tier = (usernum: number, getflag: string | number = '0') => ({ usernum: String(usernum), getflag, title: '' })
   const record = (hirnum: number, ...sharegifts: ReturnType<typeof tier>[]) =>
     ({ hirnum, callinfo: { sharegifts } }) as unknown as HelpPageRecord
-  test('the window shows what its owner has yet to claim, what is ahead or just reached, or the chosen tier', () => {
+  test('shows the chosen tier, else the unclaimed tiers, without those that a visitor sees as passed', () => {
     const numbers = (...parts: Parameters<typeof shownTiers>) => shownTiers(...parts).map(({ usernum }) => usernum)
     const five = record(5, tier(3), tier(5), tier(10))
     expect(numbers(five)).toEqual(['5', '10'])
@@ -57,13 +57,13 @@ describe('friends who help', () => {
     [100_000, 'running'],
     [199_500, 'running'],
     [200_000, 'over']
-  ])('at %i it is %s', (now, state) => expect(activityTime({ start_time: '100', end_time: '200' }, now).state).toBe(state))
+  ])('at %i ms the activity is %s', (now, state) => expect(activityTime({ start_time: '100', end_time: '200' }, now).state).toBe(state))
 
   test.each([
     ['', '1', 'nobody'],
     ['7', '1', 'owner'],
     ['7', '0', 'visitor']
-  ])('with record "%s" and flag %s it is read by a %s', (recordid, ownflag, role) =>
+  ])('with record "%s" and owner flag %s, the viewer is: %s', (recordid, ownflag, role) =>
     expect(helpRole({ ...record(0), ownflag }, recordid)).toBe(role)
   )
 
@@ -74,10 +74,10 @@ describe('friends who help', () => {
     ],
     [{ id: '5', goods_id: '107', goods_plugin: 'rush', orderid: '9' }, 'orderDetails?orderid=9&plugin=rush'],
     [{ id: '5', goods_id: '0', orderid: '0' }, undefined]
-  ])('the prize %o leads to %s', (prize, link) => expect(prizeLink(prize)?.split('/').at(-1)).toBe(link))
+  ])('the prize %o links to %s', (prize, link) => expect(prizeLink(prize)?.split('/').at(-1)).toBe(link))
 })
 
-describe('shared packets', () => {
+describe('split packets', () => {
   test.each([
     [2, 0, true, '自己组队 加入队伍'],
     [2, 0, false, '邀请好友瓜分'],
@@ -86,7 +86,7 @@ describe('shared packets', () => {
     [3, 0, false, '自己组队'],
     [4, 1, false, '自己组队'],
     [5, 1, false, '组团失败']
-  ])('state %i, member %i, time left %s: %s', (status, aljoin, hasTime, shown) =>
+  ])('status %i, member %i, time left %s: shows the buttons %s', (status, aljoin, hasTime, shown) =>
     expect(
       texts(
         splitButtons(
@@ -96,5 +96,6 @@ describe('shared packets', () => {
       )
     ).toBe(shown)
   )
-  test('whole days are told', () => expect([93_784, 3_600, 0].map(leftText)).toEqual(['1天 02:03:04', '01:00:00', '00:00:00']))
+  test('the countdown shows days only if at least one is left', () =>
+    expect([93_784, 3_600, 0].map(leftText)).toEqual(['1天 02:03:04', '01:00:00', '00:00:00']))
 })

@@ -8,7 +8,7 @@ test.each([
   [{ onecodenum: 1 }, ['一等奖']],
   [{ onecodenum: '1', twocodenum: '0', thrcodenum: '5', thrcodes: { 0: 7 } }, ['一等奖', '三等奖']],
   [{ twocodenum: '2', thrcodenum: '' }, ['一等奖', '二等奖']]
-])('a lottery without a second prize goes on with the third', (record, names) => {
+])('lists only the prizes that the lottery has', (record, names) => {
   const prizes = prizesOf({ recordid: '1', ...record } as LotteryRecord)
   expect(prizes.map(({ text }) => text)).toEqual(names)
   if ('thrcodes' in record) expect(prizes[1]!.codes).toEqual([7])
@@ -18,9 +18,11 @@ test.each([
   ['', 'pages/subPages2/lottery/lotteryIndex/lotteryIndex?recordid=9&id=3'],
   ['pages/mainPages/index/index', 'pages/mainPages/index/index?recordid=9&id=3'],
   ['a/b?id=3&recordid=1&aid=2', 'a/b?id=3&recordid=9&aid=2']
-])('the shared link of %j names the round once', (link, shared) => expect(sharedLink(link, '3', '9')).toBe(shared))
+])('the share link made from %j contains the ids of lottery and round once', (link, shared) =>
+  expect(sharedLink(link, '3', '9')).toBe(shared)
+)
 
-test('goods lead to their page, and codes that no shop gives lead nowhere', () => {
+test('lottery goods link to their page, codes from sharing have no link', () => {
   expect(itemLink({ plugin: 'fightgroup', id: '5' })).toBe('pages/subPages/goods/index?id=5&type=3')
   expect(itemLink({ plugin: 'drawshare', id: '5' })).toBeUndefined()
   expect([lotteryTag('nkfightgroup'), lotteryTag('other'), lotteryTag(undefined)]).toEqual(['拼团', undefined, undefined])
@@ -37,11 +39,11 @@ test.each([
   ['1', { status: '1' }, { text: '已完成' }],
   ['1', { status: '2' }, { text: '审核失败' }],
   ['1', { status: '7' }, undefined]
-] as const)('a task (running: %s, taken: %j) offers %j', (status, joinflag, button) =>
+] as const)('a task with status %s and participation %j has the button %j', (status, joinflag, button) =>
   expect(taskButton({ title: '', status, joinflag })).toEqual(button)
 )
 
-test('lists of tasks come bare or in a record, and times may be missing', () => {
+test('reads task lists in both formats and shows missing times as dashes', () => {
   expect([tasksIn([1]), tasksIn({ list: [1] }), tasksIn({ list: '' }), tasksIn<number>(null)]).toEqual([[1], [1], [], []])
   expect([momentText(''), momentText('0'), momentText(String(Date.parse('2025-01-05T07:08+08:00') / 1000))]).toEqual([
     '--',
@@ -51,7 +53,7 @@ test('lists of tasks come bare or in a record, and times may be missing', () => 
   expect([stateOf({ tid: '1', status: '2' }).text, stateOf({ tid: '1', status: '9' }).text]).toEqual(['已拒绝', '未知状态'])
 })
 
-test('a choice is that option alone, also where one text holds another', () => {
+test('selects only the tapped option, even if its text contains another option', () => {
   const [one, several] = emptyAnswers({ question: [{ title: '' }, { title: '', multiple: '1' }] })
   expect([one, several]).toEqual(['', []])
   const twelve = choose(choose(one, '2'), '12')
@@ -60,7 +62,7 @@ test('a choice is that option alone, also where one text holds another', () => {
   expect(letterOf(2)).toBe('C')
 })
 
-test('marks and the automatic sign-in', () => {
+test('marks signed and missed days, and signs in automatically only if enabled and not yet signed in', () => {
   const auto = [
     ['1', '0'],
     ['0', '0'],

@@ -51,7 +51,7 @@ beforeEach(() => {
   dialogState.modals.length = 0
 })
 
-test('the board turns to the prize that the result names, and a tap meanwhile draws nothing', async () => {
+test('the board stops on the won prize, and taps during the animation start no second draw', async () => {
   const { play, turnTo, reload, stop } = table()
   await flushPromises()
   expect(createSound).toHaveBeenCalledWith('roll.wav')
@@ -70,9 +70,9 @@ test('the board turns to the prize that the result names, and a tap meanwhile dr
 
 test.each([
   ['gets lost', undefined],
-  ['names no place', {}],
-  ['names a place beyond the board', { serial_number: 9 }]
-])('a draw whose answer %s is looked up: nothing turns, nothing is sent again', async (_, answer) => {
+  ['contains no position', {}],
+  ['contains an unknown position', { serial_number: 9 }]
+])('a draw whose answer %s is not repeated, and the user is sent to the prizes', async (_, answer) => {
   drawn = answer
   const { play, turnTo, reload } = table()
   void play.draw()
@@ -82,7 +82,7 @@ test.each([
   expect(dialogState.modals[0]?.confirmText).toBe('查看奖品')
 })
 
-test('whoever has to follow first, or has left, draws nothing; a page that is hidden makes no sound', async () => {
+test('no draw without the required follow or after leaving the page, and no sound on a hidden page', async () => {
   const { play, page, stop } = table()
   await flushPromises()
   follow = { status: 2 }

@@ -7,13 +7,13 @@ const there = { address: '机场', lat: '30.2', lng: '120.4' }
 const form = (more: Partial<RideForm>): RideForm => ({ type: 0, time: '', duration: '50', ...more })
 
 test.each([
-  ['destination after departure', { departure: here, destination: there }, 'destination', true],
-  ['departure after destination', { departure: here, destination: there }, 'departure', false],
-  ['destination alone', { destination: there }, 'destination', false],
-  ['a charter needs the departure only', { type: 1, departure: here }, 'departure', true]
+  ['a single ride is complete when the destination is chosen last', { departure: here, destination: there }, 'destination', true],
+  ['a single ride is not complete when the departure is chosen last', { departure: here, destination: there }, 'departure', false],
+  ['a single ride needs a departure', { destination: there }, 'destination', false],
+  ['a charter only needs a departure', { type: 1, departure: here }, 'departure', true]
 ] as const)('%s', (_, more, chosen, complete) => expect(isComplete(form(more), chosen)).toBe(complete))
 
-test('the link carries what was chosen, unharmed', () => {
+test('the booking link contains the chosen values, correctly encoded', () => {
   const query = (of: RideForm) =>
     Object.fromEntries(Object.entries(parseQuery(bookingLink(of).split('?')[1]!)).map(([key, value]) => [key, decodeURIComponent(value)]))
   expect(query(form({ departure: here, destination: there, time: '2026-12-25 08:30' }))).toEqual({
@@ -36,7 +36,7 @@ test('the link carries what was chosen, unharmed', () => {
   })
 })
 
-test('the booking page reads what the link carried, words and white space of other writers too', () => {
+test('the booking page reads its own links, and links with extra white space or a text as time', () => {
   const read = (link: string) => bookingOf(parseQuery(link.split('?')[1] ?? link))
   const ride = form({ departure: here, destination: there, time: '2026-12-25 08:30', duration: '' })
   expect(read(bookingLink(ride))).toEqual(ride)
@@ -54,7 +54,7 @@ test.each([
   ['2.50', 12, '30.00'],
   ['6.8', 0, '6.80'],
   [null, 12, '0.00']
-])('%s a kilometre makes for %i of them %s', (kilfare, kilometres, fare) =>
+])('at %s per kilometre, %i kilometres cost %s', (kilfare, kilometres, fare) =>
   expect(fareOf({ id: '1', kilfare }, kilometres).toFixed(2)).toBe(fare)
 )
 
@@ -64,9 +64,9 @@ test.each([
   [{ time: '2026-12-25 08:30', departure: here }, '请选择目的地'],
   [{ time: '2026-12-25 08:30', departure: here, destination: there }, undefined],
   [{ time: '2026-12-25 08:30', departure: here, type: 1 }, undefined]
-])('%o lacks %s', (more, gap) => expect(gapIn(form(more))).toBe(gap))
+])('a booking with %o gets the error %s', (more, gap) => expect(gapIn(form(more))).toBe(gap))
 
-test('without a choice a charter takes the shortest time', () => {
+test('a charter defaults to the shortest time', () => {
   expect(charterOf(form({ duration: '' })).hours).toBe(4)
   expect(charterOf(form({ duration: '150' })).hours).toBe(12)
 })

@@ -8,6 +8,6 @@ test.each([
   [{ type: '1', chscene: '2', usecity: 'C' }, '儿童接送', ['场景：小学', 'C']],
   [{ type: '1', chscene: '9', usecity: 'C' }, '儿童接送', ['场景：初中及以上', 'C']],
   [{ type: '2', usecity: 'C' }, '城市出行', ['城市出行', 'C']]
-])('%o is called %s', (reservation, tag, lines) => expect(summaryOf(reservation)).toEqual({ tag, lines }))
+])('the card of %o has the tag %s', (reservation, tag, lines) => expect(summaryOf(reservation)).toEqual({ tag, lines }))
 
-test('an unknown kind says nothing', () => expect(summaryOf({ type: '5' })).toBeUndefined())
+test('an unknown type has no card text', () => expect(summaryOf({ type: '5' })).toBeUndefined())

@@ -27,14 +27,14 @@ const sent = (more: Partial<ReturnType<typeof tripForm>> = {}) => {
   return sentTrip(form, labelsFor({ label: labels }, form.kind))
 }
 
-test('a stored trip goes out as it came, counted by its own kind, with its labels in the order of the list', () => {
+test('an unchanged trip is sent back unchanged, without the fields of other kinds', () => {
   expect(sent()).toMatchObject({ start_time: 1772672820, people: '2', label_id: ['1', '2'], pass_by: [], remarks: '' })
   expect(sent()).not.toHaveProperty('weight')
   expect(sent()).not.toHaveProperty('frequency')
   expect(sent()).not.toHaveProperty('day')
 })
 
-test('another kind sends its own count and frequency, and only labels that it may bear', () => {
+test('after a change of kind, only the fields and labels of the new kind are sent', () => {
   expect(sent({ kind: 3, count: '3', frequency: '2', day: '7' })).toMatchObject({ people: '3', frequency: '2', day: '7', label_id: ['2'] })
   expect(sent({ kind: 4, count: '0' })).toMatchObject({ weight: '0', label_id: [] })
 })
@@ -47,26 +47,28 @@ test.each([
   [{ end: { address: '', lat: '', lng: '' } }, '请选择终点地址'],
   [{ end: { address: '甲', lat: '30', lng: '120' } }, '出发地址和终点地址不能相同'],
   [{ phone: '123' }, '电话号码格式不正确']
-])('a trip with %j: %s', (more, fault) => expect(tripFault({ ...tripForm(stored), ...more })?.text).toBe(fault))
+])('a trip with %j gets the error %s', (more, fault) => expect(tripFault({ ...tripForm(stored), ...more })?.text).toBe(fault))
 
 test.each([
   [{ attinfo: '0', owner_att: '1' }, 1, false],
   [{ attinfo: '0', owner_att: '1' }, 4, true],
   [{ attinfo: '2', owner_att: '1' }, 3, false],
   [{ attinfo: '0', passenger_att: '1' }, 2, true]
-] as const)('papers asked of %j for kind %i: %s', (settings, kind, needed) => expect(termsOf(settings, kind).needsPapers).toBe(needed))
+] as const)('with the settings %j, trips of kind %i need a certification: %s', (settings, kind, needed) =>
+  expect(termsOf(settings, kind).needsPapers).toBe(needed)
+)
 
 test.each([
   [{ transport_type: '1', people: '2' }, ['人数', '2']],
   [{ transport_type: '2', weight: '80' }, ['货重', '80KG']],
   [{ transport_type: '3', people: '0', frequency: '2' }, ['空座', '0']],
   [{ transport_type: '4', weight: '600' }, ['载重', '600KG']]
-])('%j tells %j', (trip, fact) => {
+])('the page of %j shows the row %j', (trip, fact) => {
   const facts = tripFacts({ id: '1', ...trip })
   expect(facts).toContainEqual(fact)
   expect(facts.some(([title]) => title === '班次')).toBe('frequency' in trip)
   expect(facts.some(([title]) => title === '途径地')).toBe(false)
 })
 
-test('what a trip does not say has no row', () =>
+test('empty fields of a trip have no row', () =>
   expect(tripFacts({ id: '1', transport_type: '4', contacts: '小满' })).toEqual([['联系人', '小满']]))

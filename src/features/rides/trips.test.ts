@@ -12,7 +12,7 @@ test.each<[TripList, Partial<KeptTrip>, state: string, deeds: string]>([
   ['record', { status: '4' }, '进行中', '删除 查看'],
   ['collect', { status: '4' }, '进行中', '查看'],
   ['collect', unpaid, '待付款', '查看']
-])('in %s, %j is %s and offers %s', (list, more, state, deeds) => {
+])('in the list "%s", the trip %j has the status %s and the buttons %s', (list, more, state, deeds) => {
   const trip = { id: '1', ...more }
   expect(tripState(trip)[0]).toBe(state)
   expect(
@@ -26,8 +26,8 @@ test.each([
   ['leaves in an hour', 1 / 24, '1', ['1']],
   ['leaves in two days', 2, '1', ['1', '3']],
   ['leaves next week', 6.5, '1', ['1', '3', '7']],
-  ['goes every day', 0.1, '2', ['1', '3', '7']]
-])('a trip that %s is offered no days on top that nobody sees', (_, days, frequency, offered) => {
+  ['leaves every day', 0.1, '2', ['1', '3', '7']]
+])('a trip that %s gets no offer to stay pinned long after departure', (_, days, frequency, offered) => {
   const pins = ['1', '3', '7'].map(day => ({ day, price: day }))
   const start_time = String(Math.round(Date.now() / 1000 + days * 86_400))
   expect(usefulPins(pins, { start_time, frequency }).map(({ day }) => day)).toEqual(offered)

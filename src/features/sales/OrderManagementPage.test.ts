@@ -26,7 +26,7 @@ test.each<[what: string, read: Partial<ManagedOrder>, now: Partial<ManagedOrder>
     { afterid: '6', afterstatus: '1', aftertype: '3' },
     '同意售后'
   ]
-])('%s is read anew before it is granted, whatever the server checks', async (_, read, now, button) => {
+])("%s stops the clerk's action, and the order reloads first", async (_, read, now, button) => {
   server.order = { ...asked, ...read }
   server.deeds = []
   setStored('checkStoreid', '2')

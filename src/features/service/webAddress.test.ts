@@ -16,15 +16,15 @@ test.each([
   ['//', undefined],
   ['', undefined],
   [undefined, undefined]
-])('%s opens %s', (link, address) => expect(webAddress(link)).toBe(address))
+])('the link %s opens %s', (link, address) => expect(webAddress(link)).toBe(address))
 
-test('an address encoded whole arrives whole, and a stray percent sign does no harm', () => {
+test('decodes an encoded URL, and leaves a URL with a stray percent sign unchanged', () => {
   const address = 'https://example.com/?a=1&b=%20&backurl=pagesA/x/x?i=1'
   expect(decoded(encodeURIComponent(address))).toBe(address)
   expect(decoded('https://example.com/100%')).toBe('https://example.com/100%')
 })
 
-test('only pages of other sites keep their own origin, and none of them can take the place of the app', () => {
+test("only pages of other sites keep their origin, and they can't replace the app", () => {
   expect(frameRights(`${location.origin}/page`)).not.toContain('allow-same-origin')
   expect(frameRights('https://example.com/')).toContain('allow-same-origin')
   expect(frameRights('https://example.com/')).not.toContain('allow-top-navigation')

@@ -8,7 +8,7 @@ import StallGoodsListPage from './StallGoodsListPage.vue'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
-test('a word counts once the box is left, and leaving it without a new one asks for nothing', async () => {
+test('a keyword applies when the search box loses focus, and an unchanged keyword sends no request', async () => {
   vi.mocked(ask).mockResolvedValue({ errno: 0, message: '', data: { list: [{ id: 1, goods_name: '栗子' }], total: 3 } } as never)
   const events = mitt()
   const page = { shown: true, events, query: {}, window: {} }

@@ -30,11 +30,11 @@ async function openFree(claimed: object | undefined) {
 }
 
 test.each([
-  ['taken', { status: 0 }, 1, 0],
-  ['not taken', { status: '1' }, 0, 1],
-  ['an answer that says nothing', {}, 0, 1],
-  ['refused, which the request has told', undefined, 0, 0]
-])('what is free is claimed once, whatever its state: %s', async (_, answer, successes, errors) => {
+  ['claimed', { status: 0 }, 1, 0],
+  ['not claimed', { status: '1' }, 0, 1],
+  ['an answer without a status', {}, 0, 1],
+  ['refused, with the error already shown by the request', undefined, 0, 0]
+])('a double tap claims free goods once, and only a confirmed claim counts as success: %s', async (_, answer, successes, errors) => {
   const bar = await openFree(answer)
   bar.vm.$emit('act', 'take')
   bar.vm.$emit('act', 'take')

@@ -10,7 +10,7 @@ import TreasureHuntPage from './TreasureHuntPage.vue'
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 vi.mock('@/app/area', () => ({ getLocation: vi.fn(), openLocation: vi.fn() }))
 
-test('a check-in tells where the member is now, and the last known place only where the phone says nothing', async () => {
+test('a check-in sends the current position, or the last known position if the phone gives none', async () => {
   const info = { arealist: [{ id: 5, name: '栗子摊' }] }
   vi.mocked(ask).mockResolvedValue({ errno: 0, message: '好', data: { info } } as never)
   vi.mocked(getLocation).mockResolvedValueOnce({ latitude: 31, longitude: 121 })

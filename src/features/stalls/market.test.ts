@@ -15,16 +15,16 @@ test.each<[string, Partial<GoodsRecord>, boolean?]>([
   ['未开始', { status: '1', sales_status: '1' }],
   ['提醒我', { type: '1', status: '1', sales_status: '1', is_follow: '0' }],
   ['已关注', { type: '1', status: '1', sales_status: '1', is_follow: '1' }]
-])('the button says %s for %j', (text, more, notice = false) => {
+])('the button shows "%s" for %j', (text, more, notice = false) => {
   expect(stallButton(normalizeGoods({ id: '1', type: '2', ...selling, ...more }), notice).text).toBe(text)
 })
 
-test('twelve entries make a page of ten and one of two', () => {
+test('splits twelve entries into pages of ten and two', () => {
   expect(inPages(Array.from({ length: 12 })).map(({ length }) => length)).toEqual([10, 2])
   expect(inPages([])).toEqual([])
 })
 
-test('a hot entry is drawn from whatever its list has', () => {
+test('a hot entry finds its picture, title and note in articles, activities and posts', () => {
   expect(hotEntry({ id: '1', display_img: 'a', logo: 'b', title: '文章', author: '小满' })).toEqual({
     id: '1',
     picture: 'a',

@@ -7,6 +7,6 @@ test.each([
   ['9', 'pagesA/merchantcustomization/merchantcustomization?sid=7', 'pagesA/HomePageCustomization/BusinessDetails/BusinessDetails?sid=7'],
   ['10', 'pages/mainPages/headline/headlineDetail?headline_id=7', 'pages/mainPages/headline/headlineDetail?headline_id=7'],
   ['4', '', '']
-])('what was seen as kind %s opens again on the platform and on the market', (type, onPlatform, onMarket) => {
+])('a history entry of type %s has links for the platform and the stall market', (type, onPlatform, onMarket) => {
   expect([seenLink({ type, goods_id: '7' }), seenLink({ type, goods_id: '7' }, true)]).toEqual([onPlatform, onMarket])
 })

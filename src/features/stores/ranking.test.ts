@@ -7,7 +7,7 @@ test.each([
   [[], false],
   [{ wxname: '' }, false],
   [{ wxname: '湖畔同城' }, true]
-])('an activity with the account %j shows one: %s', (wxinfo, shows) => {
+])('a vote with the account %j shows an account: %s', (wxinfo, shows) => {
   expect(!!accountOf({ wxinfo })).toBe(shows)
 })
 
@@ -17,21 +17,25 @@ test.each([
   ['3', 2, 3],
   ['3', 3, undefined],
   ['4', 0, undefined]
-])('the store in place %j on card %i wears medal %j', (ranking, index, medal) => {
+])('the store with rank %j on card %i has the medal %j', (ranking, index, medal) => {
   expect(medalOf({ sid: '1', storename: '', ranking }, index)).toBe(medal)
 })
 
-test('votes come as text and are counted as numbers', () => {
+test('adds a vote to a count sent as text, and never goes below zero', () => {
   expect(withVote({ sid: '1', storename: '', allnum: '12' }, 1).allnum).toBe('13')
   expect(withVote({ sid: '1', storename: '' }, -1).allnum).toBe('0')
 })
 
 test.each([
-  ['none', undefined, undefined],
-  ['a new one', { id: 'custom_form', params: { id: '7', diyform: { list: ['new'] } }, data: 0 }, ['7', '', ['new']]],
-  ['as text', { id: 'custom_form', params: { id: '7', diyform: { list: ['new'] } }, data: '0' }, ['7', '', ['new']]],
+  ['a page without a form', undefined, undefined],
+  ['a form without answers', { id: 'custom_form', params: { id: '7', diyform: { list: ['new'] } }, data: 0 }, ['7', '', ['new']]],
   [
-    'an earlier entry',
+    'a form without answers, with "0" as text',
+    { id: 'custom_form', params: { id: '7', diyform: { list: ['new'] } }, data: '0' },
+    ['7', '', ['new']]
+  ],
+  [
+    'a form with earlier answers',
     { id: 'custom_form', params: { id: '7', diyform: { list: ['new'] } }, data: { formid: '3', diyform: { list: ['old'] } } },
     ['7', '3', ['old']]
   ]

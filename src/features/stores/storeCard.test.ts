@@ -32,11 +32,11 @@ test.each<[StoreCardHost | undefined, string[]]>([
   ['block', ['delivery', 'certified', 'deposit', 'panorama', 'video']],
   [undefined, ['certified', 'deposit', 'panorama', 'video']],
   ['profile', ['panorama', 'video']]
-])('the marks of a store on %j', (host, kinds) => {
+])('the marks of a store card for the host %j', (host, kinds) => {
   expect(storeMarks(full, host).map(({ kind }) => kind)).toEqual(kinds)
 })
 
-test('an address is no flag for a panorama or video', () => {
+test('a URL in place of the flag shows no mark for panorama or video', () => {
   expect(storeMarks({ id: '1', panorama: 'https://example.com/vr', videourl: 'https://example.com/a.mp4' })).toEqual([])
 })
 
@@ -44,7 +44,7 @@ test.each([
   [2, false, 2, 0],
   [3, false, 1, 2],
   [3, true, 3, 0]
-])('%i kinds of goods, unfolded %s: %i lines and %i badges', (count, unfolded, lines, rest) => {
+])('%i offers, unfolded %s: %i lines and %i badges', (count, unfolded, lines, rest) => {
   const view = foldGoods(
     Array.from({ length: count }, () => ({ tag: '券' })),
     unfolded
@@ -52,7 +52,7 @@ test.each([
   expect([view.lines.length, view.rest.length]).toEqual([lines, rest])
 })
 
-test('unfolding the goods of one store folds the others, and leaves out what has no badge', async () => {
+test('only one store is unfolded at a time, and unfolded offers without a badge are hidden', async () => {
   const cards = mount(StoreCards, {
     props: { stores: ['1', '2'].map(id => ({ id, storename: `店 ${id}`, goods: goods('active', 'coupon', 'activity') })) }
   })
@@ -67,7 +67,7 @@ test('unfolding the goods of one store folds the others, and leaves out what has
   expect(navigationTo).not.toHaveBeenCalled()
 })
 
-test('a card opens its link or the store’s page; paying and explaining marks open no store', async () => {
+test('a card opens its link or the store’s page, but not after a tap on the pay button or a mark', async () => {
   setStored('platformInfor', { style1670: '1' })
   const cards = mount(StoreCards, {
     props: { on: 'post', stores: { a: full, b: { id: '2', storename: '别处', shop_url: 'https://example.com' } } }
@@ -88,7 +88,7 @@ test('a card opens its link or the store’s page; paying and explaining marks o
   expect(opened()).toEqual([])
 })
 
-test('a store’s goods get their badges in order, and kinds it has none of go', () => {
+test('a store’s offers get their badges in order, and empty kinds are left out', () => {
   const goods = { coupon: '' as const, bargain: { name: 'a' }, groupon: { name: 'b' }, activity: { name: 'c' } }
   const badges = (kinds?: string[]) => tagGoods(goods, kinds).map(({ tag }) => tag)
   expect(badges()).toEqual(['砍', '团', undefined])
@@ -96,7 +96,7 @@ test('a store’s goods get their badges in order, and kinds it has none of go',
   expect(badges(badgedKinds.storeTab)).toEqual(['砍', '团', '活'])
 })
 
-test('an offer opens its goods, or the store where it has no page of its own', async () => {
+test('an offer opens its goods page, or the store if there is no such page', async () => {
   const offers = { active: { id: '7', name: '秒杀' }, halfcard: { id: '8', name: '周三 8 折' } }
   const cards = mount(StoreCards, { props: { stores: [{ id: '3', storename: '阿婆家常菜', goods: offers }] } })
   for (const line of cards.findAll('.sells .line')) await line.trigger('click')

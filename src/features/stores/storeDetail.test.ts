@@ -17,7 +17,7 @@ beforeEach(() => {
   setStored('TextSubstitution', { flag074: '1' })
 })
 
-test('the tabs follow the server’s order, without those that are off or unknown; without any the goods show', () => {
+test('shows the known, enabled tabs in the server’s order, or only the goods', () => {
   const order = [
     { type: 'photo', title: '环境', status: '1' },
     { type: 'comment', status: '0' },
@@ -30,29 +30,33 @@ test('the tabs follow the server’s order, without those that are off or unknow
 
 test.each<[string, Partial<StoreGoodsItem>, object]>([
   [
-    'a flash sale tells members what they save',
+    'a flash sale shows the member discount',
     { type: '1', discount_price: '3', buy_percentage: '120', storeredinfo: { reddismoney: '2' } },
     { saving: '立减¥3.00', facts: ['红包抵扣¥2.00'], progress: { percent: 100, text: '已售100%' }, button: { text: '购买' } }
   ],
   [
-    'a group buy tells members nothing in place of the old price',
+    'a group buy without a member discount shows no old price',
     { type: '2', oldprice: '20', discount_price: '0' },
     { old: undefined, saving: undefined }
   ],
   [
-    'a team buy',
+    'a team buy shows its size and sales',
     { type: '3', peoplenum: '3', buy_num: '8', oldprice: '20' },
     { marker: { text: '3人团' }, facts: ['已拼8件'], old: '¥20.00' }
   ],
   [
-    'a coupon that costs nothing',
+    'a free coupon can be claimed',
     { type: '5', is_charge: '0', buy_percentage: '40' },
     { price: { free: true }, progress: { text: '已领40%' }, button: { text: '领取' } }
   ],
-  ['an activity with a range of prices', { type: '9', minprice: '10', maxprice: '30' }, { price: { amount: '10', upTo: '30' } }],
-  ['a service priced in words', { type: '10', title: '保洁', price: '80元/小时' }, { name: '保洁', price: { text: '80元/小时' } }],
-  ['a dish paid in part with points', { type: '11', name: '面', salenum: '5', creditmoney: '1' }, { facts: ['已售5', '积分抵扣¥1.00'] }],
-  ['a kind that is new to the app', { type: '42', goods_name: '新' }, { name: '新', button: undefined }]
+  ['an activity shows its price range', { type: '9', minprice: '10', maxprice: '30' }, { price: { amount: '10', upTo: '30' } }],
+  ['a service can have a text as price', { type: '10', title: '保洁', price: '80元/小时' }, { name: '保洁', price: { text: '80元/小时' } }],
+  [
+    'a dish shows the discount for points',
+    { type: '11', name: '面', salenum: '5', creditmoney: '1' },
+    { facts: ['已售5', '积分抵扣¥1.00'] }
+  ],
+  ['unknown goods have a name, but no button', { type: '42', goods_name: '新' }, { name: '新', button: undefined }]
 ])('%s', (_, item, view) => {
   expect(storeGoodsView({ id: '1', type: '', ...item })).toMatchObject(view)
 })
@@ -62,11 +66,11 @@ test.each([
   ['9', 'pages/subPages2/coursegoods/coursegoods?id=7&type=9'],
   ['10', 'pages/subPages2/homemaking/homemakingDetails/homemakingDetails?id=7'],
   ['11', 'pages/subPages2/businessCenter/foodIntroduced/foodIntroduced?id=7&num=0']
-])('goods of kind %j open their own page', (type, link) => {
+])('goods of type %j link to their page', (type, link) => {
   expect(storeGoodsLink({ id: '7', type })).toBe(link)
 })
 
-test('a heart turns only with the server’s yes, counts texts as numbers, and follows a record that loads anew', async () => {
+test('a favourite changes only after the server’s confirmation, and follows the reloaded record', async () => {
   const store = reactive({ is_collection: '0', pv: '12' })
   const asked = vi.fn()
   const { on, count, toggle } = useFavourite(() => ({ on: store.is_collection, count: store.pv }), asked)
@@ -85,7 +89,7 @@ test('a heart turns only with the server’s yes, counts texts as numbers, and f
   expect([on.value, count.value]).toEqual([false, 20])
 })
 
-test('papers show texts, lists of texts and pictures by their label', () => {
+test("shows a store's documents as text, joined texts or pictures", () => {
   const papers = mount(StorePapers, {
     props: {
       papers: {
@@ -99,7 +103,7 @@ test('papers show texts, lists of texts and pictures by their label', () => {
   expect(papers.findAll('dd').map(value => value.text() || value.findAll('img').length)).toEqual(['美食', '停车 - 包厢', 1, 2])
 })
 
-test('a red packet is held out with each new record, but not behind the page on which it is being taken', async () => {
+test('a red packet is offered with each new record, but not while the page is hidden', async () => {
   const page = reactive({ shown: true, events: mitt(), query: {} })
   const wrapper = shallowMount(RedPacketOffer, {
     props: { sid: '1', offer: { redid: 'r1' } },

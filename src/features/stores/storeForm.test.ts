@@ -49,25 +49,25 @@ const application = {
 }
 
 test.each([
-  ['nothing is wrong', {}, {}, undefined],
-  ['the first fault is told', { name: '', introduction: '' }, {}, '姓名不能为空'],
-  ['a landline will do', { mobile: '0571-8666666' }, {}, undefined],
-  ['five digits are no number', { mobile: '12345' }, {}, '电话号码格式不正确'],
-  ['a province alone is no region', { region: [{ id: '330000' }] }, {}, '请选择所在地区'],
-  ['terms come before homemaking', { agreed: false, comesHome: true }, {}, '请先阅读《商家入职相关条款》'],
+  ['a complete form has no fault', {}, {}, undefined],
+  ['only the first fault is shown', { name: '', introduction: '' }, {}, '姓名不能为空'],
+  ['a landline number is valid', { mobile: '0571-8666666' }, {}, undefined],
+  ['a number of five digits is invalid', { mobile: '12345' }, {}, '电话号码格式不正确'],
+  ['a province without a city is not enough', { region: [{ id: '330000' }] }, {}, '请选择所在地区'],
+  ['the terms are checked before homemaking', { agreed: false, comesHome: true }, {}, '请先阅读《商家入职相关条款》'],
   ['homemaking needs a category', { comesHome: true }, {}, '请至少选择一个家政类目'],
-  ['a typed place needs its coordinates', { lng: '120' }, { diylat: '1' }, '纬度不能为空']
+  ['a typed address needs coordinates', { lng: '120' }, { diylat: '1' }, '纬度不能为空']
 ])('application: %s', (_, changes, more, fault) => {
   expect(applicationFault({ ...application, ...changes }, { ...settings, ...more })?.text).toBe(fault)
 })
 
-test('where the platform takes any number, it also takes none', () => {
+test('an empty phone number is valid if the platform checks no numbers', () => {
   setStored('platformInfor', { nocheckmobile: '1' })
   expect(applicationFault({ ...application, mobile: '' }, settings)).toBeUndefined()
   setStored('platformInfor', {})
 })
 
-test('an application goes out coded, again after a refusal, and keeps its lists', () => {
+test('an application is encoded for the server, and a retry sends the same fields', () => {
   const logo = [{ img: '/x/logo.png', image: 'images/logo.png' }]
   const form = { ...application, logo, adv: logo, homemaking: ['21'] }
   expect(applicationFields(form, settings)).toEqual(applicationFields(form, settings))
@@ -94,17 +94,17 @@ const stall = {
 }
 
 test.each([
-  ['all is there, and no address is needed', {}, undefined],
-  ['a letter is no number', { mobile: 'a' }, '电话号码格式不正确'],
-  ['no licence', { businessthumb: [] }, '请上传营业执照'],
-  ['one side of the identity card', { idBack: undefined }, '请上传身份证'],
-  ['no album', { album: [] }, '请上传店铺相册'],
-  ['three pictures in the album', { album: pictures(3) }, '店铺相册至少四张']
+  ['a complete form has no fault, even without an address', {}, undefined],
+  ['a letter is not a phone number', { mobile: 'a' }, '电话号码格式不正确'],
+  ['a licence is required', { businessthumb: [] }, '请上传营业执照'],
+  ['both sides of the identity card are required', { idBack: undefined }, '请上传身份证'],
+  ['an album is required', { album: [] }, '请上传店铺相册'],
+  ['an album of three pictures is too small', { album: pictures(3) }, '店铺相册至少四张']
 ])('stall: %s', (_, changes, fault) => {
   expect(stallFault({ ...stall, ...changes })?.text).toBe(fault)
 })
 
-test('of the pictures of a stall, only its licence goes by its stored path', () => {
+test("a stall's licence is sent as its stored path, the other pictures as URLs", () => {
   expect(stallFields(stall, settings)).toMatchObject({ businessthumb: 'images/0.png', logo: '/x/0.png', idcard: ['/x/0.png', '/x/0.png'] })
 })
 
@@ -124,7 +124,7 @@ const stored = {
 }
 const profile = { ...settings, store: stored }
 
-test('a store that was not touched goes back as it came, with what the form doesn’t show', () => {
+test('an unchanged store is sent back unchanged, including fields that the form doesn’t show', () => {
   const form = profileForm(profile)
   expect(profileFault(form, profile)).toBeUndefined()
   const sent = profileFields(form, profile)
@@ -140,7 +140,7 @@ test('a store that was not touched goes back as it came, with what the form does
   expect(decode(sent.cateidArray)).toEqual([{ onelevel: '1', twolevel: '11' }])
 })
 
-test('what is switched off goes out empty', () => {
+test('the fields of disabled services are sent empty', () => {
   const pictures = [{ img: 'a', image: 'a' }]
   const form: ProfileForm = { ...profileForm(profile), recruits: false, recruit_adv: pictures, hosts: false, homemaking: ['1'] }
   const sent = profileFields(form, profile)
@@ -149,12 +149,12 @@ test('what is switched off goes out empty', () => {
 })
 
 test.each([
-  ['a stall needs papers, and no address', { address: '', categories: [] }, { diy1699: '1' }, '请上传营业执照'],
-  ['a store needs its address', { address: '' }, {}, '详细地址不能为空'],
-  ['homemaking is told before the trade', { comesHome: true, categories: [] }, {}, '请至少选择一个家政类目'],
-  ['a hotel names its services', { hostServices: [] }, {}, '请至少选择一个酒店服务'],
-  ['whoever delivers says how', { delivers: true }, {}, '请至少选择一个配送方式'],
-  ['what is not offered is not asked for', { delivers: true }, { is_delivery: '0' }, undefined]
+  ['a stall needs documents, but no address', { address: '', categories: [] }, { diy1699: '1' }, '请上传营业执照'],
+  ['a store needs an address', { address: '' }, {}, '详细地址不能为空'],
+  ['homemaking is checked before the categories', { comesHome: true, categories: [] }, {}, '请至少选择一个家政类目'],
+  ['a hotel needs at least one service', { hostServices: [] }, {}, '请至少选择一个酒店服务'],
+  ['deliveries need at least one delivery method', { delivers: true }, {}, '请至少选择一个配送方式'],
+  ["services that the platform doesn't offer are not checked", { delivers: true }, { is_delivery: '0' }, undefined]
 ])('profile: %s', (_, changes, more, fault) => {
   expect(profileFault({ ...profileForm(profile), ...changes }, { ...profile, ...more })?.text).toBe(fault)
 })

@@ -34,7 +34,7 @@ const asked = (name: string) =>
 
 beforeEach(() => void vi.mocked(ask).mockReset())
 
-test('all pages of a search belong to it, whatever the filter bar is on its way to', async () => {
+test('further pages use the filter of the search, even while the user changes the filter bar', async () => {
   const { wrapper, events } = await open(
     StoreListPage,
     { search: encodeURIComponent('面'), cate_one: '-1' },
@@ -54,7 +54,7 @@ test('all pages of a search belong to it, whatever the filter bar is on its way 
   ])
 })
 
-test('a vote counts once the server has taken it, and further pages leave it marked', async () => {
+test('a vote counts only after the server has accepted the vote, and stays marked when more pages load', async () => {
   let isTaken = false
   const { wrapper, events } = await open(
     RankingPage,
@@ -79,9 +79,9 @@ test('a vote counts once the server has taken it, and further pages leave it mar
 })
 
 test.each([
-  ['follows nothing yet', { status: 2 }, 0],
-  ['may go on', { status: '0' }, 1]
-])('who %s claims a red packet %j: %i requests', async (_, gate, requests) => {
+  ['still has to follow the account', { status: 2 }, 0],
+  ['already follows the account', { status: '0' }, 1]
+])('claiming a red packet as a member who %s (%j) sends %i requests', async (_, gate, requests) => {
   const { wrapper } = await open(
     RedPacketPage,
     { id: '3', sid: '1', redid: '8' },

@@ -3,18 +3,18 @@ import { frontPage, frontTabs, menuTarget, type FrontTab, type StorefrontAnswer 
 
 test.each<[string, Record<string, FrontTab>, string[]]>([
   [
-    'higher sorts come first, equal ones as they came',
+    'tabs are sorted by `sort`, equal values keep their order',
     { C0: tab('goods', '1'), C1: tab('comment', 3), C2: tab('trends', '3'), C3: tab('recruit', 2) },
     ['comment', 'news', 'recruit', 'goods']
   ],
   [
-    'neighbours without content all go',
+    'all empty content tabs are left out',
     { C0: tab('detail'), C1: tab('thumbs', 0, []), C2: tab('wxapp', 0, ''), C3: tab('attestation', 0, {}), C4: tab('goods') },
     ['goods']
   ],
-  ['content tabs with content stay', { C0: tab('detail', 0, '<p>a</p>'), C1: tab('thumbs', 0, { 0: 'a.png' }) }, ['text', 'album']],
-  ['hidden ones go, as number or text', { C0: { ...tab('goods'), status: '0' }, C1: { ...tab('comment'), status: '0' } }, []],
-  ['what nobody can draw goes', { C0: tab('toString'), C1: tab('later') }, []]
+  ['content tabs with content are shown', { C0: tab('detail', 0, '<p>a</p>'), C1: tab('thumbs', 0, { 0: 'a.png' }) }, ['text', 'album']],
+  ['hidden tabs are left out', { C0: { ...tab('goods'), status: '0' }, C1: { ...tab('comment'), status: '0' } }, []],
+  ['unknown tabs are left out', { C0: tab('toString'), C1: tab('later') }, []]
 ])('tabs of a storefront: %s', (_, tabs, panels) => {
   expect(frontTabs(tabs).map(({ panel }) => panel)).toEqual(panels)
 })
@@ -28,11 +28,11 @@ test.each<[StorefrontAnswer, string | false]>([
   [{ tonewpage: '0', info: { hotelstatus: '1' } }, 'pagesA/hotelhomepage/Hoteldetails/Hoteldetails?hotelid=7'],
   [{ info: [] }, false],
   [{}, false]
-])('the page in place of the storefront, for %j', (answer, link) => {
+])('the page that replaces the storefront for %j', (answer, link) => {
   expect(frontPage(answer, '7').instead).toBe(link)
 })
 
-test('a storefront draws its own kinds of blocks, and offers a red packet only where there is one', () => {
+test('a storefront shows only known blocks, and offers a red packet only if there is one', () => {
   const ids = ['merchant_information4', 'options3', 'search', 'options4', 'groupon_goods5', 'coupon_goods5', 'user_info', 'merchant_menu']
   const page = (redpackInfo: object) => frontPage({ item: ids.map(id => ({ id })), info: { redpackInfo } as never }, '7')
   expect(page([]).blocks.map(({ id }) => id)).toEqual(['merchant_information4', 'options4', 'groupon_goods5', 'merchant_menu'])
@@ -45,6 +45,6 @@ test.each([
   ['check', 'pages/subPages2/newBuyOrder/buyOrder?sid=7&mid=3'],
   ['storevip', 'pagesA/merchantcustomization/MerchantMember/MerchantMember?sid=7'],
   ['', 'pages/own']
-])('the button "%s" of a storefront', (systemfunctions, link) => {
+])('the link of the storefront button "%s"', (systemfunctions, link) => {
   expect(menuTarget({ systemfunctions, linkurl: 'pages/own' }, '7', '3')).toBe(link)
 })

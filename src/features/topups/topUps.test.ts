@@ -7,7 +7,7 @@ test.each([
   ['13400000000 14700000000 15900000000 17800000000 19800000000', ['2', '2', '2', '2', '2']],
   ['13000000000 14500000000 16600000000 17600000000 19600000000', ['3', '3', '3', '3', '3']],
   ['1380000000 138000000001 10000000000 02800000000', [undefined, undefined, undefined, undefined]]
-])('%s belong to operators %j', (numbers, ids) => {
+])('the numbers %s belong to the operators %j', (numbers, ids) => {
   expect(numbers.split(' ').map(operatorOf)).toEqual(ids)
 })
 
@@ -16,11 +16,11 @@ test.each([
   ['+86 138-0013-8000', '13800138000'],
   ['1380013800099', '13800138000'],
   ['8613', '13']
-])('%s is typed as %s', (typed, number) => {
+])('the input %s becomes %s', (typed, number) => {
   expect(typedMobile(typed)).toBe(number)
 })
 
-test('members pay their price only where there is one', () => {
+test('members pay the member price only if there is one', () => {
   const amounts = { 0: { money: '100', prcie: '99.80', vipprice: '98.00' }, 2: { money: '50', prcie: '49.90', vipprice: '0.00' } }
   const due = (vipflag?: string) => ownOffers({ vipflag }, amounts).map(offer => [offer.due, offer.usual])
   expect(due('1')).toEqual([
@@ -38,7 +38,7 @@ test('members pay their price only where there is one', () => {
   ])
 })
 
-test('speeds that are not offered, or have no amounts, do no harm', () => {
+test('leaves out speeds that are not offered, and accepts speeds without amounts', () => {
   expect(offeredSpeeds({ slowre: '0', fastre: '1', mostre: '1', pricediv: [] }).map(({ type, amounts }) => [type, amounts])).toEqual([
     [2, []],
     [3, []]
@@ -54,7 +54,7 @@ test.each<[Partial<TopUpOrderItem>, string[]]>([
   [{ status: '2', classification: '0', operator: '9', type: '3' }, ['已到账', 'hfcz.png', '手机话费充值50元', '特快充']],
   [{ status: '3', classification: '1', eletype: 'gw' }, ['已退款', 'dianfeigj.png', '电费充值50元', '国网']],
   [{ status: '2', classification: '1', eletype: 'nw', channel: '3', title: '南网直充' }, ['已到账', 'dianfeinf.png', '南网直充', '南网']]
-])('the order %j reads %j', (order, texts) => {
+])('the order %j shows the texts %j', (order, texts) => {
   const { state, logo, title, tag } = orderLine({
     orderno: '',
     classification: '0',
@@ -80,11 +80,11 @@ test.each([
   [{ ...complete, cardnum: '', tab: 0 }, power, undefined],
   [complete, { ...power, isChosen: false, mayPay: false }, '请选择要充值的金额'],
   [complete, { ...power, mayPay: false }, '请先阅读并同意充值须知后再提交']
-])('the bill %j, %j: %s', (form, state, fault) => {
+])('the bill %j with %j gets the error %s', (form, state, fault) => {
   expect(billFault(form, state)?.text).toBe(fault)
 })
 
-test('the last bill fills the form, but for regions that are served no more', () => {
+test('the last bill fills the form, except for regions no longer served', () => {
   const arealist = [{ city_name: '广东省', city: [{ city_name: '深圳市' }] }]
   const latsorder = { account: '0312', province: '广东省', city: '汕头市', eletype: 'nw', cardtype: '3', cardnum: '123456', goodsid: '7' }
   expect(lastBill({ rechargePlatform: '3', arealist, latsorder })).toEqual({

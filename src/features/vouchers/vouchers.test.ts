@@ -23,7 +23,7 @@ test.each<[PacketScreen, string]>([
   ['popup', '0 1'],
   ['picker', '0 1 4'],
   ['other', '0 1 4 5']
-])('kinds with the sign of money: %s', (screen, kinds) => {
+])('the red packets with a currency sign on the screen "%s"', (screen, kinds) => {
   const signed = ['0', '1', '4', '5'].filter(redpack_type => isSum(packet({ redpack_type }), screen))
   expect(signed.join(' ')).toBe(kinds)
   expect([isSum(packet(), screen), isSum(packet({ cut_money: '9折', redpack_type: '1' }), screen)]).toEqual([true, false])
@@ -35,7 +35,7 @@ test.each([
   ['0.00', '无门槛'],
   ['0', '无门槛'],
   ['限指定商家', '限指定商家']
-])('a condition of %s reads "%s"', (full_money, text) => {
+])('the minimum amount %s is shown as "%s"', (full_money, text) => {
   expect(conditionText(packet({ full_money }))).toBe(text)
 })
 
@@ -46,11 +46,11 @@ test.each([
   ['places', { use_where: '美食', link: 'a', usegoods_type: '2' }],
   [undefined, { use_where: '美食', link: 'a', usegoods_type: '0' }],
   [undefined, { use_where: '全平台可用', link: 'a', status: '6' }]
-] as const)('a tap leads to %s', (scope, more) => {
+] as const)('the scope %s of a tap on a packet', (scope, more) => {
   expect(scopeOf(packet(more))).toBe(scope)
 })
 
-test('what is on its way to somebody is not given twice', () => {
+test("a packet that waits for its receiver can't be given away again", () => {
   expect([{}, { transferstatus: '1' }, { transferstatus: '1', status: '6' }].map(one => mayBeGiven(packet(one)))).toEqual([
     false,
     true,
@@ -58,7 +58,7 @@ test('what is on its way to somebody is not given twice', () => {
   ])
 })
 
-test('people of a gift are named as far as they are known', () => {
+test("shows the known details of a gift's giver and receiver", () => {
   expect(giverLines({ transferflag: '0', oldnickname: '阿飞' })).toEqual([])
   expect(giverLines({ transferflag: '1', oldnickname: '阿飞', oldmobile: '' })).toEqual([['赠送人', '阿飞']])
   expect(receiverLines({ transfermode: '1', getname: '豆豆妈' })).toEqual([['赠送对象', '豆豆妈']])
@@ -88,7 +88,7 @@ beforeEach(() => {
   }) as never)
 })
 
-test('a gift is planned once, however often the share menu is left, and rides on no later share', async () => {
+test("cancelling the share menu registers no second gift, and later shares don't contain the gift", async () => {
   const carried: unknown[] = []
   vi.mocked(sharePage).mockImplementation(async () => void carried.push(getStored('redItem')?.recordid))
   const view = sheet(1)
@@ -102,7 +102,7 @@ test('a gift is planned once, however often the share menu is left, and rides on
   expect([planned, carried, view.emitted('close')?.length]).toEqual([['1'], [10, 10], 1])
 })
 
-test('the answer to a gift that was given up meanwhile is not shared with the next one', async () => {
+test('a late answer for a cancelled gift is not shared with the next gift', async () => {
   let answer: (planned: object) => void
   vi.mocked(sharePage).mockClear()
   vi.mocked(ask).mockImplementationOnce((() => new Promise(resolve => (answer = resolve))) as never)
@@ -117,7 +117,7 @@ test('the answer to a gift that was given up meanwhile is not shared with the ne
   expect(planned).toEqual(['2'])
 })
 
-test('a gift whose answer was lost is looked up in the list, not planned again', async () => {
+test('after a lost answer, the list reloads and no second gift is registered', async () => {
   vi.mocked(ask).mockImplementationOnce((async (_action: string, _fields: object, { lost }: { lost: () => void }) => lost()) as never)
   const view = sheet(1)
   await share(view)

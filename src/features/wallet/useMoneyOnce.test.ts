@@ -13,27 +13,30 @@ beforeEach(() => void vi.clearAllMocks())
 const lose = async ({ lost }: AskOptions) => void lost!()
 const payment = { key: '2 10', from: '100', cost: '10.1', waiting: '转赠中' }
 
-test('money of which no answer came has gone where just that much is missing', async () => {
+test('a payment without an answer counts as done if the balance fell by its cost', async () => {
   const pay = useMoneyOnce('转赠', async () => '89.90')
   expect(await pay({ ...payment, send: lose })).toEqual({})
   expect(showError).not.toHaveBeenCalled()
 })
 
-test.each([['100'], [undefined]])('where %s is left nobody knows, and the same is sent again only when the user says so', async left => {
-  const pay = useMoneyOnce('转赠', async () => left)
-  expect(await pay({ ...payment, send: lose })).toBeUndefined()
-  expect(showError).toHaveBeenCalledOnce()
+test.each([['100'], [undefined]])(
+  "with a remaining balance of %s the result is uncertain, and a retry needs the user's confirmation",
+  async left => {
+    const pay = useMoneyOnce('转赠', async () => left)
+    expect(await pay({ ...payment, send: lose })).toBeUndefined()
+    expect(showError).toHaveBeenCalledOnce()
 
-  const send = vi.fn(async () => ({ errno: 0 }) as Answer)
-  // Says yes only under a loading mask. The payment would then be sent, and the test fails.
-  vi.mocked(confirmed).mockImplementation(async () => masks > 0)
-  expect(await pay({ ...payment, send })).toBeUndefined()
-  expect(send).not.toHaveBeenCalled()
-  vi.mocked(confirmed).mockResolvedValue(true)
-  expect(await pay({ ...payment, send })).toEqual({ answer: { errno: 0 } })
-})
+    const send = vi.fn(async () => ({ errno: 0 }) as Answer)
+    // Says yes only under a loading mask. The payment would then be sent, and the test fails.
+    vi.mocked(confirmed).mockImplementation(async () => masks > 0)
+    expect(await pay({ ...payment, send })).toBeUndefined()
+    expect(send).not.toHaveBeenCalled()
+    vi.mocked(confirmed).mockResolvedValue(true)
+    expect(await pay({ ...payment, send })).toEqual({ answer: { errno: 0 } })
+  }
+)
 
-test('what arrived late is found before it is sent again', async () => {
+test("a retry finds a payment that arrived late, and doesn't pay twice", async () => {
   const left = vi.fn().mockResolvedValueOnce('100').mockResolvedValueOnce('89.9')
   const pay = useMoneyOnce('转赠', left)
   await pay({ ...payment, send: lose })
@@ -42,8 +45,8 @@ test('what arrived late is found before it is sent again', async () => {
   expect(send).not.toHaveBeenCalled()
 })
 
-test.each(['another gift of the same sum', 'another page'])(
-  'a payment that was lost is not taken for done when %s took the money',
+test.each(['another gift of the same amount', 'another page'])(
+  "a payment without an answer doesn't count as done if %s took the money",
   async way => {
     const left = vi.fn().mockResolvedValueOnce('100').mockResolvedValue('89.9')
     const pay = useMoneyOnce('转赠', left)
