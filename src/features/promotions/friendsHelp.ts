@@ -12,7 +12,7 @@ export interface HelpTier {
   getflag: Flag
 }
 
-export interface HelpActivity {
+interface HelpActivity {
   id: Id
   title: string
   share_title?: string

@@ -9,7 +9,7 @@ export interface HallTask {
   detail?: string | null
 }
 
-export interface TaskRecord {
+interface TaskRecord {
   title: string
   detail?: string | null
   /** 1: running. */

@@ -22,7 +22,7 @@ export interface QuizRecord {
   rank?: List<QuizPlayer>
 }
 
-export interface QuizQuestion {
+interface QuizQuestion {
   title: string
   /** 1: multiple choice. */
   multiple?: Flag
@@ -37,7 +37,7 @@ export interface QuestionSet {
 }
 
 /** The chosen option, or a list of options for multiple choice. */
-export type QuizAnswer = string | string[]
+type QuizAnswer = string | string[]
 
 export const emptyAnswers = ({ question }: QuestionSet): QuizAnswer[] => listOf(question).map(({ multiple }) => (isOn(multiple) ? [] : ''))
 

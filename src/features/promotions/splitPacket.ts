@@ -20,7 +20,7 @@ export interface SplitActivity {
   share_wxapp_image?: string
 }
 
-export interface SplitTeam {
+interface SplitTeam {
   id: Id
   lacknum: Id
   /** 1: the viewer opened a friend's invitation. */

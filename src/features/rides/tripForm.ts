@@ -9,7 +9,7 @@ import { isDriver, kindOf, tripKinds, type TripDetail, type TripKind, type TripP
 type LabelFlags = Partial<Record<(typeof tripKinds)[number]['flag'], Id>>
 
 /** A label for trips. A flag is 2 if trips of that kind may have the label. */
-export interface TripLabel extends LabelFlags {
+interface TripLabel extends LabelFlags {
   id: Id
   name: string
 }
@@ -69,7 +69,7 @@ export const tripForm = (trip: Partial<StoredTrip> = {}) => {
     day: '0'
   }
 }
-export type TripForm = ReturnType<typeof tripForm>
+type TripForm = ReturnType<typeof tripForm>
 
 const isSamePlace = (one: Place, other: Place) => isSame(one.lat, other.lat) && isSame(one.lng, other.lng)
 

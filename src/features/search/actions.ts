@@ -11,7 +11,7 @@ export interface GoodsHit {
 
 export type Hit = GoodsHit | (StoreCard & { url?: string }) | (ArticleItem & { url?: string }) | ClassifiedPost
 
-export interface SearchActions {
+interface SearchActions {
   /** `type` 1: goods, 2: stores, 3: articles, 4: posts. An empty `type` returns the kinds with results as `tabinfo`. */
   '&do=Search': (fields: { page: number; type: string; search: string; lat?: Id; lng?: Id }) => {
     tabinfo?: List<{ type: Id; name: string }>

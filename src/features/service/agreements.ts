@@ -1,6 +1,6 @@
 import { ask, type Answer } from '@/app/request'
 
-export interface AgreementTexts {
+interface AgreementTexts {
   describe?: string
   privacy?: string
   aboutsys?: string

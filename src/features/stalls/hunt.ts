@@ -1,6 +1,6 @@
 import type { Flag, Id, List } from '@/app/wire'
 
-export interface HuntPlace {
+interface HuntPlace {
   id: Id
   logo?: string
   name: string

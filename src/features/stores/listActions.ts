@@ -4,7 +4,7 @@ import type { RankedStore, RankingActivity } from './ranking'
 import type { StoreCard } from './storeCard'
 
 /** The filter of a store list. Empty and missing fields don't filter. */
-export interface StoreFilter extends ListFields {
+interface StoreFilter extends ListFields {
   order?: Id
   cate_one?: Id
   cate_two?: Id
@@ -15,7 +15,7 @@ export interface StoreFilter extends ListFields {
   newpage?: Flag
 }
 
-export interface StoreCategory {
+interface StoreCategory {
   name: string
   cate_one: Id
   thumb?: string

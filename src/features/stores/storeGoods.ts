@@ -3,7 +3,7 @@ import { navigationTo } from '@/app/links'
 import { activityLink, goodsLink, storeLink, type LinkedStore } from '@/links'
 
 /** A store's current offer of one kind. */
-export interface StoreGoods {
+interface StoreGoods {
   /** Some servers leave out the id. */
   id?: Id
   name?: string

@@ -2,7 +2,7 @@ import type { Amount, Flag, Id, List } from '@/app/wire'
 import type { Payout, WithdrawalSettings } from './withdrawals'
 
 /** The content and settings of the balance page. */
-export interface BalanceRecord {
+interface BalanceRecord {
   credit?: Amount
   activity?: List<RechargeOption>
   norecharge?: Flag
@@ -13,7 +13,7 @@ export interface BalanceRecord {
   storered?: Flag
 }
 
-export interface RechargeOption {
+interface RechargeOption {
   kilometre: Amount
   /** The bonus. */
   kilmoney?: Amount
@@ -52,7 +52,7 @@ export interface FoundMember {
   nickname?: string
 }
 
-export interface GiftRecord {
+interface GiftRecord {
   mycredit?: Amount
   record?: Flag
   /** In percent. */
@@ -60,7 +60,7 @@ export interface GiftRecord {
   hidepwd?: Flag
 }
 
-export interface GiftFields {
+interface GiftFields {
   credit: string
   getmid: Id
   pwd?: string
@@ -77,7 +77,7 @@ export interface CreditGift {
 }
 
 /** A store's balance available for transfers. */
-export interface StoreBalance {
+interface StoreBalance {
   nowmoney?: Amount
   givecommission?: Amount
   givemax?: Amount

@@ -33,7 +33,7 @@ interface PayoutField {
   wrong?: string
 }
 
-export interface Channel {
+interface Channel {
   type: '1' | '2' | '3' | '4'
   title: string
   icon: string
