@@ -48,7 +48,7 @@ test('a refused sign-in can be retried, and a double tap sends one request', asy
   info = { is_sign: 0, is_auto: 0 }
   signIns = [undefined as never, { errno: 0, data: { integral: 10, orders: 3 } }]
   const view = await open()
-  const button = view.find('.deed button')
+  const button = view.find('.action button')
   await Promise.all([button.trigger('click'), button.trigger('click')])
   await flushPromises()
   expect([sent, dialogState.loadings.length, view.find('.popup').exists()]).toEqual([1, 0, false])

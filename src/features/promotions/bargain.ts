@@ -37,19 +37,19 @@ export interface BargainDetail {
   list?: List<{ avatar?: string; nickname: string; price: Amount }>
 }
 
-export type BargainDeed = 'play' | 'cut' | 'invite' | 'buy' | 'order'
+export type BargainAction = 'play' | 'cut' | 'invite' | 'buy' | 'order'
 
 const isOff = (flag: Flag | undefined) => flag != null && Number(flag) === 0
 
-/** The buttons of a bargain. A button without a `deed` only shows a status. */
-export function bargainButtons(bargain: BargainDetail, hasHelped: boolean): { text: string; deed?: BargainDeed }[] {
+/** The buttons of a bargain. A button without an `action` only shows a status. */
+export function bargainButtons(bargain: BargainDetail, hasHelped: boolean): { text: string; action?: BargainAction }[] {
   const { is_originator, is_bargain, status, orderid, buytip } = bargain
   const isOwn = isOn(is_originator)
   const isFriend = isOff(is_originator)
   const failed = String(status) === '3'
   const isBought = isGiven(orderid)
   const atFloor = big(bargain.price).eq(big(bargain.goods_price))
-  const buttons: [shown: boolean, text: string, deed?: BargainDeed][] = [
+  const buttons: [shown: boolean, text: string, action?: BargainAction][] = [
     [hasHelped && isFriend && !failed, '砍价成功'],
     [isFriend && !failed, '我也要玩', 'play'],
     [isOff(is_bargain) && !hasHelped && !failed && !atFloor, isOwn ? '砍一刀' : '帮他砍价', 'cut'],
@@ -58,7 +58,7 @@ export function bargainButtons(bargain: BargainDetail, hasHelped: boolean): { te
     [isBought && isOwn && !failed, '查看订单', 'order'],
     [failed, '砍价失败']
   ]
-  return buttons.filter(([shown]) => shown).map(([, text, deed]) => ({ text, deed }))
+  return buttons.filter(([shown]) => shown).map(([, text, action]) => ({ text, action }))
 }
 
 /** The CSS aspect ratio of the picture, from the lengths in the link. Accepts only pixels. */

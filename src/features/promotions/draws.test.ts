@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { codeFault, drawRequest, grids, needsCode, rollTo, wheelAngle } from './draws'
+import { codeError, drawRequest, grids, needsCode, highlightPath, nextWheelAngle } from './draws'
 
 test.each([
   ['1', 1, 6.1, 2],
@@ -9,7 +9,7 @@ test.each([
 ])('on board type %s, the highlight reaches cell %i after %f seconds without skipping a cell', (type, serial, seconds, first) => {
   const grid = grids[type]!
   const cells = grid.across ** 2
-  const { path, duration } = rollTo(grid, serial - 1, cells)
+  const { path, duration } = highlightPath(grid, serial - 1, cells)
   expect(duration / 1000).toBeCloseTo(seconds, 1)
   expect(path[0]).toEqual({ cell: first, at: 0 })
   expect(path.at(-1)!.cell).toBe(serial - 1)
@@ -25,7 +25,7 @@ test('the wheel always turns forwards and stops with the won prize on top', () =
     [6, 7],
     [0, 1]
   ] as const) {
-    const next = wheelAngle(angle, target, prizes)
+    const next = nextWheelAngle(angle, target, prizes)
     expect(next - angle).toBeGreaterThanOrEqual(5 * 360)
     expect(next - angle).toBeLessThan(6 * 360 + 0.001)
     const onTop = ((-next / 360) * prizes) % prizes
@@ -52,4 +52,4 @@ test.each([
   ['', '请填写抽奖码'],
   ['1234567', '输入错误请重新输入'],
   ['0123456789', undefined]
-])('validates the code "%s"', (text, fault) => expect(codeFault(text)).toBe(fault))
+])('validates the code "%s"', (text, fault) => expect(codeError(text)).toBe(fault))

@@ -7,7 +7,7 @@ export interface DrawPrize {
   id: Id
   title?: string | null
   image?: string | null
-  /** 0: the cell holds no prize. */
+  /** 0: a blank, without a prize. */
   draw_goods_id?: Id
   /** Position on the board, counted from 1. */
   serial_number: Id
@@ -58,7 +58,7 @@ export interface DrawGameHome {
   invitation?: { total?: Id; list?: List<Friend & { create_time: string }> } | readonly []
   prize?: List<DrawPrize>
   menu?: { id?: Id; data?: BottomMenuData } | readonly []
-  /** 1: the customised layout. */
+  /** 1: use the customised layout. */
   newstyle?: Flag
 }
 
@@ -110,7 +110,7 @@ export function drawRequest({ type, usetype }: DrawGame, id: Id, code?: number) 
 }
 
 /** The error message for a typed code, if the code is invalid. */
-export function codeFault(text: string): string | undefined {
+export function codeError(text: string): string | undefined {
   if (!text) return '请填写抽奖码'
   return /\d{8}/.test(text) ? undefined : '输入错误请重新输入'
 }
@@ -125,7 +125,7 @@ export interface Grid {
   across: number
   /** Steps that the highlight takes to end on the first cell. Each further cell takes one more step. */
   steps: number
-  /** Milliseconds that a step takes at least, and by how many each one of the second half is slower. */
+  /** Duration of a step in milliseconds. In the second half, each step takes `slowdown` longer than the step before. */
   wait: number
   slowdown: number
 }
@@ -136,7 +136,7 @@ export const grids: Partial<Record<string, Grid>> = {
 }
 
 /** The path of the highlight to the target cell, slowing down: each cell with its time in milliseconds. */
-export function rollTo({ steps, wait, slowdown }: Grid, target: number, cells: number) {
+export function highlightPath({ steps, wait, slowdown }: Grid, target: number, cells: number) {
   const last = steps + target - 1
   const path: { cell: number; at: number }[] = []
   let at = 0
@@ -154,5 +154,5 @@ export function rollTo({ steps, wait, slowdown }: Grid, target: number, cells: n
 const TURNS = 5
 
 /** The final angle of the wheel: the target prize on top, after some full turns from the current angle. */
-export const wheelAngle = (from: number, target: number, prizes: number) =>
+export const nextWheelAngle = (from: number, target: number, prizes: number) =>
   from + TURNS * 360 + modulo((-target * 360) / prizes - from, 360)

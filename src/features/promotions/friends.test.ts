@@ -1,7 +1,7 @@
 import { describe, expect, test } from 'vitest'
 import { bargainButtons, pictureRatio, type BargainDetail } from './bargain'
 import { activityTime, helpRole, prizeLink, shownTiers, type HelpPageRecord } from './friendsHelp'
-import { leftText, splitButtons, type SplitPageRecord } from './splitPacket'
+import { countdownText, splitButtons, type SplitPageRecord } from './splitPacket'
 import { teamButtons, type TeamBuy } from './teamBuy'
 
 const texts = (buttons: { text: string }[]) => buttons.map(({ text }) => text).join(' ')
@@ -97,5 +97,5 @@ describe('split packets', () => {
     ).toBe(shown)
   )
   test('the countdown shows days only if at least one is left', () =>
-    expect([93_784, 3_600, 0].map(leftText)).toEqual(['1天 02:03:04', '01:00:00', '00:00:00']))
+    expect([93_784, 3_600, 0].map(countdownText)).toEqual(['1天 02:03:04', '01:00:00', '00:00:00']))
 })

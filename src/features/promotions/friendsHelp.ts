@@ -84,23 +84,23 @@ export function helpRole({ ownflag }: HelpPageRecord, recordid: Id | undefined):
   return isOn(ownflag) ? 'owner' : 'visitor'
 }
 
-export const isAbove = (flag: Flag | undefined) => Number(flag) > 0
+export const isPositive = (flag: Flag | undefined) => Number(flag) > 0
 
 /** The tiers to show: the chosen tier, else all unclaimed tiers. Visitors don't see the tiers already passed. */
 export const shownTiers = ({ hirnum, ownflag, callinfo }: HelpPageRecord, chosen?: Id) =>
   listOf(callinfo.sharegifts).filter(({ usernum, getflag }) =>
-    chosen === undefined ? !isAbove(getflag) && (isOn(ownflag) || Number(hirnum) <= Number(usernum)) : usernum === chosen
+    chosen === undefined ? !isPositive(getflag) && (isOn(ownflag) || Number(hirnum) <= Number(usernum)) : usernum === chosen
   )
 
 /** Progress towards the last tier in percent. */
-export function wayTo(count: Id, tiers: HelpTier[]) {
+export function progressTo(count: Id, tiers: HelpTier[]) {
   const last = Number(tiers.at(-1)?.usernum)
   return last > 0 ? Math.min(100, (Number(count) / last) * 100) : 0
 }
 
 /** The state of a tier for the record's owner. */
 export function tierState({ hirnum }: HelpPageRecord, { usernum, getflag }: HelpTier): 'claimed' | 'reached' | 'ahead' {
-  if (isAbove(getflag)) return 'claimed'
+  if (isPositive(getflag)) return 'claimed'
   return Number(hirnum) >= Number(usernum) ? 'reached' : 'ahead'
 }
 

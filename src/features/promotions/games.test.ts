@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { holdsPrize, itemLink, lotteryTag, prizesOf, sharedLink, type LotteryRecord } from './lottery'
-import { momentText, stateOf, taskButton, tasksIn } from './promotionTasks'
-import { choose, emptyAnswers, isChosen, letterOf } from './quiz'
-import { dayMark, rewardText, signsInByItself } from './signIn'
+import { holdsPrize, itemLink, lotteryTag, prizesOf, lotteryShareLink, type LotteryRecord } from './lottery'
+import { taskTime, stateOf, taskButton, tasksIn } from './promotionTasks'
+import { choose, emptyAnswers, isChosen, optionLetter } from './quiz'
+import { dayMark, rewardText, signsInAutomatically } from './signIn'
 
 test.each([
   [{ onecodenum: 1 }, ['一等奖']],
@@ -19,7 +19,7 @@ test.each([
   ['pages/mainPages/index/index', 'pages/mainPages/index/index?recordid=9&id=3'],
   ['a/b?id=3&recordid=1&aid=2', 'a/b?id=3&recordid=9&aid=2']
 ])('the share link made from %j contains the ids of lottery and round once', (link, shared) =>
-  expect(sharedLink(link, '3', '9')).toBe(shared)
+  expect(lotteryShareLink(link, '3', '9')).toBe(shared)
 )
 
 test('lottery goods link to their page, codes from sharing have no link', () => {
@@ -30,9 +30,9 @@ test('lottery goods link to their page, codes from sharing have no link', () => 
 })
 
 test.each([
-  ['1', [], { text: '立即领取', deed: 'take' }],
-  ['1', null, { text: '立即领取', deed: 'take' }],
-  ['1', { status: '-1' }, { text: '立即提交', deed: 'send' }],
+  ['1', [], { text: '立即领取', action: 'take' }],
+  ['1', null, { text: '立即领取', action: 'take' }],
+  ['1', { status: '-1' }, { text: '立即提交', action: 'send' }],
   ['2', { status: '-1' }, undefined],
   ['2', '', undefined],
   ['2', { status: '0' }, { text: '审核中' }],
@@ -45,7 +45,7 @@ test.each([
 
 test('reads task lists in both formats and shows missing times as dashes', () => {
   expect([tasksIn([1]), tasksIn({ list: [1] }), tasksIn({ list: '' }), tasksIn<number>(null)]).toEqual([[1], [1], [], []])
-  expect([momentText(''), momentText('0'), momentText(String(Date.parse('2025-01-05T07:08+08:00') / 1000))]).toEqual([
+  expect([taskTime(''), taskTime('0'), taskTime(String(Date.parse('2025-01-05T07:08+08:00') / 1000))]).toEqual([
     '--',
     '--',
     '2025-01-05 07:08'
@@ -59,7 +59,7 @@ test('selects only the tapped option, even if its text contains another option',
   const twelve = choose(choose(one, '2'), '12')
   expect([isChosen(twelve, '12'), isChosen(twelve, '2')]).toEqual([true, false])
   expect(choose(choose(choose(several, '12'), '2'), '12')).toEqual(['2'])
-  expect(letterOf(2)).toBe('C')
+  expect(optionLetter(2)).toBe('C')
 })
 
 test('marks signed and missed days, and signs in automatically only if enabled and not yet signed in', () => {
@@ -67,7 +67,7 @@ test('marks signed and missed days, and signs in automatically only if enabled a
     ['1', '0'],
     ['0', '0'],
     ['1', '1']
-  ].map(([is_auto, is_sign]) => signsInByItself({ is_auto, is_sign: is_sign! }))
+  ].map(([is_auto, is_sign]) => signsInAutomatically({ is_auto, is_sign: is_sign! }))
   expect(auto).toEqual([true, false, false])
   expect(['1', '0', '1', ''].map(is_sign => dayMark({ is_sign }))).toEqual(['signed', 'missed', 'signed', undefined])
   expect([rewardText({ times: '连签7天', reward: '50积分' }), rewardText({ times: '', reward: '50积分' }), rewardText({})]).toEqual([

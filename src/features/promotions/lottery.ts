@@ -64,7 +64,6 @@ export interface LotteryCode {
   waits?: Flag
 }
 
-/** An earlier round. */
 export interface PastRound {
   recordid: Id
   title: string
@@ -125,7 +124,7 @@ export const holdsPrize = ({ mycodeid }: LotteryRecord) => Number(mycodeid) > 0
 export const LOTTERY = 'pages/subPages2/lottery/lotteryIndex/lotteryIndex'
 
 /** The share link, with the ids of this lottery and round. */
-export function sharedLink(link: string | undefined, id: Id, recordid: Id): string {
+export function lotteryShareLink(link: string | undefined, id: Id, recordid: Id): string {
   const [route, query = ''] = (link || LOTTERY).split('?')
   return `${route}?${urlEncode({ ...parseQuery(query), recordid, id })}`
 }

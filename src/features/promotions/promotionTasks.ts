@@ -69,16 +69,16 @@ const states: Record<string, { text: string; look: string; button?: string }> = 
 }
 
 export const stateOf = ({ status }: OwnTask) => states[String(status)] ?? { text: '未知状态', look: 'waiting' }
-export const isToSend = ({ status }: OwnTask) => Number(status) === -1
-export const isChecked = ({ status }: OwnTask) => ['1', '2'].includes(String(status))
+export const needsProof = ({ status }: OwnTask) => Number(status) === -1
+export const isReviewed = ({ status }: OwnTask) => ['1', '2'].includes(String(status))
 
-/** The button of a task. Without a `deed` the button is disabled and shows the review status. */
-export function taskButton({ status, joinflag }: TaskRecord): { text: string; deed?: 'take' | 'send' } | undefined {
+/** The button of a task. Without an `action` the button is disabled and shows the review status. */
+export function taskButton({ status, joinflag }: TaskRecord): { text: string; action?: 'take' | 'send' } | undefined {
   const own = joinflag && 'status' in joinflag ? String(joinflag.status) : undefined
-  if (isOn(status) && own === undefined) return { text: '立即领取', deed: 'take' }
-  if (isOn(status) && own === '-1') return { text: '立即提交', deed: 'send' }
+  if (isOn(status) && own === undefined) return { text: '立即领取', action: 'take' }
+  if (isOn(status) && own === '-1') return { text: '立即提交', action: 'send' }
   const text = states[own ?? '']?.button
   return text ? { text } : undefined
 }
 
-export const momentText = (seconds: Id | null | undefined) => (Number(seconds) ? formatTime(seconds!, 'rule') : '--')
+export const taskTime = (seconds: Id | null | undefined) => (Number(seconds) ? formatTime(seconds!, 'rule') : '--')

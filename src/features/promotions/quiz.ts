@@ -50,4 +50,4 @@ export function choose(answer: QuizAnswer | undefined, option: string): QuizAnsw
   return answer.includes(option) ? answer.filter(one => one !== option) : [...answer, option]
 }
 
-export const letterOf = (index: number) => String.fromCharCode(65 + index)
+export const optionLetter = (index: number) => String.fromCharCode(65 + index)

@@ -36,7 +36,7 @@ export interface SignInRank {
   totaltimes: Id
 }
 
-export const signsInByItself = ({ is_auto, is_sign }: SignInRecord) => isOn(is_auto) && isSame(is_sign, 0)
+export const signsInAutomatically = ({ is_auto, is_sign }: SignInRecord) => isOn(is_auto) && isSame(is_sign, 0)
 
 /** The text shown after a tap on a day. Empty for days without a reward. */
 export const rewardText = ({ times, reward }: SignInDay) => [times, reward].filter(Boolean).join(',')

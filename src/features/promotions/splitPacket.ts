@@ -44,39 +44,39 @@ export interface SplitPageRecord {
 }
 
 /** The amount or text that all panels show as the sum. */
-export function sumOf({ showstatus, money, allnum }: SplitActivity): { money: Amount } | { text: string } | undefined {
+export function amountToShow({ showstatus, money, allnum }: SplitActivity): { money: Amount } | { text: string } | undefined {
   if (Number(showstatus ?? 0) === 0) return { money }
   return isOn(showstatus) ? { text: `剩余${allnum}个` } : undefined
 }
 
 /** "1天 02:03:04", or "02:03:04" for less than a day. */
-export function leftText(seconds: number) {
+export function countdownText(seconds: number) {
   const { tt, hh, mm, ss } = splitSeconds(seconds)
   return seconds < 86_400 ? hoursText(seconds) : `${Number(tt)}天 ${hh}:${mm}:${ss}`
 }
 
 export const teamOf = ({ recordinfo }: SplitPageRecord) => recordOf(recordinfo)
 
-export type SplitDeed = 'join' | 'own' | 'invite' | 'claim' | 'again'
+export type SplitAction = 'join' | 'own' | 'invite' | 'claim' | 'again'
 
-/** The viewer's buttons. `hasTime`: the team can still be joined. A button without a `deed` only shows a status. */
-export function splitButtons(record: SplitPageRecord, hasTime: boolean): { text: string; deed?: SplitDeed }[] {
+/** The viewer's buttons. `hasTime`: the team can still be joined. A button without an `action` only shows a status. */
+export function splitButtons(record: SplitPageRecord, hasTime: boolean): { text: string; action?: SplitAction }[] {
   const isOutside = Number(teamOf(record)?.aljoin ?? 1) === 0
   const status = Number(record.status)
   if (isOutside && status === 2 && hasTime)
     return [
-      { text: '自己组队', deed: 'own' },
-      { text: '加入队伍', deed: 'join' }
+      { text: '自己组队', action: 'own' },
+      { text: '加入队伍', action: 'join' }
     ]
   // Only the members of a complete team can claim money.
-  if (isOutside && status === 3) return [{ text: '自己组队', deed: 'own' }]
+  if (isOutside && status === 3) return [{ text: '自己组队', action: 'own' }]
   switch (status) {
     case 2:
-      return [{ text: '邀请好友瓜分', deed: 'invite' }]
+      return [{ text: '邀请好友瓜分', action: 'invite' }]
     case 3:
-      return [{ text: '完成邀请，立即领取', deed: 'claim' }]
+      return [{ text: '完成邀请，立即领取', action: 'claim' }]
     case 4:
-      return [{ text: '自己组队', deed: 'again' }]
+      return [{ text: '自己组队', action: 'again' }]
     case 5:
       return [{ text: '组团失败' }]
     default:

@@ -21,19 +21,19 @@ export interface TeamBuy {
   is_participate: Flag
 }
 
-export type TeamDeed = 'invite' | 'join' | 'help' | 'orders'
+export type TeamAction = 'invite' | 'join' | 'help' | 'orders'
 
 export const shortName = (name: string | null) => (name && name.length > 22 ? `${name.slice(0, 22)}...` : name)
 
 /** The viewer's buttons. */
-export function teamButtons({ helpjoin, is_participate, status }: TeamBuy): { text: string; deed: TeamDeed }[] {
+export function teamButtons({ helpjoin, is_participate, status }: TeamBuy): { text: string; action: TeamAction }[] {
   const isRunning = isOn(status)
   const takesHelp = isOn(helpjoin)
-  if (isOn(is_participate)) return [isRunning ? { text: '邀请好友拼团', deed: 'invite' } : { text: '查看我的订单', deed: 'orders' }]
+  if (isOn(is_participate)) return [isRunning ? { text: '邀请好友拼团', action: 'invite' } : { text: '查看我的订单', action: 'orders' }]
   if (!isRunning) return []
-  if (!takesHelp) return [{ text: '我要参团', deed: 'join' }]
+  if (!takesHelp) return [{ text: '我要参团', action: 'join' }]
   return [
-    { text: '帮忙成团', deed: 'help' },
-    { text: '购买成团', deed: 'join' }
+    { text: '帮忙成团', action: 'help' },
+    { text: '购买成团', action: 'join' }
   ]
 }

@@ -9,7 +9,7 @@ import { createSound } from '@/platform/audio'
 import { showModal, showToast } from '@/platform/dialogs'
 import { drawRequest, openPrizes, type DrawGameHome, type DrawPrize } from './draws'
 
-interface Table {
+interface DrawOptions {
   id: Id
   home: Readonly<ShallowRef<DrawGameHome | undefined>>
   reload: () => unknown
@@ -18,11 +18,11 @@ interface Table {
 }
 
 /** Runs a draw: follow check, request, animation, result. Only one draw runs at a time. */
-export function useDraw({ id, home, reload, turnTo }: Table) {
+export function useDraw({ id, home, reload, turnTo }: DrawOptions) {
   const { page, after, onHide, onUnload } = usePage()
   const { gate, allowed } = useFollowGate()
   const game = computed(() => home.value?.info ?? {})
-  const underWay = ref(false)
+  const isDrawing = ref(false)
   const isStarting = ref(false)
   const won = shallowRef<DrawPrize>()
   const showsResult = ref(false)
@@ -40,7 +40,7 @@ export function useDraw({ id, home, reload, turnTo }: Table) {
   onUnload(() => sound?.release())
 
   /** The draw may have counted although its result is unknown: reload, and point the user to the prizes. */
-  async function lookUp() {
+  async function handleLostAnswer() {
     reload()
     const { confirm } = await showModal({
       title: '友情提示',
@@ -52,18 +52,18 @@ export function useDraw({ id, home, reload, turnTo }: Table) {
   }
 
   /** Asks the server for the result. Resolves with the won prize and its index on the board. */
-  async function decide(code?: number) {
+  async function requestPrize(code?: number) {
     const { fields, query } = drawRequest(game.value, id, code)
     const answer = await ask('&p=draw&do=draw', fields, {
       query,
       needsData: true,
       fail: response => void bindWhenMissing(response),
-      lost: () => void lookUp()
+      lost: () => void handleLostAnswer()
     })
     if (!answer) return
     const prizes = listOf(home.value?.prize)
     const index = prizes.findIndex(({ serial_number }) => String(serial_number) === String(answer.data.serial_number))
-    if (index < 0) return void lookUp()
+    if (index < 0) return void handleLostAnswer()
     return { prize: prizes[index]!, index }
   }
 
@@ -73,22 +73,22 @@ export function useDraw({ id, home, reload, turnTo }: Table) {
     if (!listOf(home.value?.prize).length) return showToast('活动还没有奖品')
     // The user may have left the page during the follow check.
     if (!(await allowed('10', { id })) || !page.shown) return
-    underWay.value = isStarting.value = true
+    isDrawing.value = isStarting.value = true
     after(1000, () => (isStarting.value = false))
     try {
-      const decided = await decide(code)
-      if (!decided) return
+      const result = await requestPrize(code)
+      if (!result) return
       onDecided?.()
       if (page.shown) sound?.play()
-      if (!(await turnTo(decided.index))) return
-      won.value = decided.prize
+      if (!(await turnTo(result.index))) return
+      won.value = result.prize
       showsResult.value = true
       reload()
     } finally {
       sound?.stop()
-      underWay.value = false
+      isDrawing.value = false
     }
   })
 
-  return { gate, busy, underWay, isStarting, won, showsResult, draw }
+  return { gate, busy, isDrawing, isStarting, won, showsResult, draw }
 }

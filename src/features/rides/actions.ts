@@ -28,7 +28,7 @@ export interface RideActions {
   /** Saves a trip, or removes a saved trip. */
   '&p=vehicle&do=collection': (fields: { id: Id }) => unknown
   '&p=vehicle&do=report': (fields: { id: Id; describe: string }) => unknown
-  /** Returns the settings of the form, with an `id` also the trip. `type` "post" saves `data` (JSON) and returns the order for the fee, if any. */
+  /** Returns the form's settings, with an `id` also the trip. `type` "post" saves the JSON in `data` and returns the order for any fee. */
   '&p=vehicle&do=editRoute': (fields: {
     id?: Id
     type?: 'post'

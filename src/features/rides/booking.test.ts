@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { parseQuery } from '@/platform/pages'
-import { bookingLink, bookingOf, charterOf, fareOf, gapIn, isComplete, type RideForm } from './booking'
+import { bookingLink, bookingOf, charterOf, fareOf, bookingError, isComplete, type RideForm } from './booking'
 
 const here = { address: 'A&B 座=1', lat: '30.1', lng: '120.1' }
 const there = { address: '机场', lat: '30.2', lng: '120.4' }
@@ -64,7 +64,7 @@ test.each([
   [{ time: '2026-12-25 08:30', departure: here }, '请选择目的地'],
   [{ time: '2026-12-25 08:30', departure: here, destination: there }, undefined],
   [{ time: '2026-12-25 08:30', departure: here, type: 1 }, undefined]
-])('a booking with %o gets the error %s', (more, gap) => expect(gapIn(form(more))).toBe(gap))
+])('a booking with %o gets the error %s', (more, gap) => expect(bookingError(form(more))).toBe(gap))
 
 test('a charter defaults to the shortest time', () => {
   expect(charterOf(form({ duration: '' })).hours).toBe(4)

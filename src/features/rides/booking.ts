@@ -85,7 +85,7 @@ export interface CarModel {
 export const fareOf = ({ kilfare }: CarModel, kilometres: number) => big(kilfare).times(kilometres > 0 ? kilometres : 1)
 
 /** The error message for the first missing value. */
-export function gapIn({ type, time, departure, destination }: RideForm): string | undefined {
+export function bookingError({ type, time, departure, destination }: RideForm): string | undefined {
   if (!time) return '请选择时间'
   if (!departure) return '请选择触发目的地'
   return type === 0 && !destination ? '请选择目的地' : undefined

@@ -25,7 +25,7 @@ export interface ReservationActions {
       tolng: Id
       /** Hours of a charter. Also required for single rides. */
       usetime: Id
-      /** 1: somebody else rides. */
+      /** 1: the booking is for another person. */
       isreplace: Flag
       replacename?: string
       replacemobile?: string

@@ -31,7 +31,7 @@ export const scenes = [
 ]
 
 /** The texts of a reservation's card. `undefined` for unknown types. */
-export function summaryOf({ type, fromaddress, toaddress, usetime, chscene, usecity }: CarReservation) {
+export function reservationTexts({ type, fromaddress, toaddress, usetime, chscene, usecity }: CarReservation) {
   const isCharter = !toaddress && Number(usetime) > 0
   switch (Number(type)) {
     case 0:
@@ -48,12 +48,12 @@ export function summaryOf({ type, fromaddress, toaddress, usetime, chscene, usec
 const RESERVATIONS = 'pagesA/hitchhikingpage/reserveList'
 
 /** Pass as `lost` to `ask`: suggests a look at the reservations before the user tries again. */
-export async function lookFirst() {
+export async function suggestReservations() {
   if (await confirmed('没有收到回复，预约可能已经提交成功。要先去我的预约看看吗？')) openPage(RESERVATIONS)
 }
 
 /** Runs a request to the car service behind a loading message. Resolves with the success message, or `undefined` after a failure. */
-export async function reserve(waiting: string, send: () => Promise<Answer | undefined>): Promise<string | undefined> {
+export async function sendToCarService(waiting: string, send: () => Promise<Answer | undefined>): Promise<string | undefined> {
   const done = showLoading(waiting, true)
   const answer = await send()
   done()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { labelsFor, sentTrip, termsOf, tripFault, tripForm, type StoredTrip } from './tripForm'
+import { labelsFor, sentTrip, publishingTerms, tripFault, tripForm, type StoredTrip } from './tripForm'
 import { tripFacts } from './trips'
 
 const labels = [
@@ -55,7 +55,7 @@ test.each([
   [{ attinfo: '2', owner_att: '1' }, 3, false],
   [{ attinfo: '0', passenger_att: '1' }, 2, true]
 ] as const)('with the settings %j, trips of kind %i need a certification: %s', (settings, kind, needed) =>
-  expect(termsOf(settings, kind).needsPapers).toBe(needed)
+  expect(publishingTerms(settings, kind).needsCertification).toBe(needed)
 )
 
 test.each([

@@ -36,10 +36,10 @@ export interface TripSettings extends SideTerms {
 }
 
 /** The conditions for publishing a trip of this kind. */
-export function termsOf(settings: TripSettings, kind: TripKind) {
+export function publishingTerms(settings: TripSettings, kind: TripKind) {
   const side = isDriver(kind) ? 'owner' : 'passenger'
   return {
-    needsPapers: Number(settings.attinfo) === 0 && isOn(settings[`${side}_att`]),
+    needsCertification: Number(settings.attinfo) === 0 && isOn(settings[`${side}_att`]),
     fee: settings[`${side}_money`],
     points: Number(settings[`${side}_dkcredit`]) || 0,
     /** The discount in yuan for spending `points`. */

@@ -15,7 +15,7 @@ export interface RideTrip {
   label_id?: List<string>
   /** Above 0: pinned. */
   top?: Value
-  /** 1: departed. */
+  /** 1: already departed. */
   already_go?: Value
 }
 
@@ -137,13 +137,13 @@ const isMissed = ({ status, already_go }: KeptTrip) => Number(status) === 1 && i
 export const tripState = (trip: KeptTrip) =>
   isMissed(trip) ? (['已错过出发', 'over'] as const) : (states[String(trip.status)] ?? (['已完成', 'over'] as const))
 
-export type TripDeed = 'remove' | 'pin' | 'edit' | 'open' | 'pay'
-const deedTexts: Record<TripDeed, string> = { remove: '删除', pin: '置顶', edit: '编辑', open: '查看', pay: '去支付' }
+export type TripAction = 'remove' | 'pin' | 'edit' | 'open' | 'pay'
+const actionTexts: Record<TripAction, string> = { remove: '删除', pin: '置顶', edit: '编辑', open: '查看', pay: '去支付' }
 
 /** The buttons of a trip in the given list. The last button is emphasised. */
-export function tripDeeds(trip: KeptTrip, list: TripList, canPin: boolean) {
+export function tripButtons(trip: KeptTrip, list: TripList, canPin: boolean) {
   const isOwn = list === 'issue'
-  const shown: [TripDeed, boolean][] = [
+  const shown: [TripAction, boolean][] = [
     ['remove', list !== 'collect'],
     ['edit', isOwn],
     ['pin', isOwn && canPin && Number(trip.status) === 4 && !isOn(trip.already_go)],
@@ -152,14 +152,14 @@ export function tripDeeds(trip: KeptTrip, list: TripList, canPin: boolean) {
   ]
   return shown
     .filter(([, can]) => can)
-    .map(([deed], index, { length }) => {
-      const look = deed === 'pay' ? 'strong' : index === length - 1 ? 'soft' : 'plain'
-      return { deed, text: deedTexts[deed], look } as const
+    .map(([action], index, { length }) => {
+      const look = action === 'pay' ? 'strong' : index === length - 1 ? 'soft' : 'plain'
+      return { action, text: actionTexts[action], look } as const
     })
 }
 
 /** Leaves out pinning plans that last longer than needed until departure. */
-export function usefulPins(pins: List<TripPin> | undefined, { start_time, frequency }: Pick<KeptTrip, 'start_time' | 'frequency'>) {
+export function pinsUntilDeparture(pins: List<TripPin> | undefined, { start_time, frequency }: Pick<KeptTrip, 'start_time' | 'frequency'>) {
   const leaves = Number(frequency) === 2 ? 0 : Number(start_time)
   const left = leaves ? (leaves - Date.now() / 1000) / 86_400 : Infinity
   const plans = listOf(pins).filter(({ day }) => Number(day))

@@ -7,11 +7,11 @@ import { setStored } from '@/platform/storage'
 import type { ManagedOrder } from './merchantOrders'
 import OrderManagementPage from './OrderManagementPage.vue'
 
-const server = vi.hoisted(() => ({ order: {} as ManagedOrder, deeds: [] as unknown[] }))
+const server = vi.hoisted(() => ({ order: {} as ManagedOrder, requests: [] as unknown[] }))
 vi.mock('@/app/request', () => ({
   ask: vi.fn(async (action: string, fields: object, { query = {} } = {}) => {
     if (action.endsWith('orderList')) return { data: { orderlist: [{ ...server.order }], pagetotal: '1' } }
-    server.deeds.push({ ...fields, ...query })
+    server.requests.push({ ...fields, ...query })
     return { data: {}, message: '' }
   })
 }))
@@ -28,7 +28,7 @@ test.each<[what: string, read: Partial<ManagedOrder>, now: Partial<ManagedOrder>
   ]
 ])("%s stops the clerk's action, and the order reloads first", async (_, read, now, button) => {
   server.order = { ...asked, ...read }
-  server.deeds = []
+  server.requests = []
   setStored('checkStoreid', '2')
   const events = mitt()
   const page = mount(OrderManagementPage, {
@@ -50,8 +50,8 @@ test.each<[what: string, read: Partial<ManagedOrder>, now: Partial<ManagedOrder>
     return told?.content
   }
   server.order = { ...asked, ...now }
-  expect([await press(), server.deeds]).toEqual(['这笔订单刚刚有变化，请核对后再操作', []])
+  expect([await press(), server.requests]).toEqual(['这笔订单刚刚有变化，请核对后再操作', []])
   await press()
-  expect(server.deeds).toMatchObject([{ afterid: now.afterid }])
+  expect(server.requests).toMatchObject([{ afterid: now.afterid }])
   page.unmount()
 })

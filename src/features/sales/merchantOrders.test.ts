@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { deedsOf, linesOf, type ManagedOrder, type OrderSwitches } from './merchantOrders'
+import { managedOrderButtons, orderRows, type ManagedOrder, type OrderSwitches } from './merchantOrders'
 
 const order = (more: Partial<ManagedOrder>): ManagedOrder => ({ id: '1', status: '1', plugin: 'rush', ...more })
 const food = { plugin: 'citydelivery' }
@@ -24,7 +24,7 @@ test.each<[what: string, order: Partial<ManagedOrder>, buttons: string, switches
   ['a return with a parcel number', { status: '10', afterstatus: '5', afterExpresssn: 'FY1' }, '回寄物流'],
   ['a finished order', { status: '3' }, '']
 ])('the buttons of %s', (_, more, buttons, switches = {}) => {
-  const named = (mayChat: boolean) => deedsOf(order(more), switches, mayChat).map(({ text }) => text)
+  const named = (mayChat: boolean) => managedOrderButtons(order(more), switches, mayChat).map(({ text }) => text)
   expect(named(false).join()).toBe(buttons)
   expect(named(true)[0]).toBe('在线聊')
 })
@@ -40,7 +40,7 @@ test.each<[what: string, order: Partial<ManagedOrder>, lines: string]>([
   ['a hotel booking', { deposit: '100', livetime: '12-24' }, '押金:¥100.00 入住时间:12-24']
 ])('the rows of %s', (_, more, lines) => {
   expect(
-    linesOf(order(more))
+    orderRows(order(more))
       .map(({ label, value }) => `${label}:${value}`)
       .join(' ')
   ).toBe(lines)

@@ -95,30 +95,30 @@ export const isHomemaking = ({ plugin }: ManagedOrder) => plugin === 'housekeep'
 export const receiverOf = ({ express }: ManagedOrder) => recordOf(express)
 
 /** Whether the order is a local delivery. */
-export const isBrought = ({ deliverytype }: ManagedOrder) => Number(deliverytype) > 1
-const isPosted = ({ deliverytype }: ManagedOrder) => deliverytype != null && deliverytype !== '' && Number(deliverytype) <= 1
+export const isLocalDelivery = ({ deliverytype }: ManagedOrder) => Number(deliverytype) > 1
+const isByPost = ({ deliverytype }: ManagedOrder) => deliverytype != null && deliverytype !== '' && Number(deliverytype) <= 1
 
-export type Deed = 'chat' | 'writeOff' | 'refund' | 'accept' | 'finish' | 'ship' | 'reship' | 'agree' | 'parcel'
+export type ManagedOrderAction = 'chat' | 'writeOff' | 'refund' | 'accept' | 'finish' | 'ship' | 'reship' | 'agree' | 'parcel'
 
 /** The buttons of an order, in display order. */
-export function deedsOf(order: ManagedOrder, { hkhidefish }: OrderSwitches, mayChat: boolean) {
+export function managedOrderButtons(order: ManagedOrder, { hkhidefish }: OrderSwitches, mayChat: boolean) {
   const status = Number(order.status)
   const isOther = !isFood(order) && !isHomemaking(order)
   const inReview = ['退款审核', '退款申请中'].includes(order.statusname ?? '')
   const isServed = (isFood(order) || (isHomemaking(order) && !isOn(hkhidefish))) && [1, 4].includes(status) && !inReview
-  const isAsked = Number(order.afterstatus) === 1 && Number(order.aftertype) > 1
-  const all: [shown: unknown, deed: Deed, text: string, strong?: true][] = [
+  const isRequested = Number(order.afterstatus) === 1 && Number(order.aftertype) > 1
+  const all: [shown: unknown, action: ManagedOrderAction, text: string, strong?: true][] = [
     [mayChat, 'chat', '在线聊'],
     [status === 1 && isOther, 'writeOff', '去核销', true],
     [isOn(order.refundflag), 'refund', '退款'],
-    [status === 8 && (isFood(order) || isBrought(order)), 'accept', '接单', true],
-    [isServed || (status === 4 && isBrought(order)), 'finish', '完成', true],
-    [status === 8 && isOther && isPosted(order), 'ship', '去发货', true],
-    [status === 4 && isOther && isPosted(order), 'reship', '修改物流'],
-    [isAsked, 'agree', '同意售后', true],
+    [status === 8 && (isFood(order) || isLocalDelivery(order)), 'accept', '接单', true],
+    [isServed || (status === 4 && isLocalDelivery(order)), 'finish', '完成', true],
+    [status === 8 && isOther && isByPost(order), 'ship', '去发货', true],
+    [status === 4 && isOther && isByPost(order), 'reship', '修改物流'],
+    [isRequested, 'agree', '同意售后', true],
     [Number(order.afterstatus) === 5 && order.afterExpresssn, 'parcel', '回寄物流']
   ]
-  return all.filter(([shown]) => shown).map(([, deed, text, strong]) => ({ deed, text, strong }))
+  return all.filter(([shown]) => shown).map(([, action, text, strong]) => ({ action, text, strong }))
 }
 
 interface OrderLine {
@@ -131,7 +131,7 @@ interface OrderLine {
 }
 
 /** The rows with the order's delivery, table and remarks. Empty values have no row. */
-export function linesOf(order: ManagedOrder): OrderLine[] {
+export function orderRows(order: ManagedOrder): OrderLine[] {
   const food = isFood(order)
   const express = receiverOf(order)
   const receiver = isHomemaking(order) ? undefined : express
@@ -156,11 +156,11 @@ export function linesOf(order: ManagedOrder): OrderLine[] {
 }
 
 /** Whether the refund is still the one that the clerk has seen. */
-export const isAsRead = (read: ManagedOrder, now: ManagedOrder) =>
+export const isSameRefund = (read: ManagedOrder, now: ManagedOrder) =>
   (['afterid', 'afterstatus', 'aftertype', 'tiptext', 'num', 'price'] as const).every(name => isSame(read[name] ?? '', now[name] ?? ''))
 
 /** Describes a refund of the whole order, for orders without a request from the buyer. */
-export const wholeRefund = ({ num, price }: ManagedOrder) => `退款 ${Number(num) || 1} 件，${priceText(price)}`
+export const fullRefundText = ({ num, price }: ManagedOrder) => `退款 ${Number(num) || 1} 件，${priceText(price)}`
 
-export const returnedParcelLink = ({ afterid, id, a }: ManagedOrder) =>
+export const returnParcelLink = ({ afterid, id, a }: ManagedOrder) =>
   pageLink('pagesA/express/express', { afterid, order_id: id, table_id: a })

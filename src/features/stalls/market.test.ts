@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { normalizeGoods, type GoodsRecord } from '@/features/goods/goodsDetail'
-import { hotEntry, inPages, stallButton } from './market'
+import { hotCard, splitIntoPages, stallButton } from './market'
 
 const selling = { price: '18.00', status: '2', sales_status: '2', stk: '5' }
 
@@ -20,24 +20,24 @@ test.each<[string, Partial<GoodsRecord>, boolean?]>([
 })
 
 test('splits twelve entries into pages of ten and two', () => {
-  expect(inPages(Array.from({ length: 12 })).map(({ length }) => length)).toEqual([10, 2])
-  expect(inPages([])).toEqual([])
+  expect(splitIntoPages(Array.from({ length: 12 })).map(({ length }) => length)).toEqual([10, 2])
+  expect(splitIntoPages([])).toEqual([])
 })
 
 test('a hot entry finds its picture, title and note in articles, activities and posts', () => {
-  expect(hotEntry({ id: '1', display_img: 'a', logo: 'b', title: '文章', author: '小满' })).toEqual({
+  expect(hotCard({ id: '1', display_img: 'a', logo: 'b', title: '文章', author: '小满' })).toEqual({
     id: '1',
     picture: 'a',
     title: '文章',
     note: '小满'
   })
-  expect(hotEntry({ id: '2', logo: 'b', goods_name: '骑行', address: '湖边' })).toEqual({
+  expect(hotCard({ id: '2', logo: 'b', goods_name: '骑行', address: '湖边' })).toEqual({
     id: '2',
     picture: 'b',
     title: '骑行',
     note: '湖边'
   })
   // The `address` of a post is a record, not a text.
-  expect(hotEntry({ id: '3', avatar: 'c', share_title: '求助', address: { id: '1' }, content: '找猫' }).note).toBe('找猫')
-  expect(hotEntry({ id: '4', content: '找猫' })).toMatchObject({ title: '找猫', note: undefined })
+  expect(hotCard({ id: '3', avatar: 'c', share_title: '求助', address: { id: '1' }, content: '找猫' }).note).toBe('找猫')
+  expect(hotCard({ id: '4', content: '找猫' })).toMatchObject({ title: '找猫', note: undefined })
 })

@@ -87,14 +87,14 @@ export interface HotItem {
 }
 
 /** The card of a hot entry. Entries without a title use their text as title. */
-export function hotEntry(item: HotItem) {
+export function hotCard(item: HotItem) {
   const title = item.title || item.goods_name || item.share_title || item.content || ''
   const notes = [item.author, item.address, item.content].filter(text => typeof text === 'string')
   return { id: item.id, picture: item.display_img || item.logo || item.avatar, title, note: notes.find(text => text && text !== title) }
 }
 
 const PAGE_OF_ENTRIES = 10
-export const inPages = <T>(entries: T[]) =>
+export const splitIntoPages = <T>(entries: T[]) =>
   Array.from({ length: Math.ceil(entries.length / PAGE_OF_ENTRIES) }, (_, page) =>
     entries.slice(page * PAGE_OF_ENTRIES, (page + 1) * PAGE_OF_ENTRIES)
   )

@@ -23,7 +23,7 @@ export const ARTICLE = 10
 const SOLD = [1, 2, 3, 5, 7, 8]
 
 /** Link to a viewed entry, on the stall market or the platform. Empty for kinds without a page. */
-export function seenLink({ type, goods_id }: Pick<SeenThing, 'type' | 'goods_id'>, onMarket = false) {
+export function historyLink({ type, goods_id }: Pick<SeenThing, 'type' | 'goods_id'>, onMarket = false) {
   const kind = Number(type)
   if (kind === ARTICLE) return articleLink(goods_id)
   if (kind === STORE) return onMarket ? stallLink(goods_id) : storefront(goods_id)

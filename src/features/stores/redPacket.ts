@@ -3,7 +3,7 @@ import type { CustomFormRecord } from '@/components/form/customForm'
 import type { DiyBlock } from '@/features/designed/diyPage'
 
 /** Matches the ids of the blocks that a red packet's page can show. */
-export const ofClaims =
+export const redPacketBlocks =
   /^(merchant_information|custom_form|menu2?|banner2?|magic_cube|picturew[2-6]?|pictures|richtext|vido|title2?|notice[23]?|line|blank)$/
 
 /** The form on a red packet's page. Contains the member's earlier answers, if any, and their `formid`. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { frontPage, frontTabs, menuTarget, type FrontTab, type StorefrontAnswer } from './storefront'
+import { storefrontPage, frontTabs, menuTarget, type FrontTab, type StorefrontAnswer } from './storefront'
 
 test.each<[string, Record<string, FrontTab>, string[]]>([
   [
@@ -29,12 +29,12 @@ test.each<[StorefrontAnswer, string | false]>([
   [{ info: [] }, false],
   [{}, false]
 ])('the page that replaces the storefront for %j', (answer, link) => {
-  expect(frontPage(answer, '7').instead).toBe(link)
+  expect(storefrontPage(answer, '7').instead).toBe(link)
 })
 
 test('a storefront shows only known blocks, and offers a red packet only if there is one', () => {
   const ids = ['merchant_information4', 'options3', 'search', 'options4', 'groupon_goods5', 'coupon_goods5', 'user_info', 'merchant_menu']
-  const page = (redpackInfo: object) => frontPage({ item: ids.map(id => ({ id })), info: { redpackInfo } as never }, '7')
+  const page = (redpackInfo: object) => storefrontPage({ item: ids.map(id => ({ id })), info: { redpackInfo } as never }, '7')
   expect(page([]).blocks.map(({ id }) => id)).toEqual(['merchant_information4', 'options4', 'groupon_goods5', 'merchant_menu'])
   expect(page([]).offer).toBeUndefined()
   expect(page({ redid: 'r1' }).offer).toEqual({ redid: 'r1' })

@@ -69,13 +69,13 @@ export function menuTarget({ systemfunctions, linkurl }: MenuEntry, sid: Id, mid
 }
 
 /** Matches the ids of the blocks that a storefront can show. Other blocks are only for the platform's own pages. */
-const ofStorefronts =
+const storefrontBlocks =
   /^(merchant_information[2-4]?|merchant_menu|options[245]?|DiscountCoupon|menu[23]?|banner2?|magic_cube|picturew[2-6]?|pictures|richtext|vido|title2?|notice[23]?|line|blank|community|(rush|groupon|bargain|fightgroup)_goods[2-5]?|coupon_goods[2-4]?|activity_goods|packages|discount_card|public_goods2?|citydelivery_goods[2-4]?)$/
 
 export const isHead = (id: string) => id.startsWith('merchant_information')
 
 /** Converts the server's answer for `StorefrontPage`. `instead`: link to open in place of the storefront. */
-export function frontPage(data: StorefrontAnswer, sid: Id) {
+export function storefrontPage(data: StorefrontAnswer, sid: Id) {
   const info = recordOf(data.info)
   return {
     // Stalls and hotels have their own pages.
@@ -83,7 +83,7 @@ export function frontPage(data: StorefrontAnswer, sid: Id) {
       ? pageLink('pagesA/HomePageCustomization/BusinessDetails/BusinessDetails', { sid })
       : isOn(info?.hotelstatus) && hotelLink(sid),
     page: data.page ?? {},
-    blocks: pageBlocks(data).filter(({ id }) => ofStorefronts.test(id)),
+    blocks: pageBlocks(data).filter(({ id }) => storefrontBlocks.test(id)),
     offer: recordOf(info?.redpackInfo)
   }
 }

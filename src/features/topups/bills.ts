@@ -1,7 +1,7 @@
 import { listOf, type Id } from '@/app/wire'
 import { firstFault } from '@/components/form/faults'
 import { knownRegion, type PickedRegion, type RegionNode } from '@/components/regions'
-import { bySupplier, canBeToppedUp, gridLogos, lastOf, offeredSpeeds, type ElectricTopUpInfo, type PhoneTopUpInfo } from './topUps'
+import { isFromSupplier, canTopUp, gridLogos, lastOrderOf, offeredSpeeds, type ElectricTopUpInfo, type PhoneTopUpInfo } from './topUps'
 
 export type BillKind = 'phonebill' | 'electricitybill'
 
@@ -47,8 +47,8 @@ export const phoneSpeeds = (info: PhoneTopUpInfo) => {
 
 /** Form values from the member's last bill. Only external suppliers keep the last bill. */
 export function lastBill(info: ElectricTopUpInfo): Partial<BillForm> {
-  const last = lastOf(info)
-  if (!last || !bySupplier(info)) return {}
+  const last = lastOrderOf(info)
+  if (!last || !isFromSupplier(info)) return {}
   const { account, mobile, province, city, eletype, cardtype, cardnum, goodsid } = last
   return {
     tab: eletype === 'nw' ? 1 : 0,
@@ -82,7 +82,7 @@ export function billFault(
   const isPower = kind === 'electricitybill'
   return firstFault([
     [!account, isPower ? '请输入户号' : '请输入手机号', 'account'],
-    [!isPower && !canBeToppedUp(account), '请填写正确的手机号码', 'account'],
+    [!isPower && !canTopUp(account), '请填写正确的手机号码', 'account'],
     [isPower && !region[0]?.name, '请选择地区', 'region'],
     [isPower && tab === 1 && cardnum.length < 6, `${documentOf(cardtype).name}输入有误`, 'cardnum'],
     [!isChosen, '请选择要充值的金额', 'offer'],

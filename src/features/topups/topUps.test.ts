@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { billFault, lastBill, phoneSpeeds, type BillForm } from './bills'
-import { offeredSpeeds, operatorOf, orderLine, ownOffers, supplierOffers, typedMobile, type TopUpOrderItem } from './topUps'
+import { offeredSpeeds, operatorOf, orderLine, ownOffers, supplierOffers, normalizeMobile, type TopUpOrderItem } from './topUps'
 
 test.each([
   ['13300000000 14900000000 17700000000 18000000000 19900000000', ['1', undefined, '1', '1', '1']],
@@ -17,7 +17,7 @@ test.each([
   ['1380013800099', '13800138000'],
   ['8613', '13']
 ])('the input %s becomes %s', (typed, number) => {
-  expect(typedMobile(typed)).toBe(number)
+  expect(normalizeMobile(typed)).toBe(number)
 })
 
 test('members pay the member price only if there is one', () => {

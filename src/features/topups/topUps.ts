@@ -68,9 +68,9 @@ export interface ElectricTopUpInfo extends TopUpInfo<List<TopUpDenomination>> {
   arealist?: List<{ city_name: string; city?: List<{ city_name: string }> }>
 }
 
-export const bySupplier = ({ rechargePlatform }: TopUpInfo<unknown>) => Number(rechargePlatform) === 3
+export const isFromSupplier = ({ rechargePlatform }: TopUpInfo<unknown>) => Number(rechargePlatform) === 3
 
-export const lastOf = ({ latsorder }: TopUpInfo<unknown>) => recordOf(latsorder)
+export const lastOrderOf = ({ latsorder }: TopUpInfo<unknown>) => recordOf(latsorder)
 
 const speeds = [
   { type: 1, title: '慢充', isOffered: 'slowre', hint: 'slowtext' },
@@ -134,10 +134,10 @@ export const operatorOf = (mobile: string): Id | undefined =>
   mobile.length === 11 ? operators.find(({ starts }) => starts.test(mobile))?.id : undefined
 
 /** Whether the number is valid for a top-up. The platform can switch this check off. */
-export const canBeToppedUp = (mobile: string) => isOn(settings.platform.nocheckmobile) || isMobile(mobile)
+export const canTopUp = (mobile: string) => isOn(settings.platform.nocheckmobile) || isMobile(mobile)
 
 /** The digits of a typed or copied number, without spaces and the country code. */
-export const typedMobile = (text: string) =>
+export const normalizeMobile = (text: string) =>
   text
     .replace(/\D/g, '')
     .replace(/^86(?=1)/, '')

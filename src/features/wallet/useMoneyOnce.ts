@@ -22,43 +22,43 @@ interface Payment<T> {
  * If the balance leaves a doubt, the user is asked to check the records, and has to confirm before the same payment is sent again.
  */
 export function useMoneyOnce(what: string, left: () => Promise<Amount | undefined>) {
-  /** The last payment without an answer. `rest`: the expected balance after that payment, only valid until other money moves. */
-  let open: { key: string; rest?: string } | undefined
-  const forgetRest = () => {
-    if (open) open.rest = undefined
+  /** The last payment without an answer. `expectedBalance` is valid only until other money moves. */
+  let uncertain: { key: string; expectedBalance?: string } | undefined
+  const forgetExpectedBalance = () => {
+    if (uncertain) uncertain.expectedBalance = undefined
   }
   // Money may have moved on other pages.
-  usePage().onShow(forgetRest)
+  usePage().onShow(forgetExpectedBalance)
 
-  async function hasGone() {
+  async function isPaid() {
     const now = await left()
-    const gone = open?.rest !== undefined && now != null && big(now).eq(open.rest)
-    if (gone) open = undefined
+    const gone = uncertain?.expectedBalance !== undefined && now != null && big(now).eq(uncertain.expectedBalance)
+    if (gone) uncertain = undefined
     return gone
   }
 
   /** Resolves to `undefined` if the payment failed or is uncertain. `answer` is missing if only the balance proves the payment. */
   return async function pay<T>({ key, from, cost, waiting, send }: Payment<T>): Promise<{ answer?: Answer<T> } | undefined> {
     /** Shows the loading mask only during requests, since the mask would block the confirmation dialogs. */
-    async function masked<R>(deed: () => Promise<R>) {
+    async function withMask<R>(request: () => Promise<R>) {
       const done = showLoading(waiting, true)
-      const result = await deed()
+      const result = await request()
       done()
       return result
     }
-    if (open?.key === key) {
-      if (await masked(hasGone)) return {}
+    if (uncertain?.key === key) {
+      if (await withMask(isPaid)) return {}
       if (!(await confirmed(`上一次${what}没有收到回复，可能已经成功。查看过记录，确定再${what}一次吗？`))) return
     }
     let isLost = false
-    const answer = await masked(() => send({ lost: () => (isLost = true) }))
+    const answer = await withMask(() => send({ lost: () => (isLost = true) }))
     if (!isLost) {
-      if (open?.key === key) open = undefined
-      else forgetRest()
+      if (uncertain?.key === key) uncertain = undefined
+      else forgetExpectedBalance()
       return answer && { answer }
     }
-    open = { key, rest: big(from).minus(big(cost)).toString() }
-    if (await masked(hasGone)) return {}
+    uncertain = { key, expectedBalance: big(from).minus(big(cost)).toString() }
+    if (await withMask(isPaid)) return {}
     showError(`没有收到回复，${what}可能已经成功。请先查看记录，以免重复操作。`)
   }
 }

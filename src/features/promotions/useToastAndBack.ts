@@ -3,7 +3,7 @@ import { showToast } from '@/platform/dialogs'
 import { backPage, topPage } from '@/platform/pages'
 
 /** Returns a function that shows why a page can't open, then goes back. */
-export function useLeaving() {
+export function useToastAndBack() {
   const { page, after } = usePage()
   return (reason?: string) => {
     if (reason) showToast(reason)
