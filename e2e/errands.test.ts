@@ -38,7 +38,7 @@ test('an errand is published, accepted, delivered and reviewed', async () => {
   await shows('待接单')
 
   const id = /id=(\d+)/.exec(phone.page.url())![1]!
-  const rider = (deed: string, status = '') => elsewhere(`&p=running&do=${deed}`, { token: 'local-2', id, status })
+  const rider = (verb: string, status = '') => elsewhere(`&p=running&do=${verb}`, { token: 'local-2', id, status })
   await rider('snatchDemand')
   await hears('周大树')
   await rider('changeDemandStatus', '6')

@@ -55,8 +55,8 @@ export function createServer({ sendsText = false, world = createCity() } = {}): 
     const { p, do: action, ...query } = req.query()
     const body = req.method === 'POST' ? await req.parseBody({ all: true }) : {}
     // Some requests name their action in the body.
-    const [plugin, deed = ''] = action === undefined ? [body.p, body.do] : [p, action]
-    const name = `${plugin ? `&p=${plugin as string}` : ''}&do=${deed as string}`
+    const [plugin, verb = ''] = action === undefined ? [body.p, body.do] : [p, action]
+    const name = `${plugin ? `&p=${plugin as string}` : ''}&do=${verb as string}`
     const { origin } = new URL(req.url)
     const fields = readFields(
       Object.entries({ ...query, ...body }).map(([key, value]) => [key, typeof value === 'string' ? inShort(value, origin) : value])

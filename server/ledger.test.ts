@@ -34,7 +34,7 @@ import {
 } from './world/orders'
 import { giveAway, takeGift, takeGiftBack } from './world/packets'
 import { join, type Member, type Party } from './world/people'
-import { purseLeft, returnPurse, take as takePacket } from './world/purses'
+import { purseLeft, returnPurse, take as takeRedPacket } from './world/purses'
 import { claimShare, joinSplit, openSplit, startSplit } from './world/splits'
 import { joinTeam, openTeam, openTeams } from './world/teams'
 import { DAY, HOUR, MINUTE } from './world/time'
@@ -423,7 +423,7 @@ test.each(seeds)('every cent is accounted for after hundreds of random actions a
         payFor(world.orders.find(one => one.id === orderid))
       }
     ],
-    [2, () => takePacket(world, pick(postsWithPurse()), pick(people))],
+    [2, () => takeRedPacket(world, pick(postsWithPurse()), pick(people))],
     [
       1,
       () => {

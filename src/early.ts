@@ -1,4 +1,4 @@
-import { areaQuestion, positionFields } from '@/app/area'
+import { areaRequestFields, positionFields } from '@/app/area'
 import type { Fields } from '@/app/formBody'
 import { HOME } from '@/app/links'
 import type { AgencyArea } from '@/app/records'
@@ -6,7 +6,7 @@ import { question, type Answer } from '@/app/request'
 import { setAppRoot, setSiteInfo } from '@/app/session'
 import { settings } from '@/app/settings'
 import { isGiven, isOn, isSame, listOf, type List } from '@/app/wire'
-import { AHEAD, blockQuestion, pageQuestion } from '@/features/home/questions'
+import { PARALLEL_BLOCKS, homeBlockRequest, homePageRequest } from '@/features/home/questions'
 import { isTransportError, sendEarly } from '@/platform/http'
 import { getStored } from '@/platform/storage'
 
@@ -24,14 +24,14 @@ async function request<T>(path: string, fields: Fields) {
 async function requestHomePage() {
   const here = positionFields()
   const knownArea = settings.area.aid
-  const askPage = (aid: string) => request<{ item?: List<string> }>(...pageQuestion(aid, here))
+  const askPage = (aid: string) => request<{ item?: List<string> }>(...homePageRequest(aid, here))
   const early = knownArea ? askPage(knownArea) : undefined
-  const area = await request<AgencyArea>('&do=GetAid', areaQuestion(getStored('agencyData')))
+  const area = await request<AgencyArea>('&do=GetAid', areaRequestFields(getStored('agencyData')))
   if (!isGiven(area?.aid)) return
   setAppRoot(area.aid)
   const page = await (isSame(knownArea, area.aid) ? early : askPage(area.aid))
   if (isOn(settings.platform.loadtype)) return
-  for (const key of listOf(page?.item).slice(0, AHEAD)) void request(...blockQuestion(key, here))
+  for (const key of listOf(page?.item).slice(0, PARALLEL_BLOCKS)) void request(...homeBlockRequest(key, here))
 }
 
 if (getStored('privacyConsent') && ['', `#/${HOME}`].includes(location.hash)) {

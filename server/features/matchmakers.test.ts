@@ -2,8 +2,8 @@
 // The app code below needs a browser.
 import { expect, test } from 'vitest'
 import { blankApplication } from '@/features/matchmakers/matchmakers'
-import { blankMoment } from '@/features/dating/moments'
-import { blankProfile } from '@/features/dating/profile'
+import { emptyMoment } from '@/features/dating/moments'
+import { emptyProfile } from '@/features/dating/profile'
 import { freshServer } from '../asking'
 
 const { ask, wait } = freshServer()
@@ -37,7 +37,7 @@ test('a matchmaker pays once, is reviewed and earns from the clients’ purchase
 
 test('members invited by a matchmaker become the matchmaker’s clients', async () => {
   const { customer } = await centreOf('local-12')
-  const data = JSON.stringify({ ...blankProfile(), realname: '茶茶' })
+  const data = JSON.stringify({ ...emptyProfile(), realname: '茶茶' })
   await ask('local-20', '&p=dating&do=editMember&type=post&head_id=12', { data })
   wait(30)
   expect((await centreOf('local-12')).customer).toBe(customer + 1)
@@ -74,7 +74,7 @@ test('only VIPs see the VIP zone, and only the author edits a moment', async () 
   expect((await zone('local-token')).data.list.length).toBeGreaterThan(0)
 
   const write = (token: string, id: string, content: string) =>
-    ask(token, `&p=dating&do=dynamicEdit&id=${id}&type=post`, { data: JSON.stringify({ ...blankMoment(), content }) })
+    ask(token, `&p=dating&do=dynamicEdit&id=${id}&type=post`, { data: JSON.stringify({ ...emptyMoment(), content }) })
   expect((await write('local-14', '', '早')).data.is_perfect).toBe(1)
   const { id } = (await write('local-token', '', '早')).data
   expect((await write('local-26', id, '晚')).errno).toBe(1)

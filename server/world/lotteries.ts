@@ -22,7 +22,7 @@ export interface LotteryLevel {
 export interface LotteryCode {
   code: string
   by: Member
-  /** The kind of deed that earned it, as the app marks it, and what it was. */
+  /** The kind of action that earned the code, as the app marks it, and what it was. */
   plugin: string
   why: string
   at: number
@@ -39,7 +39,7 @@ export interface LotteryWin {
 export interface LotteryRound {
   id: string
   from: number
-  /** Codes for deeds that leave no order. */
+  /** Codes for actions without an order. */
   given: LotteryCode[]
   drawnAt?: number
   wins: LotteryWin[]

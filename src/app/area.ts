@@ -32,13 +32,13 @@ export function findArea(
   callback?: (answer: Answer<AgencyArea>) => void,
   complete?: () => void
 ) {
-  void ask('&do=GetAid', areaQuestion(position, cityname, areaid), { needsData: true, forGuests: true }).then(answer => {
+  void ask('&do=GetAid', areaRequestFields(position, cityname, areaid), { needsData: true, forGuests: true }).then(answer => {
     if (answer) enterArea(answer, !!position, callback)
     complete?.()
   })
 }
 
-export function areaQuestion(position?: PositionSource | '' | null, cityname?: string, areaid?: Id | number) {
+export function areaRequestFields(position?: PositionSource | '' | null, cityname?: string, areaid?: Id | number) {
   const given = position || {}
   const area = getStored('agencyData')
   // An area with nothing but an id came from a shared link. The user's position must not replace it.
@@ -90,7 +90,7 @@ export async function getLocation(): Promise<CurrentLocation> {
 }
 
 /** Returns the last known position, or asks the phone for one. `beforeAsking` runs just before the phone asks for permission. */
-export function knownPosition(beforeAsking: () => void): Promise<CurrentLocation> {
+export function getPosition(beforeAsking: () => void): Promise<CurrentLocation> {
   const stored = getStored('curLoction')
   if (stored?.latitude && stored.longitude) return Promise.resolve(stored)
   beforeAsking()

@@ -38,8 +38,8 @@ function namesFrom(prefix: string): string[] {
   return [...stored, ...unstored.keys()].filter(name => name.startsWith(prefix))
 }
 
-export const keptDraft = (key: string) => read(CURRENT + key)
-export const keepDraft = (key: string, text: string | undefined) => write(CURRENT + key, text)
+export const readDraft = (key: string) => read(CURRENT + key)
+export const storeDraft = (key: string, text: string | undefined) => write(CURRENT + key, text)
 
 export function forgetDrafts() {
   for (const name of namesFrom(CURRENT)) write(name, undefined)

@@ -26,7 +26,7 @@ export const events = mitt<Pick<AppEvents, keyof AppEvents>>()
  * Closes the page and emits an event with the user's choice for the page below.
  * After a reload, the page below starts to listen only when it is shown, so the event waits for that.
  */
-export function backWith<Name extends keyof AppEvents>(name: Name, payload: AppEvents[Name]) {
+export function closeWithEvent<Name extends keyof AppEvents>(name: Name, payload: AppEvents[Name]) {
   const below = getPages().at(-2)
   const emitEvent = () => {
     below?.events.off('show', emitEvent)

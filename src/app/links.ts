@@ -66,13 +66,13 @@ function withArea(link: string) {
 const openers = { navigate: pushPage, rediRect: replacePage, reLaunch: relaunchPage }
 
 /** Tells the user that the linked page doesn't exist. */
-export const deadLink = () => showToast('页面不存在')
+export const showPageNotFound = () => showToast('页面不存在')
 
 function open(link: string, navType: NavType, success?: () => void) {
   const opener = openers[navType === 'navigate' && tabBarLinks.includes(link) ? 'rediRect' : navType]
   if (!opener) return
   if (opener(withArea(link).replace(/^\/+/, ''))) success?.()
-  else deadLink()
+  else showPageNotFound()
 }
 
 type QueryValue = string | number | boolean | null | undefined

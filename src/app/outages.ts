@@ -8,7 +8,7 @@ let currentOnRefusal: ((message: string) => void) | undefined
  * Starts requests whose failure the page itself shows, with a retry button. `onOutage` runs instead of the usual error message.
  * `onRefusal` gets the server's message if the server refuses the request.
  */
-export function withRetry<T>(request: () => T, onOutage = () => {}, onRefusal?: (message: string) => void): T {
+export function withOwnErrorDisplay<T>(request: () => T, onOutage = () => {}, onRefusal?: (message: string) => void): T {
   currentOnOutage = onOutage
   currentOnRefusal = onRefusal
   try {
@@ -19,7 +19,7 @@ export function withRetry<T>(request: () => T, onOutage = () => {}, onRefusal?: 
 }
 
 /** Returns the function that reports a failure of the request that starts now. `answered`: a response came, but it was invalid. */
-export function outageListener(quiet = false) {
+export function getOutageHandler(quiet = false) {
   const [onOutage, onRefusal] = [currentOnOutage, currentOnRefusal]
   return (answered: boolean) => {
     if (answered && onRefusal) onRefusal(NO_ANSWER)
@@ -29,7 +29,7 @@ export function outageListener(quiet = false) {
 }
 
 /** The function that gets the server's message if the request that starts now is refused. */
-export const refusalListener = () => currentOnRefusal
+export const getRefusalHandler = () => currentOnRefusal
 
 /** Whether a retry is useless after this refusal. It is useful if the server asks the user to wait or to do something first. */
 export const isFinal = (refusal: string) =>
@@ -58,7 +58,7 @@ export async function loadOrReport<T>(request: () => Promise<T>, isRefresh: bool
   const found = await undefinedOnError(() =>
     isRefresh
       ? request()
-      : withRetry(
+      : withOwnErrorDisplay(
           request,
           () => (outage = true),
           message => (refusal = message)

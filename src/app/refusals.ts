@@ -5,7 +5,7 @@ import { SESSION_ENDED, showError } from './feedback'
 import { isOn, type Flag } from './wire'
 import { navigationTo } from './links'
 import type { Answer, Response } from './request'
-import { logInAgain } from './session'
+import { openLoginAfterExpiry } from './session'
 import { state } from './store'
 
 export interface RefusalData {
@@ -175,21 +175,21 @@ export const refusalRules: Rule[] = [
 ]
 
 const remedies: { asks: RegExp; way: string; to: string | (() => void) }[] = [
-  { asks: new RegExp(`^${SESSION_ENDED}$`), way: '登录', to: logInAgain },
+  { asks: new RegExp(`^${SESSION_ENDED}$`), way: '登录', to: openLoginAfterExpiry },
   { asks: /请先(开通|成为).*会员/, way: '去开通会员', to: MEMBERSHIP },
   { asks: /骑手.*请先入驻/, way: '去入驻', to: 'pagesA/Sendexpress/Riderinfo/Riderinfo' }
 ]
 
 /** The next step for a refusal that the user can resolve: the text of the button, and the page or function behind it. */
-export const remedyOf = (message: string) => remedies.find(({ asks }) => asks.test(message))
+export const nextStepForRefusal = (message: string) => remedies.find(({ asks }) => asks.test(message))
 
 /** The message of a refusal, and whether the user has seen it. With `apptip`, `fail` gets only the response's body, before any message. */
-export const refusalOf = (refused: Response | Answer) =>
+export const readRefusal = (refused: Response | Answer) =>
   'errno' in refused ? { message: refused.message, isTold: false } : { message: refused.data.message, isTold: true }
 
 /** Calls `then` once the user has seen the refusal's message. */
-export function onceTold(refused: Response | Answer, then: (message: string) => void) {
-  const { message, isTold } = refusalOf(refused)
+export function afterRefusalShown(refused: Response | Answer, then: (message: string) => void) {
+  const { message, isTold } = readRefusal(refused)
   if (isTold) then(message)
   else showError(message, () => then(message))
 }

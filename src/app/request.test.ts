@@ -3,7 +3,7 @@ import { dialogState } from '@/platform/dialogs'
 import { backPage, getPages, pageReady, pushPage, replacePage, startPages, topPage } from '@/platform/pages'
 import { getStored, setStored } from '@/platform/storage'
 import { launchApp } from '.'
-import { keepDraft, keptDraft } from './drafts'
+import { storeDraft, readDraft } from './drafts'
 import { mayBeDone } from './feedback'
 import { navigationTo, openPage } from './links'
 import { ask as askTyped, type AskOptions } from './request'
@@ -169,30 +169,30 @@ describe('the session', () => {
     logOut()
     logInAs(7)
     const before = topPage()!.edition
-    keepDraft('post', 'typed')
+    storeDraft('post', 'typed')
     setStored('norvak_user_token', undefined)
     logInAs(mid)
-    expect([topPage()!.edition - before, keptDraft('post')]).toEqual([rebuilt, draft])
+    expect([topPage()!.edition - before, readDraft('post')]).toEqual([rebuilt, draft])
     logInAs(7)
-    expect(keptDraft('post')).toBe('typed')
+    expect(readDraft('post')).toBe('typed')
   })
 
   test('a login keeps what the guest typed, but not what another member typed', () => {
     logInAs(7)
-    keepDraft('resume', 'of 7')
+    storeDraft('resume', 'of 7')
     logOut()
-    expect(keptDraft('resume')).toBeNull()
-    keepDraft('post', 'of a guest')
+    expect(readDraft('resume')).toBeNull()
+    storeDraft('post', 'of a guest')
     logInAs(8)
-    expect([keptDraft('resume'), keptDraft('post')]).toEqual([null, 'of a guest'])
+    expect([readDraft('resume'), readDraft('post')]).toEqual([null, 'of a guest'])
   })
 
   test('an account that is merged into another keeps its drafts', () => {
     logInAs(7)
-    keepDraft('post', 'typed')
+    storeDraft('post', 'typed')
     switchToMergedAccount('merged')
     setMember('9')
-    expect(keptDraft('post')).toBe('typed')
+    expect(readDraft('post')).toBe('typed')
   })
 
   test('a save answered after another member has logged in reports nothing', async () => {

@@ -9,7 +9,7 @@ import { events } from './events'
 import { REFUSED, SESSION_ENDED } from './feedback'
 import { formBody, type Fields } from './formBody'
 import { urlEncode } from './links'
-import { outageListener, refusalListener } from './outages'
+import { getOutageHandler, getRefusalHandler } from './outages'
 import { refusalRules, type RefusalData } from './refusals'
 import { demandLogin, doLogin, memberChanges } from './session'
 import { site } from './site'
@@ -31,7 +31,7 @@ export interface Response<T = unknown> extends HttpResponse {
   data: Answer<T>
 }
 
-export const actionAddress = (path: string) => site.api_root + path
+export const actionUrl = (path: string) => site.api_root + path
 
 /** Builds the arguments of `sendHttp`, with the fields that every request has. */
 export function question(path: string, fields?: Fields | null, token = getStored('norvak_user_token')): Parameters<typeof sendHttp> {
@@ -43,7 +43,7 @@ export function question(path: string, fields?: Fields | null, token = getStored
     // The type of client. It is empty for the phone app.
     source: ''
   })
-  let url = actionAddress(path)
+  let url = actionUrl(path)
   if (path.includes('&p=dating')) url += `&dating_head_id=${getStored('dating_head_id') ?? ''}`
   const headers = { 'content-type': 'application/x-www-form-urlencoded' }
   return [url, { body, headers, timeout: appConfig.networkTimeout.request }]
@@ -129,8 +129,8 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
   const path = query ? `${action}&${urlEncode(query)}` : action
   // A request sent while offline never arrives, so the write can't have succeeded.
   const mayArrive = navigator.onLine
-  const reportOutage = outageListener(quiet)
-  const reportRefusal = refusalListener()
+  const reportOutage = getOutageHandler(quiet)
+  const reportRefusal = getRefusalHandler()
   const sent: SentRequest = { token: options.token ?? getStored('norvak_user_token'), page: topPage() }
   const changesBefore = memberChanges()
   let response = await sendHttp(...question(path, fields, sent.token))

@@ -133,7 +133,7 @@ export function demandLogin(asker?: Page) {
 }
 
 /** Opens the login page after something could not be loaded because the session had expired. */
-export function logInAgain() {
+export function openLoginAfterExpiry() {
   const page = topPage()
   doLogin()
   // For a guest, the page would only demand a login again.

@@ -60,7 +60,7 @@ function scaleBox(box: BoxSize | undefined): BoxSize | undefined {
 }
 
 /** Stores the customer service settings and the picture size that comes with them. */
-export function keepService(record: CustomerService) {
+export function storeServiceSettings(record: CustomerService) {
   setStored('imgstyle', scaleBox(record.imgstyle))
   setStored('CustomerService', record)
 }
@@ -68,7 +68,7 @@ export function keepService(record: CustomerService) {
 export const refreshService = () =>
   storeResponse(ask('&do=CustomerService', {}, inBackground), record => {
     removeStored('btnleftAndbottom')
-    keepService(record)
+    storeServiceSettings(record)
   })
 
 export const refreshPictures = () =>

@@ -13,10 +13,10 @@ export const unescapedHtml = (html: string) =>
     .replaceAll('&amp;nbsp;', '\u3000')
 
 /** Keeps dates and hours like "2027-01-24" or "08:30-18:30" on one line. */
-export const wholeSpans = (text?: string | null) => text?.replace(/(\d)-(?=\d)/g, '$1-\u2060')
+export const keepRangesTogether = (text?: string | null) => text?.replace(/(\d)-(?=\d)/g, '$1-\u2060')
 
 /** Keeps units like "元/月" on one line. */
-export const wholeUnits = (text?: string | null) => text?.replaceAll('/', '\u2060/\u2060')
+export const keepUnitsTogether = (text?: string | null) => text?.replaceAll('/', '\u2060/\u2060')
 
 /** The accessible name of an upload button, made from the label of its field. */
 export const uploadLabel = (label: string) => `上传${label.replace(/^上传/, '')}`

@@ -5,7 +5,7 @@ import { isTransportError, sendFile } from '@/platform/http'
 import { canShowVideo } from '@/platform/media'
 import { loadPicture, withoutPosition } from '@/platform/photos'
 import { NO_ANSWER, NO_CONNECTION, showError } from './feedback'
-import { actionAddress, type Answer } from './request'
+import { actionUrl, type Answer } from './request'
 
 export interface Uploaded {
   /** URL that shows the file. */
@@ -38,7 +38,7 @@ async function uploadFile(file: Blob, { fields = {}, progress = () => {}, signal
   const body = new FormData()
   body.append('file', file, `upload.${extensionOf(file.type)}`)
   for (const [name, value] of Object.entries(fields)) body.append(name, value)
-  const response = await sendFile(actionAddress('&do=uploadFiles'), {
+  const response = await sendFile(actionUrl('&do=uploadFiles'), {
     body,
     timeout: appConfig.networkTimeout.uploadFile,
     progress,

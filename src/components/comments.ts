@@ -40,7 +40,7 @@ interface Answered {
 type Refused = (refusal: Response) => unknown
 
 /** The server requests of a comment list. Each resolves with the created or changed item, or with undefined if it failed. */
-export interface CommentDeeds {
+export interface CommentRequests {
   comment(written: Written, fail: Refused): Promise<ThreadComment | undefined>
   reply(written: Written, to: Answered, fail: Refused): Promise<ThreadReply | undefined>
   /** Without a text, the comment or reply is deleted. */

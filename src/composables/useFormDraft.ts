@@ -1,5 +1,5 @@
 import { getCurrentInstance, nextTick, provide, shallowRef, watch, type InjectionKey, type ShallowRef } from 'vue'
-import { keepDraft, keptDraft } from '@/app/drafts'
+import { storeDraft, readDraft } from '@/app/drafts'
 import type { Id } from '@/app/wire'
 import { confirmed } from '@/app/feedback'
 import { showToast } from '@/platform/dialogs'
@@ -58,7 +58,7 @@ const pick = <T extends object>(values: T, isWanted: (name: keyof T & string) =>
 export function useFormDraft<T extends object>(key: string, form: T, { isStored = false, secret = [], ...rules }: DraftOptions<T> = {}) {
   const text = (value: unknown) =>
     JSON.stringify(value, (name, part: unknown) => ((secret as readonly string[]).includes(name) ? undefined : part))
-  const found = JSON.parse(keptDraft(key) ?? 'null') as {
+  const found = JSON.parse(readDraft(key) ?? 'null') as {
     form: Partial<T>
     shown?: Partial<T>
     unpaid?: UnpaidListing
@@ -84,7 +84,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
   const names = () => Object.keys(form) as (keyof T & string)[]
   const isUntouched = (name: keyof T) => name in form === name in shown && isEqual(form[name], shown[name])
   const isChanged = () => names().some(name => !isEqual(form[name], shown[name]))
-  const keep = () => keepDraft(key, isChanged() ? text({ form, unpaid: unpaid.value, ...(isStored && { shown, sent }) }) : undefined)
+  const keep = () => storeDraft(key, isChanged() ? text({ form, unpaid: unpaid.value, ...(isStored && { shown, sent }) }) : undefined)
   watch([() => text(form), unpaid], keep)
 
   function acceptStored() {

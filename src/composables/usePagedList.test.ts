@@ -1,7 +1,7 @@
 import { mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
 import { defineComponent, nextTick, reactive } from 'vue'
-import { outageListener } from '@/app/outages'
+import { getOutageHandler } from '@/app/outages'
 import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
 import { removeStored, setStored } from '@/platform/storage'
@@ -28,7 +28,7 @@ function serverOf(names: string[]) {
     server.asked.push(page)
     server.atOnce = Math.max(server.atOnce, ++running)
     // Reports an outage like `ask`.
-    const tellOutage = outageListener()
+    const tellOutage = getOutageHandler()
     await nextTick()
     running--
     if (server.losses[page]) {

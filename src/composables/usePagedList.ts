@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef, triggerRef } from 'vue'
-import { loadOrReport, undefinedOnError, withRetry } from '@/app/outages'
+import { loadOrReport, undefinedOnError, withOwnErrorDisplay } from '@/app/outages'
 import type { Answer } from '@/app/request'
 import { listOf, type Id, type List } from '@/app/wire'
-import { useReader } from './useReader'
+import { useReloadOnUserChange } from './useReloadOnUserChange'
 
 interface PagedData<T> {
   list?: List<T>
@@ -78,7 +78,7 @@ export function usePagedList<T, D = PagedData<T>>(
   async function fetchPageWithRetry(number: number) {
     let isLost = false
     const found = await undefinedOnError(() =>
-      withRetry(
+      withOwnErrorDisplay(
         () => fetchPage(number),
         () => (isLost = true)
       )
@@ -130,7 +130,7 @@ export function usePagedList<T, D = PagedData<T>>(
     }
     loading.value = false
   }
-  const hasReader = useReader(renew)
+  const hasReader = useReloadOnUserChange(renew)
 
   return {
     items,

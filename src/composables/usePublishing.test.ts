@@ -13,7 +13,7 @@ const { confirmed, payNow } = vi.hoisted(() => ({
   payNow: vi.fn((_page: unknown, orderid: unknown) => !!orderid)
 }))
 vi.mock('@/app/feedback', () => ({ confirmed, mayBeDone: () => () => {}, noConnection: () => {} }))
-vi.mock('@/app/phoneRelay', () => ({ bindWhenMissing: async (refusal: Response) => refusal.data.message === '未绑定手机号' }))
+vi.mock('@/app/phoneRelay', () => ({ bindPhoneIfMissing: async (refusal: Response) => refusal.data.message === '未绑定手机号' }))
 vi.mock('@/links/cashier', () => ({ payNow }))
 vi.mock('@/platform/dialogs', () => ({ showLoading: () => () => {} }))
 

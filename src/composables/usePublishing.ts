@@ -1,6 +1,6 @@
-import { keepDraft, keptDraft } from '@/app/drafts'
+import { storeDraft, readDraft } from '@/app/drafts'
 import { confirmed, mayBeDone, noConnection } from '@/app/feedback'
-import { bindWhenMissing } from '@/app/phoneRelay'
+import { bindPhoneIfMissing } from '@/app/phoneRelay'
 import type { AskOptions, Response } from '@/app/request'
 import { isGiven, isSame, listOf, type Id, type List } from '@/app/wire'
 import { payNow, type PaidOrder } from '@/links/cashier'
@@ -55,9 +55,9 @@ export function usePublishing<Row>(
   const { unpaid } = draft
 
   const lostResponseKey = `${draft.key}-doubt`
-  const forgetLostResponse = () => keepDraft(lostResponseKey, undefined)
+  const forgetLostResponse = () => storeDraft(lostResponseKey, undefined)
   async function offerToCheck() {
-    keepDraft(lostResponseKey, 'true')
+    storeDraft(lostResponseKey, 'true')
     if (await confirmed(`没有收到回复，${what}可能已经发布成功。要先去${place}看看吗？`)) look()
   }
 
@@ -103,11 +103,11 @@ export function usePublishing<Row>(
     forgetLostResponse()
     const session = getStored('norvak_user_token')
     // If binding has merged two accounts, the page was rebuilt with the user's input. The user then sends the form.
-    if ((await bindWhenMissing(refusal)) && session === getStored('norvak_user_token')) void again()
+    if ((await bindPhoneIfMissing(refusal)) && session === getStored('norvak_user_token')) void again()
   }
 
   async function send(release: (options: Sending) => Promise<PublishResponse | undefined>, isChange: boolean) {
-    if (keptDraft(lostResponseKey) && !(await confirmed('上次发布没有收到回复，可能已经成功。确定要再发布一次吗？'))) return undefined
+    if (readDraft(lostResponseKey) && !(await confirmed('上次发布没有收到回复，可能已经成功。确定要再发布一次吗？'))) return undefined
     const done = showLoading(isChange ? '保存中...' : '发布中...', true)
     const released = await release({ lost: isChange ? mayBeDone('保存') : offerToCheck, fail: onRefusal })
     done()

@@ -1,7 +1,7 @@
 import { computed, ref, shallowRef } from 'vue'
 import { loadOrReport } from '@/app/outages'
 import type { Answer } from '@/app/request'
-import { useReader } from './useReader'
+import { useReloadOnUserChange } from './useReloadOnUserChange'
 
 interface RecordOptions<D, T> {
   /** Converts the response data to the page's record. */
@@ -45,7 +45,7 @@ export function useRecord<D, T = D>(
     refusal.value = failure.refusal
     if (found !== undefined) record.value = found
   }
-  const hasReader = useReader(({ entry }) => {
+  const hasReader = useReloadOnUserChange(({ entry }) => {
     // Private pages are rebuilt for another member, and most of them contain a form that the record has filled.
     if (record.value === undefined || !(fixed || entry?.isPrivate)) void reload()
   })

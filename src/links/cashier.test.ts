@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { dueOrder } from './cashier'
+import { unpaidOrderIdOf } from './cashier'
 
 test.each([
   ['an order to pay', { status: '1', orderid: '88' }, '88'],
@@ -8,4 +8,4 @@ test.each([
   ['a fee without an order', { status: '1', orderid: '0' }, undefined],
   ['neither a status nor an order', {}, undefined],
   ['no data', null, undefined]
-])('dueOrder reads a response with %s', (_, data, due) => expect(dueOrder(data)).toBe(due))
+])('unpaidOrderIdOf reads a response with %s', (_, data, due) => expect(unpaidOrderIdOf(data)).toBe(due))

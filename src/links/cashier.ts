@@ -39,7 +39,7 @@ export const openCashier = (orderid: Id, order?: PaidOrder) => navigationTo({ ur
 export const orderOf = ({ orderid }: { orderid?: Id }) => (Number(orderid) ? orderid : undefined)
 
 /** Reads the id of the order to pay from a response, or 0 if there is nothing to pay. Undefined: the response shows neither. */
-export const dueOrder = (data: { status?: Flag; orderid?: Id } | null | undefined): Id | 0 | undefined =>
+export const unpaidOrderIdOf = (data: { status?: Flag; orderid?: Id } | null | undefined): Id | 0 | undefined =>
   String(data?.status ?? '') === '0' ? 0 : data?.status ? orderOf(data) : undefined
 
 /** Opens the next page after a request. If the user has left `page` meanwhile, only shows the message `elsewhere`. */
@@ -63,7 +63,7 @@ export function payNow(page: Page, orderid: Id | 0 | undefined, order: PaidOrder
 }
 
 /** Warns after a lost response that the order may exist, because ordering again could buy twice. `list` is the page to check. */
-export async function orderMayStand(list = orderListLink()) {
+export async function warnOrderMayExist(list = orderListLink()) {
   const { confirm } = await showModal({
     title: '网络中断',
     content: '订单可能已经提交成功。请先查看订单，避免重复下单。',

@@ -15,7 +15,7 @@ export const CARD_PURCHASE = 'pages/mainPages/memberCard/getMembership/getMember
 /** The order list, on one of its tabs; 10: all orders. */
 export const orderListLink = (type: Id | number = 10) => pageLink('pages/subPages/orderList/orderList', { type })
 /** An order. The order page has its own name for courier orders. */
-export const detailsLink = (orderid: Id, plugin: string) =>
+export const orderDetailsLink = (orderid: Id, plugin: string) =>
   pageLink('pages/subPages/orderList/orderDetails/orderDetails', { orderid, plugin: plugin === 'sending' ? 'sendorder' : plugin })
 /** The group that buys together with this order. `id` is the id of the item. */
 export const teamLink = (orderid: Id, plugin: string, id: Id | undefined) =>
@@ -41,7 +41,7 @@ export const storeDetail = (sid: Id | undefined) => pageLink('pages/mainPages/st
 /** The page for paying a store's bill, as opened from store cards and storefronts. */
 export const payAtStore = ({ id }: LinkedStore) => navigationTo({ url: pageLink('pages/subPages2/newBuyOrder/buyOrder', { sid: id }) })
 /** The page for paying a bill, as opened from everywhere else. The platform's settings select the page. */
-export const billPage = (newpayonline: Flag | undefined) =>
+export const billPaymentRoute = (newpayonline: Flag | undefined) =>
   isOn(newpayonline) ? 'pages/subPages2/newBuyOrder/newBuyOrder' : 'pages/subPages2/newBuyOrder/buyOrder'
 /** The items that a store delivers within the city. */
 export const takeoutLink = (sid: Id | undefined) => pageLink('pages/subPages2/businessCenter/foodList/foodList', { id: sid, storeid: sid })

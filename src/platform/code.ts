@@ -8,7 +8,7 @@ const handledErrors = new WeakSet<object>()
 let isAsking = false
 
 /** Wrap a dynamic import in this to prevent the general error message, because the caller handles a failure itself. */
-export async function withoutNotice<T>(loading: Promise<T>): Promise<T> {
+export async function withoutErrorNotice<T>(loading: Promise<T>): Promise<T> {
   try {
     return await loading
   } catch (error) {
@@ -20,7 +20,7 @@ export async function withoutNotice<T>(loading: Promise<T>): Promise<T> {
 /** Offers a restart if a part of the app can't be loaded. Browsers don't fetch a module again after a failure. */
 export function offerRestartOnMissingCode() {
   addEventListener('vite:preloadError', event =>
-    // Wait until `withoutNotice` has handled the error.
+    // Wait until `withoutErrorNotice` has handled the error.
     setTimeout(async () => {
       if (isAsking || handledErrors.has(event.payload)) return
       isAsking = true

@@ -1,11 +1,11 @@
-import { withoutNotice } from './code'
+import { withoutErrorNotice } from './code'
 
 const SWIPE_DISTANCE = 10
 
 /** Makes sliders and pickers, which only support touch, work with a mouse. */
 export function supportMouse() {
   if ('ontouchstart' in window) return
-  void withoutNotice(import('@vant/touch-emulator')).catch(() => {})
+  void withoutErrorNotice(import('@vant/touch-emulator')).catch(() => {})
   // Swiping with a mouse must neither drag pictures and links nor end in a click.
   addEventListener('dragstart', event => event.preventDefault())
   let from = { x: 0, y: 0 }

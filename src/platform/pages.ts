@@ -307,7 +307,7 @@ function linkInAddressBar(hash: string): string {
 }
 
 /** For the back button in the navigation bar. Like the phone's back button, closes the top layer or else the page. */
-export const pressBack = () => (layers.at(-1) ?? backPage)()
+export const goBackOrCloseLayer = () => (layers.at(-1) ?? backPage)()
 
 let swipedAt = -Infinity
 /** Whether the browser has already animated the step back, after a swipe from the edge. */

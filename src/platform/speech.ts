@@ -15,7 +15,7 @@ const { SpeechRecognition, webkitSpeechRecognition } = globalThis as Partial<
 const Recogniser = SpeechRecognition ?? webkitSpeechRecognition
 
 /** Whether the phone supports speech recognition. */
-export const canListen = !!Recogniser
+export const canRecogniseSpeech = !!Recogniser
 
 interface SpeechHandlers {
   /** Gets each finished phrase. */

@@ -1,7 +1,7 @@
 // @vitest-environment jsdom
 // The app code below needs a browser.
 import { expect, test } from 'vitest'
-import { blankProfile } from '@/features/dating/profile'
+import { emptyProfile } from '@/features/dating/profile'
 import { freshServer } from '../../asking'
 
 const { ask, wait } = freshServer()
@@ -63,7 +63,7 @@ test('a paid VIP plan unlocks profiles, and the free plan is available once', as
 test('a member has one profile, which is public after its review', async () => {
   const save = (fields: object, dotype = '') =>
     ask('local-20', '&p=dating&do=editMember&type=post', {
-      data: JSON.stringify({ ...blankProfile(), realname: '茶茶', ...fields }),
+      data: JSON.stringify({ ...emptyProfile(), realname: '茶茶', ...fields }),
       dotype
     })
   const found = async (nickname: string) => (await ask('', '&p=dating&do=homeList', { page: 1, nickname })).data.list

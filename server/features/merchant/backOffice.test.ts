@@ -43,8 +43,8 @@ test('a verifying clerk sees the sales but can’t withdraw money or close the s
   // The responses of all pages with actions contain the clerk's permissions.
   for (const page of ['store&do=storeInfo', 'store&do=storeMember', 'storevip&do=storeVipList', 'citydelivery&do=tableList'])
     expect((await ask(VERIFIER, `&p=${page}`, { storeid: 2, sid: 2, type: 1 })).data.clerkstatus, page).toBe(0)
-  for (const deed of ['storeCurrent', 'temCloseApi', 'getCashWithdrawalSet', 'cashWithdrawalApply'])
-    expect(await refused(`&p=store&do=${deed}`), deed).toBe(1)
+  for (const verb of ['storeCurrent', 'temCloseApi', 'getCashWithdrawalSet', 'cashWithdrawalApply'])
+    expect(await refused(`&p=store&do=${verb}`), verb).toBe(1)
   expect((await ask('local-12', '&p=store&do=storeInfo', { storeid: 2 })).errno).toBe(1)
 })
 

@@ -1,6 +1,6 @@
 import type { HuntRecord } from '@/features/stalls/hunt'
 import type { StallMemberActions } from '@/features/stalls/memberActions'
-import type { SeenThing } from '@/features/stalls/seen'
+import type { HistoryEntry } from '@/features/stalls/seen'
 import { answer, paged, refuse, type Feature, type Fields, type Served } from '../../feature'
 import { qrSvg } from '../../qr'
 import type { World } from '../../world'
@@ -35,7 +35,7 @@ export function huntPage(world: World, hunt: Hunt, reader?: Member): Served<Hunt
 }
 
 /** The member's browsing history, the latest first. */
-function seenBy(world: World, member: Member): Served<SeenThing>[] {
+function seenBy(world: World, member: Member): Served<HistoryEntry>[] {
   const { goods, stores, articles } = world
   const things = [
     ...collected(world, member, goods, 'visit').map(item => {

@@ -1,7 +1,7 @@
 import type { FilterCategory } from '@/app/records'
 import { isSame, listOf, type Id, type List } from '@/app/wire'
 import type { ColumnEntry } from './FilterColumn.vue'
-import { narrows, type FilterPanel, type ListFilter, type PanelHost } from './listFilter'
+import { isFilterSet, type FilterPanel, type ListFilter, type PanelHost } from './listFilter'
 
 const titleOf = ({ title, name }: FilterCategory) => title ?? name
 const find = (list: List<FilterCategory> | undefined, wanted: Id | undefined, level: 'cate_one' | 'cate_two') =>
@@ -11,7 +11,7 @@ const find = (list: List<FilterCategory> | undefined, wanted: Id | undefined, le
 export function chosenCategory(categories: List<FilterCategory> | undefined, { category, subcategory }: ListFilter) {
   const one = find(categories, category || '0', 'cate_one')
   const two = find(one?.list, subcategory, 'cate_two')
-  const named = two && narrows(subcategory) ? two : one
+  const named = two && isFilterSet(subcategory) ? two : one
   return { one, two, title: named && titleOf(named) }
 }
 
@@ -19,7 +19,7 @@ export function useCategoryPanel(categories: () => List<FilterCategory> | undefi
   const column = (list: List<FilterCategory> | undefined, on: FilterCategory | undefined, tap: (entry: FilterCategory) => void) =>
     listOf(list).map((entry, key): ColumnEntry => ({ key, label: entry.name, on: entry === on, choose: () => tap(entry) }))
   return {
-    chosen: () => (narrows(filter.value.category) ? filter.value.title : '') ?? '',
+    chosen: () => (isFilterSet(filter.value.category) ? filter.value.title : '') ?? '',
     columns() {
       const { one, two } = chosenCategory(categories(), filter.value)
       const ones = column(categories(), one, entry =>
@@ -27,7 +27,7 @@ export function useCategoryPanel(categories: () => List<FilterCategory> | undefi
       )
       const twos = column(one?.list, two, entry => {
         const subcategory = entry.cate_two ?? entry.id ?? ''
-        choose({ subcategory, title: titleOf(narrows(subcategory) ? entry : one!) })
+        choose({ subcategory, title: titleOf(isFilterSet(subcategory) ? entry : one!) })
       })
       return twos.length ? [ones, twos] : [ones]
     }

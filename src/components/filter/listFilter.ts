@@ -31,4 +31,4 @@ export interface PanelHost {
   choose: (change: ListFilter, staysOpen?: boolean) => void
 }
 
-export const narrows = (id: Id | undefined) => id !== undefined && id !== '' && String(id) !== '0'
+export const isFilterSet = (id: Id | undefined) => id !== undefined && id !== '' && String(id) !== '0'

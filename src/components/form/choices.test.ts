@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { dialogState, hideToast } from '@/platform/dialogs'
-import { chosenLeaves, toggled } from './choices'
+import { chosenSubcategories, toggled } from './choices'
 
 afterEach(hideToast)
 
@@ -20,7 +20,7 @@ test("chosen subcategories have their parent's id and keep the order of choosing
     { id: '2', title: '家政', list: [{ id: '21', title: '保洁' }] },
     { id: '3', name: '空', children: '' as const }
   ]
-  expect(chosenLeaves(tree, ['21', '99', '12']).map(({ id, parent }) => [parent, id])).toEqual([
+  expect(chosenSubcategories(tree, ['21', '99', '12']).map(({ id, parent }) => [parent, id])).toEqual([
     ['2', '21'],
     ['1', '12']
   ])

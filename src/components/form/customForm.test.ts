@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { collectAnswers, setUpFields, type CustomFormField, type FieldSettings } from './customForm'
+import { collectAnswers, createFormFields, type CustomFormField, type FieldSettings } from './customForm'
 
 const regions = [
   {
@@ -22,7 +22,7 @@ const regions = [
 const form = (...list: CustomFormField[]) => ({ diyform: { list } })
 const field = (id: string, data: FieldSettings = {}) => ({ id, data })
 const collect = (record: ReturnType<typeof form>) => {
-  const result = collectAnswers(setUpFields(record), regions)
+  const result = collectAnswers(createFormFields(record), regions)
   return 'list' in result ? result.list.map(({ data }) => data) : result.missing.settings.title
 }
 
@@ -66,7 +66,7 @@ test.each([
 })
 
 test('fields of an unknown kind are skipped but keep their number', () => {
-  const fields = setUpFields(
+  const fields = createFormFields(
     form(field('map', { is_required: '1' }), field('img', { is_required: '1', number: '' }), field('text', { title: '备注' }))
   )
   expect(collectAnswers(fields, regions)).toEqual({ list: [{ id: 'text', data: '', count: 2, key: '2', title: '备注' }] })

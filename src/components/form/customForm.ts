@@ -112,7 +112,7 @@ function initialAnswer(kind: FieldKind | undefined, settings: FieldSettings): An
   }
 }
 
-export function setUpFields({ diyform }: CustomFormRecord): FormField[] {
+export function createFormFields({ diyform }: CustomFormRecord): FormField[] {
   return Object.entries(diyform?.list ?? {}).map(([key, field], count) => {
     const kind = kindOf(field)
     const settings = field.data ?? {}

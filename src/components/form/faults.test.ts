@@ -1,11 +1,11 @@
 import { nextTick, reactive } from 'vue'
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { dialogState } from '@/platform/dialogs'
-import { firstFault, isReversed, tellFault } from './faults'
+import { findFirstError, isReversed, showFirstError } from './faults'
 
 const form = reactive({ name: '', phone: '' })
 const fault = () =>
-  firstFault([
+  findFirstError([
     [!form.name, '请输入姓名', 'name'],
     [!form.phone, '请输入电话', 'phone']
   ])
@@ -20,7 +20,7 @@ beforeEach(() => {
 afterEach(() => (document.body.innerHTML = ''))
 
 test('the first field with an error is marked on the open page until it is corrected', async () => {
-  expect(tellFault(fault)).toBe(true)
+  expect(showFirstError(fault)).toBe(true)
   expect(dialogState.toast.value?.text).toBe('请输入姓名')
   expect(marked()).toEqual([['name', '请输入姓名']])
   expect(document.querySelector('.covered [data-fault]')).toBeNull()
@@ -30,12 +30,12 @@ test('the first field with an error is marked on the open page until it is corre
 })
 
 test('the next check marks only the next error, and a valid form has no marks', () => {
-  tellFault(fault)
+  showFirstError(fault)
   form.name = '林'
-  tellFault(fault)
+  showFirstError(fault)
   expect(marked()).toEqual([['phone', '请输入电话']])
   form.phone = '1'
-  expect(tellFault(fault)).toBe(false)
+  expect(showFirstError(fault)).toBe(false)
   expect(marked()).toEqual([])
 })
 

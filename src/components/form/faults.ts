@@ -10,7 +10,7 @@ export interface Fault {
 }
 
 /** The first error in the list: `[!form.name, '请输入姓名', 'name']`. */
-export function firstFault(checks: readonly (readonly [isWrong: unknown, text: string, field?: string])[]): Fault | undefined {
+export function findFirstError(checks: readonly (readonly [isWrong: unknown, text: string, field?: string])[]): Fault | undefined {
   const found = checks.find(([isWrong]) => isWrong)
   return found && { text: found[1], field: found[2] }
 }
@@ -23,9 +23,9 @@ let removeMark = () => {}
 /**
  * Shows the first error of a form, scrolls to its field, and marks the field until the error is corrected:
  *   <FormRow v-model="form.name" data-field="name" label="姓名" />
- *   if (tellFault(() => personFault(form))) return
+ *   if (showFirstError(() => personFault(form))) return
  */
-export function tellFault(find: () => Fault | undefined): boolean {
+export function showFirstError(find: () => Fault | undefined): boolean {
   removeMark()
   const fault = find()
   if (!fault) return false

@@ -3,7 +3,7 @@ import { base64Json } from '@/app/text'
 import { formatTime } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
-import { firstFault, isReversed } from '@/components/form/faults'
+import { findFirstError, isReversed } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 /** An option of the activity while it is edited. Other fields from the server are sent back unchanged. */
@@ -93,7 +93,7 @@ export function activityForm(record: EditorRecord = {}): ActivityForm {
 
 /** The first missing or invalid field, in the order of the form. */
 export const formFault = (form: ActivityForm) =>
-  firstFault([
+  findFirstError([
     [!form.title, '请填写活动标题', 'title'],
     [!form.activestarttime || !form.activeendtime, '请填写活动时间', 'active'],
     [isReversed(form.activestarttime, form.activeendtime), '活动结束时间须晚于开始时间', 'active'],

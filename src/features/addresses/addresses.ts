@@ -1,8 +1,8 @@
 import { pageLink } from '@/app/links'
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { Flag, Id } from '@/app/wire'
-import { firstFault } from '@/components/form/faults'
-import type { MapPick } from '@/composables/useMapPick'
+import { findFirstError } from '@/components/form/faults'
+import type { MapPick } from '@/composables/usePlacePicker'
 import type { StoredRecords } from '@/platform/storage'
 
 /** An entry of the member's address book. */
@@ -74,7 +74,7 @@ export function returnLink(info: ReturnInfo | undefined, address: DeliveryAddres
 
 /** The first missing or invalid field of an address. */
 export const addressFault = (address: Partial<DeliveryAddress>, isMapFirst: boolean) =>
-  firstFault([
+  findFirstError([
     [!address.name, '收货人不能为空', 'name'],
     [!address.tel, '手机号码不能为空', 'tel'],
     [!canBeCalled(address.tel ?? ''), WRONG_PHONE, 'tel'],

@@ -2,7 +2,7 @@ import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { AnswerValue, CustomFormAnswer } from '@/components/form/customForm'
 import type { Uploaded } from '@/app/upload'
 import { listOf, type Id } from '@/app/wire'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import type { AttestationRecord } from './actions'
 
 export interface Standing {
@@ -117,7 +117,7 @@ export function attestationForm({ boxes }: Kind, { name, cardnum, phone, pic }: 
 }
 
 export const attestationFault = ({ boxes, faults }: Kind, form: AttestationForm) =>
-  firstFault([
+  findFirstError([
     ...faults.map(([field, text]) => {
       const isMissing = field === 'pictures' ? form.pictures.slice(0, boxes.length).some(({ image }) => !image) : !form[field]
       return [isMissing, text, field] as const

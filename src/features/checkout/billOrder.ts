@@ -1,7 +1,7 @@
 import { HOME, navigationTo, pageLink } from '@/app/links'
-import { onceTold } from '@/app/refusals'
+import { afterRefusalShown } from '@/app/refusals'
 import { ask, type AskOptions } from '@/app/request'
-import { goOn, orderMayStand, orderOf, payNow } from '@/links/cashier'
+import { goOn, warnOrderMayExist, orderOf, payNow } from '@/links/cashier'
 import { showLoading } from '@/platform/dialogs'
 import type { Page } from '@/platform/pages'
 import type { BillActions } from './billActions'
@@ -10,7 +10,7 @@ export const goHome = () => navigationTo({ url: HOME, navType: 'reLaunch' })
 
 /** Some stores allow this only to their clerks. All others are sent to the home page. */
 export const clerkCheckOptions: AskOptions = {
-  fail: refused => onceTold(refused, message => message === '非核销员' && goHome())
+  fail: refused => afterRefusalShown(refused, message => message === '非核销员' && goHome())
 }
 
 /**
@@ -21,7 +21,7 @@ export async function sendBill(page: Page, fields: Parameters<BillActions['&p=ha
   const done = showLoading('提交中...', true)
   const answer = await ask('&p=halfcard&do=usePayOnline', fields, {
     ...clerkCheckOptions,
-    lost: () => void orderMayStand(),
+    lost: () => void warnOrderMayExist(),
     needsData: order => (typeof order === 'object' ? order.tid : orderOf({ orderid: order }))
   })
   done()

@@ -1,5 +1,5 @@
 import { isMobile } from '@/app/people'
-import { firstFault, type Fault } from '@/components/form/faults'
+import { findFirstError, type Fault } from '@/components/form/faults'
 import { needsAddress, type DeliveryChoice } from './delivery'
 import type { OrderPreview } from './records'
 import { buyerFault, isTicket, ticketDays, type TicketBuyer } from './tickets'
@@ -30,7 +30,7 @@ export function contactFault(
 ): Fault | undefined {
   if (needsAddress(preview, choice)) return undefined
   const isPickup = Number(preview.usestatus) === 4
-  const fault = firstFault([
+  const fault = findFirstError([
     [!name, isPickup ? '姓名不能为空' : '请填写联系人姓名', 'name'],
     [isPickup && !phone, '手机号码不能为空', 'phone'],
     [checksPhone && !isMobile(phone), '请填写正确的联系电话', 'phone'],

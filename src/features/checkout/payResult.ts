@@ -1,7 +1,7 @@
 import { HOME } from '@/app/links'
 import type { RedPacketItem } from '@/app/records'
 import type { Amount, Flag, Id, List } from '@/app/wire'
-import { detailsLink } from '@/links'
+import { orderDetailsLink } from '@/links'
 import { plugins } from './plugins'
 
 /** The server's result of a payment. */
@@ -57,7 +57,7 @@ interface ReturnButton {
 
 /** The button that leads back to the feature of the order. `below` is the link of the page on which the order was placed. */
 export function returnButton(result: PayOverResult, state = '1', below = ''): ReturnButton | undefined {
-  const { back = ['查看订单', detailsLink(result.orderid, result.plugin)] } = plugins[result.plugin] ?? {}
+  const { back = ['查看订单', orderDetailsLink(result.orderid, result.plugin)] } = plugins[result.plugin] ?? {}
   const button = typeof back === 'function' ? back(result, state, below) : back
   return button ? { text: button[0], url: button[1] } : undefined
 }

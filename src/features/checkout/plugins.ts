@@ -1,6 +1,6 @@
 import { pageLink } from '@/app/links'
 import type { Id } from '@/app/wire'
-import { detailsLink, orderListLink, teamLink } from '@/links'
+import { orderDetailsLink, orderListLink, teamLink } from '@/links'
 import type { Route as AppRoute } from '@/routes'
 import type { Route } from './payment'
 import type { PayOverResult } from './payResult'
@@ -49,7 +49,7 @@ export const plugins: Partial<Record<string, PluginWays>> = {
   nkfightgroup: {
     back: result => [
       Number(result.fightstatus) === 1 ? '返回组团' : '返回详情',
-      isFormed(result) ? detailsLink(result.orderid, result.plugin) : teamOf(result)
+      isFormed(result) ? orderDetailsLink(result.orderid, result.plugin) : teamOf(result)
     ],
     next: result => (isFormed(result) ? undefined : { url: teamOf(result), replaces: false })
   },

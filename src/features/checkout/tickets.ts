@@ -2,7 +2,7 @@ import { isIdentityNumber } from '@/app/people'
 import { ask } from '@/app/request'
 import { base64Json } from '@/app/text'
 import { isOn } from '@/app/wire'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import { showLoading } from '@/platform/dialogs'
 import type { Contact } from './contacts'
 import { needsAddress, type DeliveryChoice } from './delivery'
@@ -34,7 +34,7 @@ const isTicketMobile = (text: string) => /^1[345789]\d{9}$/.test(text)
 
 /** The first missing or invalid field of the ticket buyers. */
 export const buyerFault = (buyers: TicketBuyer[], checkPhones: boolean) =>
-  firstFault(
+  findFirstError(
     buyers.flatMap(({ name, phone, cradId }, at) => [
       [!name.trim(), '购票人姓名不能为空', `buyer-${at}-name`],
       [checkPhones && !isTicketMobile(phone), '手机号码格式不正确', `buyer-${at}-phone`],

@@ -30,7 +30,7 @@ export interface DatingMember {
 }
 
 /** The filter of a member list, in the request's own fields. */
-export interface MemberWish {
+export interface MemberFilter {
   nickname: string
   sort: Id | number
   gneder: Id | number
@@ -38,7 +38,7 @@ export interface MemberWish {
   get_type?: Id
   [further: string]: Id | number | undefined
 }
-export const anyMember = (): MemberWish => ({ nickname: '', sort: 1, gneder: 0, area_id: '' })
+export const emptyMemberFilter = (): MemberFilter => ({ nickname: '', sort: 1, gneder: 0, area_id: '' })
 
 /** The dating platform's home page, as laid out in the page designer. */
 export const datingHome = () => pageLink('pages/mainPages/index/diypage', { i: 1, aid: getStored('agencyData')?.aid, type: 16 })

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { blankMoment, sentMoment, storedMoment } from './moments'
+import { emptyMoment, sentMoment, storedMoment } from './moments'
 import { vipText } from './centre'
 
 test('saving a moment keeps all fields that the user left alone', () => {
@@ -18,7 +18,7 @@ test('saving a moment keeps all fields that the user left alone', () => {
 })
 
 test('a moment without an address sends no position', () =>
-  expect(sentMoment({ ...blankMoment(), lng: '120', lat: '30' })).toMatchObject({ address: '', lng: '', lat: '' }))
+  expect(sentMoment({ ...emptyMoment(), lng: '120', lat: '30' })).toMatchObject({ address: '', lng: '', lat: '' }))
 
 test.each([
   [[], ''],

@@ -57,12 +57,12 @@ export type MomentSort = (typeof momentSorts)[number]['value']
 /** `id` 0 starts a new moment. */
 export const momentEditor = (id: Id | 0 = 0) => pageLink('pages/subPages2/blindDate/dynamics/edit', { id })
 
-export const blankMoment = (): SentMoment => ({ content: '', photo: [], photo_show: [], video: '', lng: '', lat: '', address: '' })
+export const emptyMoment = (): SentMoment => ({ content: '', photo: [], photo_show: [], video: '', lng: '', lat: '', address: '' })
 
 /** Prepares a stored moment for the editor. Unknown fields are kept and sent back unchanged. */
 export function storedMoment(moment: DatingMoment): SentMoment {
   const given = Object.fromEntries(Object.entries(moment).filter(([, value]) => value != null))
-  return { ...blankMoment(), ...given, photo: listOf(moment.photo), photo_show: listOf(moment.photo_show) }
+  return { ...emptyMoment(), ...given, photo: listOf(moment.photo), photo_show: listOf(moment.photo_show) }
 }
 
 /** Without an address, the coordinates aren't sent either. */

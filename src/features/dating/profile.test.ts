@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import {
   birthSeconds,
   birthText,
-  blankProfile,
+  emptyProfile,
   profileFault,
   regionFields,
   regionOf,
@@ -12,7 +12,7 @@ import {
 } from './profile'
 
 const filled: DatingProfile = {
-  ...blankProfile(),
+  ...emptyProfile(),
   current_province: '330000',
   realname: '小满',
   cover: 'a.png',
@@ -27,7 +27,7 @@ const filled: DatingProfile = {
 }
 
 test.each<[string, Partial<DatingProfile>, boolean, string | undefined]>([
-  ['nothing filled in', blankProfile(), true, '请填写目前所在地址'],
+  ['nothing filled in', emptyProfile(), true, '请填写目前所在地址'],
   ['no name', { realname: '' }, true, '请输入姓名'],
   ['a required field is missing', { cover: '', income: '' }, true, '请上传封面图'],
   ['terms not accepted, and no contact details', { phone: '' }, true, '请阅读并同意协议'],

@@ -1,8 +1,8 @@
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { formatTime, secondsOf } from '@/app/time'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import type { PickedRegion } from '@/components/regions'
-import { isAmong, type Choice } from '@/components/form/choices'
+import { includesId, type Choice } from '@/components/form/choices'
 import { isGiven, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 
 /** In campus mode, the same fields hold grade, major, club and purpose. */
@@ -85,7 +85,7 @@ export interface ProfileOptions extends Partial<Record<OptionList, List<Choice>>
   university?: Flag
 }
 
-export const blankProfile = (): DatingProfile => ({
+export const emptyProfile = (): DatingProfile => ({
   cover: '',
   show_cover: '',
   realname: '',
@@ -143,7 +143,7 @@ export function storedProfile({ info }: ProfileOptions): DatingProfile | undefin
   const stored = recordOf(info)
   if (!stored) return undefined
   const given = Object.fromEntries(Object.entries(stored).filter(([, value]) => value != null))
-  const profile = { ...blankProfile(), ...given } as DatingProfile
+  const profile = { ...emptyProfile(), ...given } as DatingProfile
   for (const field of lists) (profile[field] as Id[]) = listOf(profile[field] as List<Id>)
   for (const field of limits) if (!Number(profile[field])) profile[field] = ''
   return profile
@@ -156,7 +156,7 @@ export const isManagedByMatchmaker = ({ mid }: Pick<DatingProfile, 'mid'>, dotyp
 export function profileFault(profile: DatingProfile, { university }: Pick<ProfileOptions, 'university'>, mustAgree: boolean) {
   const works = !isCampus(university)
   const isReversed = (least: Id, most: Id) => works && !!Number(most) && Number(least) > Number(most)
-  return firstFault([
+  return findFirstError([
     [!isGiven(profile.current_province), '请填写目前所在地址', 'current'],
     [!profile.realname, '请输入姓名', 'realname'],
     [!profile.cover, '请上传封面图', 'cover'],
@@ -177,7 +177,7 @@ export function profileFault(profile: DatingProfile, { university }: Pick<Profil
 }
 
 const inOrder = (options: List<Choice> | undefined, chosen: readonly Id[]) =>
-  listOf(options).flatMap(({ id }) => (isAmong(chosen, id) ? [id] : []))
+  listOf(options).flatMap(({ id }) => (includesId(chosen, id) ? [id] : []))
 
 /** The whole profile, as the server expects it. */
 export function sentProfile(profile: DatingProfile, { label, live, university }: ProfileOptions, dotype?: string): DatingProfile {

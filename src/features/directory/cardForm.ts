@@ -1,7 +1,7 @@
 import { isMobile } from '@/app/people'
 import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
 import type { Category } from '@/components/form/choices'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import { regionOfIds, type PickedRegion } from '@/components/regions'
 import type { CardPackage, CityCard } from './cards'
 
@@ -93,7 +93,7 @@ export function sentCard({ region, trade, meal_id, ...form }: CardForm, id?: Id)
 
 /** The first error in the form. `anyPhone` skips the check of the phone number. Terms and package only matter for new cards. */
 export const cardFault = (form: CardForm, { isNew, agreed, anyPhone }: { isNew?: boolean; agreed?: boolean; anyPhone?: boolean }) =>
-  firstFault([
+  findFirstError([
     [isNew && !agreed, '请先同意协议', 'agreed'],
     [!anyPhone && !isMobile(form.mobile), '请输入正确手机号', 'mobile'],
     [!form.wechat, '请输入微信号', 'wechat'],

@@ -2,8 +2,8 @@ import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { settings } from '@/app/settings'
 import { isSame, listOf, type Id, type List } from '@/app/wire'
 import type { Uploaded } from '@/app/upload'
-import { chosenLeaves, type Category } from '@/components/form/choices'
-import { firstFault } from '@/components/form/faults'
+import { chosenSubcategories, type Category } from '@/components/form/choices'
+import { findFirstError } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { isWholeRegion, regionOfIds, type PickedRegion } from '@/components/regions'
 import type { CategoryTree, ListingPackage } from './listings'
@@ -121,11 +121,11 @@ export function initialForm({ provinceid, areaid, distid, meallist }: EntryInfo,
 /** The first error in the form. */
 export function formFault(form: ListingForm, categories: readonly Category[], hasPackages: boolean, agreed: boolean) {
   const missing = (label: string) => `请完善资料：${label}`
-  return firstFault([
+  return findFirstError([
     [!form.name, missing('商家名称'), 'name'],
     [!isWholeRegion(settings.regions, form.region), missing('所在城市'), 'region'],
     [!form.address || !form.lat || !form.lng, missing('详细地址'), 'address'],
-    [!chosenLeaves(categories, form.category).length, missing('所属行业'), 'category'],
+    [!chosenSubcategories(categories, form.category).length, missing('所属行业'), 'category'],
     [!form.desc, missing('商家简介'), 'desc'],
     [!form.logo.length, missing('店铺LOGO'), 'logo'],
     [!form.thumbs.length, missing('店铺相册'), 'thumbs'],
@@ -148,7 +148,7 @@ export function sentListing(
     ...stored,
     ...texts,
     ...{ provinceid, areaid, distid, pageid, storeid },
-    one_class: chosenLeaves(categories, category)[0]?.parent ?? '',
+    one_class: chosenSubcategories(categories, category)[0]?.parent ?? '',
     two_class: category[0] ?? '',
     wechat_qrcode: qrcode[0]?.image ?? '',
     wechat_qrcodes: qrcode[0]?.img ?? '',

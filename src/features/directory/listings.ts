@@ -2,7 +2,7 @@ import { openPage } from '@/app/links'
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { Category } from '@/components/form/choices'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 
 export const DIRECTORY_HOME = 'pages/subPages2/phoneBook/phoneBook'
 export const OWN_LISTINGS = 'pages/subPages2/phoneBook/myGoods/myGoods'
@@ -89,7 +89,7 @@ export const requestNames: Record<RequestKind, string> = { correct: '纠错', re
 /** The first error in the request form. */
 export function requestFault(kind: RequestKind, { name, mobile, desc }: { name: string; mobile: string; desc: string }) {
   const word = requestNames[kind]
-  return firstFault([
+  return findFirstError([
     [!name.trim(), `${word}人姓名不能为空`, 'name'],
     [!mobile.trim(), `${word}人联系方式不能为空`, 'mobile'],
     [!canBeCalled(mobile), WRONG_PHONE, 'mobile'],

@@ -3,12 +3,12 @@ import mitt from 'mitt'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ask } from '@/app/request'
 import { openPage } from '@/app/links'
-import { askForPhone } from '@/app/phoneRelay'
+import { askToBindPhone } from '@/app/phoneRelay'
 import { pageKey } from '@/platform/pageKey'
 import DealerApplicationPage from './DealerApplicationPage.vue'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
-vi.mock('@/app/phoneRelay', () => ({ askForPhone: vi.fn(async () => true) }))
+vi.mock('@/app/phoneRelay', () => ({ askToBindPhone: vi.fn(async () => true) }))
 vi.mock('@/app/links', async original => ({ ...(await original<object>()), openPage: vi.fn() }))
 
 const sent: string[] = []
@@ -60,7 +60,7 @@ test('after adding a missing phone number, the application is sent again', async
   const button = view.find('.apply')
   await Promise.all([button.trigger('click'), button.trigger('click')])
   await vi.waitFor(() => expect(view.find('.apply').text()).toBe('已申请，请等待审核'), 10_000)
-  expect(askForPhone).toHaveBeenCalledOnce()
+  expect(askToBindPhone).toHaveBeenCalledOnce()
   expect(sent.filter(action => action.endsWith('disApply'))).toHaveLength(2)
 })
 

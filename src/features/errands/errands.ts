@@ -3,7 +3,7 @@ import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { settings } from '@/app/settings'
 import type { Uploaded } from '@/app/upload'
 import { isSame, listOf, recordOf, type Amount, type Id, type List } from '@/app/wire'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 
 /** A service that riders offer at a fixed price. */
 export interface ErrandProject {
@@ -196,7 +196,7 @@ export const blankErrand = () => ({
 type ErrandDraft = ReturnType<typeof blankErrand>
 
 export const errandFault = ({ mobile, startlat, endlat }: ErrandDraft) =>
-  firstFault([
+  findFirstError([
     [!mobile, '请填写联系电话', 'mobile'],
     [!canBeCalled(mobile), WRONG_PHONE, 'mobile'],
     [!startlat, '请选择起点地址', 'start'],

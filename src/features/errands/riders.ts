@@ -2,7 +2,7 @@ import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { base64Json } from '@/app/text'
 import { isOn, isSame, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import type { Uploaded } from '@/app/upload'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 interface ServiceType {
@@ -90,7 +90,7 @@ export function riderForm({ rider, cate }: RiderRegistration): Partial<RiderForm
 const CARD_NUMBER = /^[1-9]\d{5}(18|19|2[0-2])?\d{2}(0[1-9]|1[0-2])(0[1-9]|[12]\d|3[01])\d{3}[\dXx]$/
 
 export const riderFault = (form: RiderForm) =>
-  firstFault([
+  findFirstError([
     [!form.ridername, '请填写姓名', 'ridername'],
     [!form.mobile, '请填写手机号', 'mobile'],
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],

@@ -48,8 +48,6 @@ declare module '@/app/events' {
   interface AppEvents {
     /** The cart was changed. */
     cartChanged: unknown
-    /** The payment page was opened for food that isn't ordered yet. */
-    foodPayment: boolean
     /** The member chose a red packet for a food order. */
     packetChosen: void
   }

@@ -2,7 +2,7 @@ import type { Fields } from '@/app/formBody'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 /** A variant of a dish, such as a size, as it is typed. Unknown fields are sent back unchanged. */
@@ -72,7 +72,7 @@ export function dishForm(settings: DishSettings = {}): DishForm {
 }
 
 export const dishFault = ({ name, cateid, price, oldprice, deliveryprice }: DishForm) =>
-  firstFault([
+  findFirstError([
     [name === '', '商品名称不能为空', 'name'],
     [cateid === '', '商品分类不能为空', 'cateid'],
     [price === '', '商品价格不能为空', 'price'],

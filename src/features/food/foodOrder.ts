@@ -4,7 +4,7 @@ import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { RedPacketItem } from '@/app/records'
 import { base64Json } from '@/app/text'
 import { isOn, isSame, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import type { DeliveryAddress } from '@/features/addresses/addresses'
 import { getStored } from '@/platform/storage'
 import type { CartSelection } from './cart'
@@ -207,9 +207,9 @@ export interface FoodOrderForm {
 
 /** The first error in the form. Delivery needs an address, pickup and takeaway need a contact. */
 export function formFault(preview: FoodOrderPreview, { tableid, mode, eatsIn, contact }: FoodOrderForm) {
-  if (!tableid && mode) return firstFault([[!recordOf(preview.address || undefined), '请选择收货地址', 'address']])
+  if (!tableid && mode) return findFirstError([[!recordOf(preview.address || undefined), '请选择收货地址', 'address']])
   if (tableid && eatsIn) return undefined
-  return firstFault([
+  return findFirstError([
     [!contact.phone, '请填写联系电话', 'phone'],
     [!canBeCalled(contact.phone), WRONG_PHONE, 'phone'],
     [!contact.name, '请填写联系人姓名', 'name']

@@ -1,6 +1,6 @@
 import { isGiven, isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import { pageLink } from '@/app/links'
-import { billPage, storefront } from '@/links'
+import { billPaymentRoute, storefront } from '@/links'
 
 /** A free service or product that holders of the member card get at a store. */
 export interface GiftPackage {
@@ -72,6 +72,6 @@ export function discountUseLink(
   { hasCard, newpayonline }: Viewer
 ): string | undefined {
   if (!isOn(flag)) return hasCard ? (link ?? '') : undefined
-  if (isOn(card.payonline)) return pageLink(billPage(newpayonline), { sid: card.sid })
+  if (isOn(card.payonline)) return pageLink(billPaymentRoute(newpayonline), { sid: card.sid })
   return pageLink('pages/mainPages/memberCard/memberCard', { id: card.id, type: card.type })
 }

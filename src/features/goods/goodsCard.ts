@@ -303,7 +303,7 @@ export const pointsGoods = (block = ''): CardRules => ({
 })
 
 /** Converts the field names of points goods. */
-export const asGoodsCard = (card: PointsCard): PointsCard => ({
+export const fromPointsCard = (card: PointsCard): PointsCard => ({
   ...card,
   logo: card.logo || card.thumb,
   goods_name: card.goods_name || card.title,

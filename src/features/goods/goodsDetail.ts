@@ -178,7 +178,7 @@ export function pageKind(query: { goodsType?: string; type?: string }) {
 export const isTimed = (kind: string) => ['1', '3', '7'].includes(kind)
 
 /** The goods as the topic of a chat with the store. */
-export const topicOf = ({ id, type, goods_name, title = '', price, logo }: GoodsDetail): ChatTopic => ({
+export const chatTopicOf = ({ id, type, goods_name, title = '', price, logo }: GoodsDetail): ChatTopic => ({
   title: goods_name ?? title,
   price: priceText(price),
   picture: logo,

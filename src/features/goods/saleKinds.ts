@@ -13,6 +13,6 @@ const saleKinds = [
 /** Finds a sale kind by the number of its lists and posters. */
 export const saleKind = (list: Id | undefined) => saleKinds.find(one => one.list === Number(list))
 /** Finds a sale kind by its plugin. */
-export const saleKindNamed = (plugin: string | undefined) => saleKinds.find(one => one.plugin === plugin)
+export const saleKindOfPlugin = (plugin: string | undefined) => saleKinds.find(one => one.plugin === plugin)
 /** The poster number for the sale kind of goods. */
 export const posterKind = (sale: Id) => saleKinds.find(one => one.sale === Number(sale))?.list ?? 7

@@ -1,14 +1,14 @@
 import { ref, type ShallowRef } from 'vue'
-import { knownPosition } from '@/app/area'
+import { getPosition } from '@/app/area'
 import { mayBeDone, showError, showSuccess } from '@/app/feedback'
 import { isGiven, isOn, isSame, type Id } from '@/app/wire'
 import { openPage } from '@/app/links'
-import { bindWhenMissing } from '@/app/phoneRelay'
+import { bindPhoneIfMissing } from '@/app/phoneRelay'
 import { ask } from '@/app/request'
 import { useBusy } from '@/composables/useBusy'
-import { useFollowGate } from '@/composables/useFollowGate'
+import { useRequiredFollow } from '@/composables/useRequiredFollow'
 import { usePage } from '@/composables/usePage'
-import { dueOrder, payNow } from '@/links/cashier'
+import { unpaidOrderIdOf, payNow } from '@/links/cashier'
 import { showLoading, showModal, showToast } from '@/platform/dialogs'
 import { windowWidth } from '@/platform/window'
 import type { Purchase } from './GoodsBuyMenu.vue'
@@ -33,7 +33,7 @@ interface Page {
 /** The actions of the purchase buttons. Further taps are ignored while an action is running. */
 export function useGoodsBuying({ goods, goodsId, followId, kind, followType, sheet, askPosition, reload }: Page) {
   const { page } = usePage()
-  const { gate, allowed } = useFollowGate()
+  const { gate, allowed } = useRequiredFollow()
   const notice = ref(false)
   const alone = ref(false)
   let prepared = false
@@ -83,12 +83,12 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const record = goods.value!
     if (opensNotice(record) || !isSame(record.sales_status, 2)) return
     if (Number(record.diyformid) > 0) return orderForm(1, '', record.type)
-    const options = { fail: bindWhenMissing, lost: mayBeDone('领取', reload), needsData: dueOrder }
+    const options = { fail: bindPhoneIfMissing, lost: mayBeDone('领取', reload), needsData: unpaidOrderIdOf }
     const answer = await ask('&p=pay&do=createOrder', { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }, options)
     if (!answer) return
     const { orderid, recordid } = answer.data
     // The coupon may have got a price in the meantime.
-    if (payNow(page, dueOrder(answer.data), { plugin: 'coupon' })) return
+    if (payNow(page, unpaidOrderIdOf(answer.data), { plugin: 'coupon' })) return
     const coupon = { order_id: orderid, plugin: 'coupon', id: recordid }
     showSuccess('领取成功', () => openPage('pages/subPages/coupon/couponDetails/couponDetails', coupon))
   }
@@ -107,11 +107,11 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const { confirm } = await showModal({ title: '砍价活动', content: '是否参与该商品砍价' })
     if (!confirm) return
     const done = showLoading()
-    const { latitude, longitude } = await knownPosition(askPosition)
+    const { latitude, longitude } = await getPosition(askPosition)
     done()
     const request = { id: goodsId, lat: latitude, lng: longitude }
     const lost = mayBeDone('发起砍价', reload)
-    const answer = await ask('&p=bargain&do=launchBargain', request, { fail: bindWhenMissing, lost })
+    const answer = await ask('&p=bargain&do=launchBargain', request, { fail: bindPhoneIfMissing, lost })
     if (isGiven(answer?.data?.id)) openBargain(answer.data.id)
   }
 

@@ -1,15 +1,15 @@
 import { ref, shallowRef } from 'vue'
 import { findArea, positionFields } from '@/app/area'
 import { openPage } from '@/app/links'
-import { withRetry } from '@/app/outages'
+import { withOwnErrorDisplay } from '@/app/outages'
 import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
 import { isOn, listOf, type Id } from '@/app/wire'
 import { isPersonal, pageBlocks, prepareBlock, type DiyBlock, type DiyPageRecord, type TopAdvert } from '@/features/designed/diyPage'
-import { withoutNotice } from '@/platform/code'
+import { withoutErrorNotice } from '@/platform/code'
 import { getStored, setStored } from '@/platform/storage'
 import { loadPageFiles } from '@/routes'
-import { AHEAD, blockQuestion, pageQuestion, type PositionFields } from './questions'
+import { PARALLEL_BLOCKS, homeBlockRequest, homePageRequest, type PositionFields } from './questions'
 
 /** The last version of the home page, kept for the next visit. */
 interface KeptHome {
@@ -63,10 +63,10 @@ export function useHomePage() {
     refusal.value = ''
     const here = positionFields()
     // While nothing is shown yet, the page displays the error itself.
-    const retrying: typeof withRetry = revealed.value
+    const retrying: typeof withOwnErrorDisplay = revealed.value
       ? run => run()
       : run =>
-          withRetry(
+          withOwnErrorDisplay(
             run,
             () => (outage.value = true),
             message => (refusal.value = message)
@@ -93,7 +93,7 @@ export function useHomePage() {
       failed.value = !blocks.value.length && !!listOf(page.item).length
       if (blocks.value.length) saveForNextVisit(aid)
       // Preloads the code of other pages, so that the next tap opens faster.
-      withoutNotice(loadPageFiles()).catch(() => {})
+      withoutErrorNotice(loadPageFiles()).catch(() => {})
     })
 
     async function loadAll(aid: Id) {
@@ -108,7 +108,7 @@ export function useHomePage() {
       const asked: ReturnType<typeof askBlock>[] = []
       for (const [index, key] of keys.entries()) {
         if (keys.length <= 3 || index === 3) revealed.value = true
-        while (asked.length < Math.min(keys.length, index + AHEAD)) asked.push(askBlock(keys[asked.length]!, here))
+        while (asked.length < Math.min(keys.length, index + PARALLEL_BLOCKS)) asked.push(askBlock(keys[asked.length]!, here))
         const answer = await asked[index]
         if (!isCurrent()) return
         const block = answer ? answer.data.id && prepareBlock(answer.data) : shown.get(key)
@@ -140,10 +140,10 @@ export function useHomePage() {
   return { record, adverts, blocks, revealed, whole, failed, outage, refusal, edition, load }
 }
 
-const askBlock = (key: string, here: PositionFields) => ask(...blockQuestion(key, here), { quiet: true, needsData: true })
+const askBlock = (key: string, here: PositionFields) => ask(...homeBlockRequest(key, here), { quiet: true, needsData: true })
 
 /** Finds the area of the user and loads its page. If an area is known from before, requests its page at the same time. */
-async function findPage(here: PositionFields, retrying: typeof withRetry) {
+async function findPage(here: PositionFields, retrying: typeof withOwnErrorDisplay) {
   const known = settings.area.aid
   const early = known ? askPage(known, here, retrying) : undefined
   const aid = await retrying(servedArea)
@@ -163,6 +163,6 @@ const servedArea = () =>
     )
   })
 
-async function askPage(aid: Id, here: PositionFields, retrying: typeof withRetry) {
-  return (await retrying(() => ask(...pageQuestion(aid, here), { needsData: true, forGuests: true })))?.data
+async function askPage(aid: Id, here: PositionFields, retrying: typeof withOwnErrorDisplay) {
+  return (await retrying(() => ask(...homePageRequest(aid, here), { needsData: true, forGuests: true })))?.data
 }

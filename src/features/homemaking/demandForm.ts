@@ -1,6 +1,6 @@
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
-import { leavesOf, type Category } from '@/components/form/choices'
-import { firstFault } from '@/components/form/faults'
+import { subcategoriesOf, type Category } from '@/components/form/choices'
+import { findFirstError } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { base64Json } from '@/app/text'
 import { formatTime, secondsOf } from '@/app/time'
@@ -22,7 +22,7 @@ export interface StoredDemand {
 }
 
 export function demandForm(stored: StoredDemand = {}, tree: readonly Category[] = []) {
-  const type = Number(stored.type) ? stored.type : tree.flatMap(leavesOf)[0]?.id
+  const type = Number(stored.type) ? stored.type : tree.flatMap(subcategoriesOf)[0]?.id
   return {
     type: type === undefined ? [] : [type],
     time: Number(stored.visitingtime) ? formatTime(stored.visitingtime!, 'rule') : '',
@@ -37,7 +37,7 @@ export function demandForm(stored: StoredDemand = {}, tree: readonly Category[] 
 type DemandForm = ReturnType<typeof demandForm>
 
 export const demandFault = ({ time, address, type, mobile }: DemandForm) =>
-  firstFault([
+  findFirstError([
     [!time, '上门时间不能为空', 'time'],
     [!address, '具体地址不能为空', 'address'],
     [!type.length, '请选择需求类型', 'type'],

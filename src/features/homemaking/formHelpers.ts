@@ -1,5 +1,5 @@
 import { openPage } from '@/app/links'
-import { bindWhenMissing } from '@/app/phoneRelay'
+import { bindPhoneIfMissing } from '@/app/phoneRelay'
 import type { Response } from '@/app/request'
 import { backPage, getPages, type PageQuery } from '@/platform/pages'
 import type { Route } from '@/routes'
@@ -13,7 +13,7 @@ const uncertified = ['认证后才能发布需求', '认证后才能入驻成为
 export const handleFormRefusal =
   (reload: () => unknown, isStore = false) =>
   async (refused: Response) => {
-    if (await bindWhenMissing(refused)) return reload()
+    if (await bindPhoneIfMissing(refused)) return reload()
     if (uncertified.includes(refused.data.message))
       openPage('pages/subPages/attestationCenter/index', isStore ? { rzType: 2 } : { rzType: 1, type: 1 }, 'rediRect')
   }

@@ -1,5 +1,5 @@
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
@@ -44,7 +44,7 @@ type ProviderForm = ReturnType<typeof providerForm>
 
 /** The first error in the form. */
 export const providerFault = ({ name, mobile, address, region, catearray }: ProviderForm, agrees: boolean) =>
-  firstFault([
+  findFirstError([
     [!name, '联系人不能为空', 'name'],
     [!mobile, '手机号不能为空', 'mobile'],
     [!canBeCalled(mobile), WRONG_PHONE, 'mobile'],

@@ -1,4 +1,4 @@
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
@@ -39,7 +39,7 @@ type ServiceForm = ReturnType<typeof serviceForm>
 
 /** The first error in the form. */
 export const serviceFault = ({ title, catearray, pricetype, price, unit }: ServiceForm) =>
-  firstFault([
+  findFirstError([
     [!title, '服务标题不能为空', 'title'],
     [!catearray.length, '请选择服务类型', 'catearray'],
     [isGiven(pricetype) && !price, '请输入支付金额', 'price'],

@@ -1,4 +1,4 @@
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import { isGiven, isOn, isSame, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** Kinds of rooms. */
@@ -166,7 +166,7 @@ export const roomFault = ({
   roomnum,
   status
 }: Pick<RoomTexts, 'name' | 'price' | 'roomtype' | 'roomnum' | 'status'>) =>
-  firstFault([
+  findFirstError([
     [!name, '请填写房间名', 'name'],
     [isOn(status) && !isHourly(roomtype) && !(Number(roomnum) >= 1), '上架的房间数量至少为 1', 'roomnum'],
     [!Number(price), '请输入价格', 'price']

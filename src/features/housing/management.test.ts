@@ -8,8 +8,8 @@ test.each([
   ['5', '未通过', ['编辑', '删除']],
   ['6', '未支付', ['编辑', '去付款', '删除']],
   ['9', '', ['编辑', '删除']]
-])('a listing with status %s shows its state and actions', (status, text, deeds) =>
-  expect(listingStatus({ id: '1', status })).toEqual({ text, deeds })
+])('a listing with status %s shows its state and actions', (status, text, actions) =>
+  expect(listingStatus({ id: '1', status })).toEqual({ text, actions })
 )
 
 test.each<[string, string, string, boolean, string[]]>([
@@ -19,7 +19,7 @@ test.each<[string, string, string, boolean, string[]]>([
   ['an agency has no actions for its own requests', '1', '8', true, []],
   ['a visitor can cancel an open request', '1', '8', false, ['取消预约']],
   ["a visitor can't cancel an accepted request", '2', '8', false, []]
-])('%s', (_, status, user_id, isAgency, deeds) => expect(viewingActions({ id: '1', status, user_id }, '8', isAgency)).toEqual(deeds))
+])('%s', (_, status, user_id, isAgency, actions) => expect(viewingActions({ id: '1', status, user_id }, '8', isAgency)).toEqual(actions))
 
 test.each([
   [{ min: '0', sec: '' }, []],

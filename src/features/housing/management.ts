@@ -12,20 +12,20 @@ export interface ManagedHouse extends HouseListing {
 
 export type HouseAction = '编辑' | '上架' | '下架' | '去付款' | '删除'
 
-const publicationStates: Record<string, { text: string; deed?: HouseAction }> = {
-  1: { text: '未上架', deed: '上架' },
-  2: { text: '已上架', deed: '下架' },
+const publicationStates: Record<string, { text: string; action?: HouseAction }> = {
+  1: { text: '未上架', action: '上架' },
+  2: { text: '已上架', action: '下架' },
   4: { text: '审核中' },
   5: { text: '未通过' },
-  6: { text: '未支付', deed: '去付款' }
+  6: { text: '未支付', action: '去付款' }
 }
 
 export const isUnpaid = ({ status }: ManagedHouse) => String(status) === '6'
 
 /** The status of a listing, and the actions its publisher can take. */
-export function listingStatus({ status }: ManagedHouse): { text: string; deeds: HouseAction[] } {
-  const { text = '', deed } = publicationStates[status ?? ''] ?? {}
-  return { text, deeds: ['编辑', ...(deed ? [deed] : []), '删除'] }
+export function listingStatus({ status }: ManagedHouse): { text: string; actions: HouseAction[] } {
+  const { text = '', action } = publicationStates[status ?? ''] ?? {}
+  return { text, actions: ['编辑', ...(action ? [action] : []), '删除'] }
 }
 
 /** A request to view a home. */

@@ -3,8 +3,8 @@ import { settings } from '@/app/settings'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
 import { isGiven, isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
-import { isAmong, type Choice } from '@/components/form/choices'
-import { firstFault } from '@/components/form/faults'
+import { includesId, type Choice } from '@/components/form/choices'
+import { findFirstError } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import type { PickedRegion } from '@/components/regions'
 import type { RoomType } from './houseDetail'
@@ -130,7 +130,7 @@ const textOf = (value: unknown) => (value == null ? '' : String(value))
 const idsIn = (joined: string | null | undefined) => textOf(joined).split(',').filter(Boolean)
 /** Keeps the ids that are still offered, in the order of the options. Keeps all ids if there are no options. */
 const chosen = (options: readonly Choice[], ids: readonly Id[]) =>
-  options.length ? options.filter(({ id }) => isAmong(ids, id)).map(({ id }) => id) : ids
+  options.length ? options.filter(({ id }) => includesId(ids, id)).map(({ id }) => id) : ids
 
 function labelsOf(kind: HouseKind, house: EditedHouse): Id[] {
   if (kind !== houseKinds.rental) return idsIn(kind === houseKinds.new ? house.new_ids : house.old_ids)
@@ -205,7 +205,7 @@ const isReversed = (least: string, most: string) => !!most && Number(least) > Nu
 
 /** Finds the first missing or inconsistent field, in the order of the form. */
 export const houseFault = (kind: HouseKind, form: HouseForm, hasCommunities: boolean) =>
-  firstFault([
+  findFirstError([
     ...[...(hasCommunities ? [placeChecks[kind]] : []), ...checks[kind]].map(
       ([isGiven, text, field]) => [!isGiven(form), text, field] as const
     ),

@@ -5,12 +5,12 @@ import { big } from '@/app/money'
 import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
 import { listOf, type Id } from '@/app/wire'
-import { tellFault } from '@/components/form/faults'
+import { showFirstError } from '@/components/form/faults'
 import { useFormDraft } from '@/composables/useFormDraft'
 import { usePage } from '@/composables/usePage'
 import { usePublishing } from '@/composables/usePublishing'
 import { useRecord } from '@/composables/useRecord'
-import { useSending } from '@/composables/useSending'
+import { useSubmitOnce } from '@/composables/useSubmitOnce'
 import { orderOf } from '@/links/cashier'
 import { showToast } from '@/platform/dialogs'
 import { houseKinds, inEuros, kindOf, type HouseKind } from './houses'
@@ -113,9 +113,9 @@ export function usePublish(kind: HouseKind) {
   const uploading = ref(false)
   /** The user has agreed to publish without a number. Retries don't ask again. */
   let agreesWithoutNumber = false
-  const { busy, run: publish } = useSending(async () => {
+  const { busy, run: publish } = useSubmitOnce(async () => {
     const fault = () => houseFault(kind, form, loaded.record.value!.hasCommunities)
-    const isFaulty = () => tellFault(() => (uploading.value ? { text: '视频还在上传，请稍等', field: 'video' } : fault()))
+    const isFaulty = () => showFirstError(() => (uploading.value ? { text: '视频还在上传，请稍等', field: 'video' } : fault()))
     if (isFaulty() || (id && !(await draft.renew(loaded, isFaulty)))) return undefined
     const { options, hasCommunities } = loaded.record.value!
     if (isPrivate && !form.mobile && !(agreesWithoutNumber ||= await confirmed('没有填写联系方式，看房的人无法联系您。仍要发布吗？')))

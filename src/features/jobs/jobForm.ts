@@ -3,8 +3,8 @@ import type { IndustryNode } from '@/app/records'
 import { say } from '@/app/say'
 import { isGiven, listOf, type Amount, type Id, type List } from '@/app/wire'
 import type { PickedRegion } from '@/components/regions'
-import { isAmong } from '@/components/form/choices'
-import { firstFault } from '@/components/form/faults'
+import { includesId } from '@/components/form/choices'
+import { findFirstError } from '@/components/form/faults'
 import { isPartTime, type JobLabel } from './jobs'
 
 /** The fee for publishing a job, and the points that can pay part of it. */
@@ -136,7 +136,7 @@ const isReversed = (least: string, most: string) => Number(least) > Number(most)
 export function jobFault(form: JobForm) {
   const isPaidByTime = isPartTime(form.job_type)
   const namesPay = !isPaidByTime && isStated(form)
-  return firstFault([
+  return findFirstError([
     [!form.title, '请填写职位名称', 'title'],
     [form.path.length < 3, '请选择具体行业', 'path'],
     [!isPaidByTime && !form.welfare.length, '请选择福利待遇', 'welfare'],
@@ -173,7 +173,7 @@ export function jobRecord(form: JobForm, job: EditedJob, labels: Pick<JobLabels,
   const [industry, branch, position] = path
   const [province, city, district] = region
   // Keeps labels that the platform no longer offers.
-  const known = labels.welfare.filter(({ id }) => isAmong(welfare, id)).map(({ id }) => id)
+  const known = labels.welfare.filter(({ id }) => includesId(welfare, id)).map(({ id }) => id)
   return {
     ...Object.fromEntries(Object.entries(job).filter(([name]) => !notSent.includes(name))),
     ...rest,
@@ -189,7 +189,7 @@ export function jobRecord(form: JobForm, job: EditedJob, labels: Pick<JobLabels,
       : {
           full_type,
           ...(isStated(form) && { full_salary_min, full_salary_max }),
-          welfare: [...known, ...welfare.filter(id => !isAmong(known, id))]
+          welfare: [...known, ...welfare.filter(id => !includesId(known, id))]
         })
   }
 }

@@ -46,7 +46,7 @@ export const stateNames: Record<JobState, string> = {
 
 export type JobAction = '去支付' | '收到的简历' | '置顶' | '编辑' | '结束招聘' | '重新招聘' | '删除'
 
-const deeds: Record<JobState, JobAction[]> = {
+const actions: Record<JobState, JobAction[]> = {
   unpaid: ['去支付', '编辑', '删除'],
   review: ['编辑', '删除'],
   recruiting: ['收到的简历', '置顶', '编辑', '结束招聘', '删除'],
@@ -55,4 +55,4 @@ const deeds: Record<JobState, JobAction[]> = {
 }
 
 /** The actions available in the job's current status, most important first. */
-export const actionsOf = (job: OwnJob): JobAction[] => deeds[stateOf(job) ?? 'review']
+export const actionsOf = (job: OwnJob): JobAction[] => actions[stateOf(job) ?? 'review']

@@ -3,7 +3,7 @@ import type { IndustryNode } from '@/app/records'
 import { secondsOf } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
 import { isGiven, isSame, listOf, type Id, type List } from '@/app/wire'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import type { PickedRegion } from '@/components/regions'
 import type { JobLabel } from './jobs'
 
@@ -148,7 +148,7 @@ const required = {
 
 /** Finds the first problem in the form. */
 export const resumeFault = (form: ResumeForm) =>
-  firstFault([
+  findFirstError([
     ...Object.entries(required).map(
       ([name, label]) => [!String(form[name as keyof typeof required]), `请完善资料：${label}`, name] as const
     ),

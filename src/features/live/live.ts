@@ -1,4 +1,4 @@
-import { actionAddress } from '@/app/request'
+import { actionUrl } from '@/app/request'
 import { listOf, type Id, type List } from '@/app/wire'
 import { appConfig } from '@/routes'
 import { isTransportError, sendHttp } from '@/platform/http'
@@ -21,7 +21,7 @@ export interface LiveActions {
 export async function askLiveList(): Promise<LiveEntry[] | string> {
   const token = getStored('norvak_user_token')
   const query = token ? `&token=${encodeURIComponent(token)}` : ''
-  const response = await sendHttp(actionAddress(`&p=housekeep&do=getLiveList${query}`), { timeout: appConfig.networkTimeout.request })
+  const response = await sendHttp(actionUrl(`&p=housekeep&do=getLiveList${query}`), { timeout: appConfig.networkTimeout.request })
   if (isTransportError(response)) return '网络请求失败'
   const answer = response.data as { errno?: unknown; data?: List<LiveEntry> } | null
   return response.statusCode === 200 && answer?.errno === 0 ? listOf(answer.data) : '获取直播列表失败'

@@ -1,6 +1,6 @@
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { Amount, Flag, Id, List } from '@/app/wire'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 
 /** The fields that an applicant fills in. */
 export interface SentApplication {
@@ -73,7 +73,7 @@ export function applicationStep(
 }
 
 export const applicationFault = ({ nickname, phone, describe, avatar, qrcode }: SentApplication) =>
-  firstFault([
+  findFirstError([
     [!nickname, '请输入姓名', 'nickname'],
     [!phone, '请输入手机号码', 'phone'],
     [!canBeCalled(phone), WRONG_PHONE, 'phone'],

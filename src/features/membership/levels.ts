@@ -45,4 +45,4 @@ export function shownPrice({ newreate }: CardOffer, level: MemberCardLevel | und
 /** Maximum length of bank-card numbers. Purchases accept longer numbers than activations. */
 const longest = { buy: 25, activate: 19 }
 
-export const isBankNumber = (text: string, deed: keyof typeof longest) => text.length >= 13 && text.length <= longest[deed]
+export const isBankNumber = (text: string, action: keyof typeof longest) => text.length >= 13 && text.length <= longest[action]

@@ -48,7 +48,7 @@ test.each([
 })
 
 test('purchases accept longer bank-card numbers than activations', () => {
-  const fits = (deed: 'buy' | 'activate') => [12, 13, 19, 20, 25, 26].filter(length => isBankNumber('6'.repeat(length), deed))
+  const fits = (action: 'buy' | 'activate') => [12, 13, 19, 20, 25, 26].filter(length => isBankNumber('6'.repeat(length), action))
   expect(fits('buy')).toEqual([13, 19, 20, 25])
   expect(fits('activate')).toEqual([13, 19])
 })

@@ -5,7 +5,7 @@ import { settings } from '@/app/settings'
 import { isOn, type Flag, type Id } from '@/app/wire'
 import { useBusy } from '@/composables/useBusy'
 import { NOT_ENTITLED, type BenefitUse } from '@/features/goods/benefits'
-import { billPage } from '@/links'
+import { billPaymentRoute } from '@/links'
 import { showModal } from '@/platform/dialogs'
 
 interface Benefit {
@@ -51,7 +51,7 @@ export function useBenefits(join: () => void) {
     if (isOn(is_link) && String(payonline) === '1') {
       const what = kind === 'discount' ? { sid } : { pack_id: id }
       // For a package, the bill is paid to its store.
-      return openPage(billPage(settings.platform.newpayonline), { type: '', ...what, mid: settings.user.mid, ...(sid && { sid }) })
+      return openPage(billPaymentRoute(settings.platform.newpayonline), { type: '', ...what, mid: settings.user.mid, ...(sid && { sid }) })
     }
     if (isOn(is_link)) return redeem(kind, id)
     if (isOn(use_where)) return navigationTo({ url })

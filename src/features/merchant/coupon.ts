@@ -2,7 +2,7 @@ import type { Fields } from '@/app/formBody'
 import { formatTime, momentOf } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
 import { isOn, recordOf, type Flag, type Id, type List } from '@/app/wire'
-import { firstFault, isReversed } from '@/components/form/faults'
+import { findFirstError, isReversed } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 const texts = ['title', 'sub_title', 'deadline', 'quantity', 'get_limit', 'usetimes', 'price', 'mbrredrate', 'goodsdetail'] as const
@@ -56,7 +56,7 @@ export function couponForm(settings: CouponSettings = {}): CouponForm {
 /** Finds the first problem in the form. */
 export function couponFault({ title, time_type, starttime, endtime, deadline }: CouponForm) {
   const isFixed = time_type === FIXED_DAYS
-  return firstFault([
+  return findFirstError([
     [!title, '请输入卡券标题', 'title'],
     [isFixed && !starttime, '请选择开始时间', 'starttime'],
     [isFixed && !endtime, '请选择结束时间', 'endtime'],

@@ -4,7 +4,7 @@ import { formatTime, momentOf } from '@/app/time'
 import type { Uploaded } from '@/app/upload'
 import { isGiven, isOn, isSame, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 import type { Choice } from '@/components/form/choices'
-import { firstFault, isReversed } from '@/components/form/faults'
+import { findFirstError, isReversed } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { mergeChanges } from '@/composables/mergeChanges'
 
@@ -218,7 +218,7 @@ const areOptionsNamed = ({ spec, options }: SpecsOfGoods) =>
 export function specsFault(form: SpecsOfGoods, stored: SpecsOfGoods) {
   const areCombined = areOptionsNamed(form) && missingOptions(form) <= missingOptions(stored)
   const canTell = form.hasSpecs && stored.hasSpecs && areOptionsNamed(stored)
-  return firstFault([[canTell && !areCombined, '商品规格刚刚在别处也修改过，请打开商品规格重新确定', 'spec']])
+  return findFirstError([[canTell && !areCombined, '商品规格刚刚在别处也修改过，请打开商品规格重新确定', 'spec']])
 }
 
 const required: [name: keyof Texts, label: string, kind?: string][] = [
@@ -236,7 +236,7 @@ const required: [name: keyof Texts, label: string, kind?: string][] = [
 
 /** Finds the first problem in the form. */
 export const formFault = (form: GoodsForm) =>
-  firstFault([
+  findFirstError([
     [form.type === 'fightgroup' && !(parseFloat(form.grouptime) > 0), '组团时间不能小于0', 'grouptime'],
     [form.type === 'rush' && form.hasLadder && !form.ladder.every(isFilled), '请完善阶梯价信息', 'ladder'],
     ...required.map(([name, label, kind]) => [(!kind || kind === form.type) && !form[name], `请完善商品信息：${label}`, name] as const),

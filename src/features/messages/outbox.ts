@@ -1,5 +1,5 @@
 import { effectScope, reactive, watch } from 'vue'
-import { keepDraft, keptDraft } from '@/app/drafts'
+import { storeDraft, readDraft } from '@/app/drafts'
 import { memberChanges } from '@/app/session'
 import type { Id } from '@/app/wire'
 import { hasSameContent, type ChatMessage, type MessageKind } from './messages'
@@ -35,7 +35,7 @@ export function outboxOf(conversation: string): Outbox {
   const open = outboxes.get(owner)
   if (open) return open
   const draftKey = `chat-${conversation}`
-  const kept = JSON.parse(keptDraft(draftKey) ?? '{"draft":"","messages":[]}') as Outbox
+  const kept = JSON.parse(readDraft(draftKey) ?? '{"draft":"","messages":[]}') as Outbox
   for (const message of kept.messages) message.state = message.state === 'waiting' ? 'failed' : 'unsure'
   const outbox = reactive(kept)
   outboxes.set(owner, outbox)
@@ -43,7 +43,7 @@ export function outboxOf(conversation: string): Outbox {
   effectScope(true).run(() =>
     watch(outbox, ({ draft, messages }) => {
       // Drafts are stored for the current member. After another member logs in, this outbox must not be saved.
-      if (member === memberChanges()) keepDraft(draftKey, draft || messages.length ? JSON.stringify(outbox) : undefined)
+      if (member === memberChanges()) storeDraft(draftKey, draft || messages.length ? JSON.stringify(outbox) : undefined)
     })
   )
   return outbox

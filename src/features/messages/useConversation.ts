@@ -1,8 +1,8 @@
 import { computed, ref, shallowRef } from 'vue'
-import { bindWhenMissing } from '@/app/phoneRelay'
+import { bindPhoneIfMissing } from '@/app/phoneRelay'
 import { confirmed, mayBeDone } from '@/app/feedback'
 import { navigationTo } from '@/app/links'
-import { withRetry } from '@/app/outages'
+import { withOwnErrorDisplay } from '@/app/outages'
 import { ask, type Response } from '@/app/request'
 import type { RefusalData } from '@/app/refusals'
 import { memberChanges } from '@/app/session'
@@ -48,7 +48,7 @@ export function useConversation(markUp: (text: string) => string) {
     }
     let isLost = !navigator.onLine
     let said = ''
-    const answer = await withRetry(
+    const answer = await withOwnErrorDisplay(
       () =>
         ask(
           '&p=im&do=get',
@@ -118,7 +118,7 @@ export function useConversation(markUp: (text: string) => string) {
     const isOffline = !navigator.onLine
     let isLost = false
     const fields = { send_id: id, send_type: type, receive_id: other_party_id, receive_type: other_party_type }
-    const answer = await withRetry(() =>
+    const answer = await withOwnErrorDisplay(() =>
       ask(
         '&p=im&do=send',
         { ...fields, type: message.type, content: message.content },
@@ -131,7 +131,7 @@ export function useConversation(markUp: (text: string) => string) {
 
   /** Runs after the server has rejected a message and the user has seen the reason. */
   async function afterRefusal(message: Outgoing, refusal: Response) {
-    if (await bindWhenMissing(refusal)) return sendAgain(message)
+    if (await bindPhoneIfMissing(refusal)) return sendAgain(message)
     // Puts a rejected text back into the input, to be edited.
     if (message.type !== 0 || outbox.draft) return
     remove([message])

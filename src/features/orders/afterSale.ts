@@ -1,5 +1,5 @@
 import { big } from '@/app/money'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import { listOf, type Amount, type Id, type List } from '@/app/wire'
 
 /** 1 refund, 2 exchange, 3 return and refund. */
@@ -77,7 +77,7 @@ export function refundOf({ usestatus, allprice, checkcodes, surplusnum }: AfterS
 
 /** Finds the first missing field. */
 export const choicesFault = ({ usestatus }: AfterSaleInfo, { type, codes, detail }: AfterSaleChoices) =>
-  firstFault([
+  findFirstError([
     [!type, '请选择服务类型', 'type'],
     [!codes.length && ![2, 3].includes(Number(usestatus)), '请选择核销码', 'codes'],
     [!detail, '请输入问题描述', 'detail']

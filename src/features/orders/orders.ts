@@ -2,7 +2,7 @@ import { isGiven, isOn, type Amount, type Flag, type Id } from '@/app/wire'
 import { pageLink } from '@/app/links'
 import { big } from '@/app/money'
 import { cashierLink } from '@/links/cashier'
-import { detailsLink, teamLink, afterSaleLink, reviewLink, parcelLink } from '@/links'
+import { orderDetailsLink, teamLink, afterSaleLink, reviewLink, parcelLink } from '@/links'
 
 /** An order, as returned by the list. */
 export interface OrderListItem {
@@ -63,10 +63,10 @@ export function orderLink(order: OrderListItem): string | undefined {
     case 'activity':
     case 'hotel':
     case 'sending':
-      return detailsLink(id, plugin)
+      return orderDetailsLink(id, plugin)
     case 'nkfightgroup': {
       const isForming = Number(order.status) === 1 && Number(order.fightstatus) !== 2 && Number(order.groupstatus) !== 2
-      return isForming ? teamLink(id, plugin, activityid) : detailsLink(id, plugin)
+      return isForming ? teamLink(id, plugin, activityid) : orderDetailsLink(id, plugin)
     }
     case 'citydelivery':
       return pageLink('pages/subPages/orderList/orderTakeout/orderTakeout', { orderid: id, sid, plugin, state: 2 })

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import type { Response } from '@/app/request'
 import { dialogState } from '@/platform/dialogs'
-import { askAgreed } from './writeOffs'
+import { askWithConfirmation } from './writeOffs'
 
 const refused = (message: string) => ({ errno: 1, message, data: { apptip: 1 } }) as unknown as Response
 afterEach(() => void dialogState.modals.splice(0))
@@ -17,13 +17,13 @@ test('a request is sent again only if the user agrees to the server’s question
     if (!sureapp) fail(refused('继续吗？'))
     return Promise.resolve(sureapp ? 'done' : undefined)
   })
-  const agreed = askAgreed(send)
+  const agreed = askWithConfirmation(send)
   await answer(true)
   expect(await agreed).toBe('done')
   expect(send.mock.calls.map(([fields]) => fields)).toEqual([{}, { sureapp: 1 }])
 
   const declined = vi.fn()
-  const given = askAgreed(send, declined)
+  const given = askWithConfirmation(send, declined)
   await answer(false)
   expect(await given).toBeUndefined()
   expect([send.mock.calls.length, declined.mock.calls.length]).toEqual([3, 1])
@@ -32,6 +32,6 @@ test('a request is sent again only if the user agrees to the server’s question
 test('other rejections ask no question', async () => {
   const told = { statusCode: 200, data: { errno: 1, message: '订单不存在' } } as Response
   const send = vi.fn((_, { fail }) => Promise.resolve(void fail(told)))
-  expect(await askAgreed(send)).toBeUndefined()
+  expect(await askWithConfirmation(send)).toBeUndefined()
   expect([send.mock.calls.length, dialogState.modals.length]).toEqual([1, 0])
 })

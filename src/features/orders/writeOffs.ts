@@ -1,5 +1,5 @@
 import { confirmed } from '@/app/feedback'
-import { refusalOf } from '@/app/refusals'
+import { readRefusal } from '@/app/refusals'
 import type { AskOptions } from '@/app/request'
 import type { Id } from '@/app/wire'
 
@@ -37,7 +37,7 @@ export const methodText = (type: Id) => `${verificationMethods[Number(type)] ?? 
  * Sends a request that uses a code. If the server responds with a question and the user agrees, sends it again with `sureapp`.
  * Calls `declined` if the user refuses.
  */
-export async function askAgreed<T>(
+export async function askWithConfirmation<T>(
   send: (agreed: { sureapp?: 1 }, options: Pick<AskOptions, 'fail'>) => Promise<T | undefined>,
   declined?: () => void
 ): Promise<T | undefined> {
@@ -45,7 +45,7 @@ export async function askAgreed<T>(
     const questions: string[] = []
     const answer = await send(agreed, {
       fail(refused) {
-        const { message, isTold } = refusalOf(refused)
+        const { message, isTold } = readRefusal(refused)
         if (!isTold) questions.push(message)
       }
     })

@@ -1,4 +1,4 @@
-import type { MapPick } from '@/composables/useMapPick'
+import type { MapPick } from '@/composables/usePlacePicker'
 import { getPages } from '@/platform/pages'
 import type { Place } from './placeLookup'
 

@@ -57,11 +57,11 @@ function list() {
     props: { modelValue: posts, 'onUpdate:modelValue': (changed: OwnPost[]) => void view.setProps({ modelValue: changed }) },
     global: { provide: { [pageKey as symbol]: page }, stubs: { PopManager: { template: '<div><slot /></div>' }, PacketKinds: true } }
   })
-  const choose = async (post: number, deed: string) => {
+  const choose = async (post: number, action: string) => {
     await view.findAll('[aria-label="更多操作"]')[post]!.trigger('click')
     await view
       .findAll('.choices button')
-      .find(button => button.text() === deed)!
+      .find(button => button.text() === action)!
       .trigger('click')
     await flushPromises()
   }

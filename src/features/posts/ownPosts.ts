@@ -49,7 +49,7 @@ export function actionsOf(post: OwnPost, offers: PocketExtension | undefined): {
   // Promoting a post is pointless once its item is sold.
   const isAlive = (status === 0 || status === 1) && !isSold(post)
   const isPromoted = !!Number(post.fullchnnel)
-  const choose = (deeds: [PostAction, boolean][]) => deeds.filter(([, offered]) => offered).map(([deed]) => deed)
+  const choose = (actions: [PostAction, boolean][]) => actions.filter(([, offered]) => offered).map(([action]) => action)
   return {
     shown: choose([
       ['置顶', isAlive && !isPromoted && topOffers(offers).length > 0],

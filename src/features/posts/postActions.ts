@@ -1,5 +1,5 @@
 import { confirmed, mayBeDone } from '@/app/feedback'
-import { deadLink, HOME, navigationTo, openPage } from '@/app/links'
+import { showPageNotFound, HOME, navigationTo, openPage } from '@/app/links'
 import { callNumber } from '@/app/phoneRelay'
 import { ask, type Response } from '@/app/request'
 import { settings } from '@/app/settings'
@@ -13,7 +13,7 @@ import type { PostPurchase } from './actions'
 import { hasAuthor, linkedPage, watchedMinutes, type ClassifiedPost } from './posts'
 
 export const openPost = (post: ClassifiedPost) => navigationTo({ url: postLink(post.id) })
-export const openLinkedPage = (post: ClassifiedPost) => void (pushPage(linkedPage(post)) || deadLink())
+export const openLinkedPage = (post: ClassifiedPost) => void (pushPage(linkedPage(post)) || showPageNotFound())
 
 /** Handles a rejected request: if the platform has disabled posts, opens the home page instead. */
 export function leaveIfPostsDisabled({ data: { message } }: Response) {

@@ -2,12 +2,12 @@ import { mayBeDone } from '@/app/feedback'
 import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
 import type { Id } from '@/app/wire'
-import type { CommentDeeds } from '@/components/comments'
+import type { CommentRequests } from '@/components/comments'
 
 const ownName = () => settings.user.nickname ?? ''
 
 /** Comment actions for a post. `renew` reloads the comments if the outcome of a request is unknown. */
-export const postComments = (id: Id, renew: () => unknown): CommentDeeds => ({
+export const postComments = (id: Id, renew: () => unknown): CommentRequests => ({
   async comment(written, fail) {
     const answer = await ask('&p=pocket&do=comment', { id, ...written }, { needsData: true, lost: mayBeDone('评论', renew), fail })
     if (!answer) return undefined

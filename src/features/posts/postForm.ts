@@ -2,8 +2,8 @@ import { isMobile } from '@/app/people'
 import { say } from '@/app/say'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
-import { setUpFields, type AnswerValue, type CustomFormAnswer, type CustomFormRecord } from '@/components/form/customForm'
-import { firstFault, type Fault } from '@/components/form/faults'
+import { createFormFields, type AnswerValue, type CustomFormAnswer, type CustomFormRecord } from '@/components/form/customForm'
+import { findFirstError, type Fault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
 /** Goods, a store or another item that a post can link to. */
@@ -155,7 +155,7 @@ export function postForm({ user }: PostFormSettings = {}, post: EditedPost = {})
     transferstatus: oneOf(post.transferstatus, 0, 1, 2),
     transfermoney: textOf(post.transfermoney),
     transferom: textOf(post.transferom),
-    answers: Object.fromEntries(setUpFields(post).map(({ key, answer }) => [key, answer]))
+    answers: Object.fromEntries(createFormFields(post).map(({ key, answer }) => [key, answer]))
   }
 }
 
@@ -215,16 +215,16 @@ const isLandline = (text: string) => /^(0\d{2,3}-)?\d{7,8}$/.test(text)
 export function postFault(form: PostForm, settings: PostFormSettings, unchecked?: Flag, others: Partial<Record<SectionKey, Fault>> = {}) {
   const isSold = form.transferstatus === 1
   const mustCall = needsPhone(settings, unchecked)
-  const phone = firstFault([
+  const phone = findFirstError([
     [mustCall && !form.phone, '请填写手机号', 'phone'],
     [mustCall && !isMobile(form.phone) && !isLandline(form.phone), '电话格式不正确', 'phone']
   ])
-  const price = firstFault([
+  const price = findFirstError([
     [isSold && !form.transferom, '请填写原价', 'transferom'],
     [isSold && !form.transfermoney, '请填写转让费', 'transfermoney']
   ])
   const inSections = formSections(settings, !!others.qtxxorder, unchecked).map(({ key, title }) => {
-    if (key === 'nrmsorder') return firstFault([[!form.content.trim(), `请填写${title}`, 'content']])
+    if (key === 'nrmsorder') return findFirstError([[!form.content.trim(), `请填写${title}`, 'content']])
     return key === 'txxxorder' ? phone : others[key]
   })
   return [...inSections, price, phone].find(fault => fault)

@@ -1,6 +1,6 @@
 import { appConfig } from '@/routes'
 import { formBody } from '@/app/formBody'
-import { outageListener } from '@/app/outages'
+import { getOutageHandler } from '@/app/outages'
 import type { Answer } from '@/app/request'
 import { doLogin, memberChanges } from '@/app/session'
 import { site } from '@/app/site'
@@ -23,7 +23,7 @@ export async function askTasks<A extends keyof TaskActions>(
   fields: Parameters<TaskActions[A]>[0],
   { failure, refused, lost }: TaskOptions
 ): Promise<Answer<ReturnType<TaskActions[A]>> | undefined> {
-  const tellOutage = outageListener()
+  const tellOutage = getOutageHandler()
   const mayArrive = navigator.onLine
   const token = getStored('norvak_user_token')
   const pairs = formBody({ i: 2, p: 'treasure', do: action.split('&do=')[1], ...fields, ...(token && { token }) })

@@ -1,7 +1,7 @@
 import { secondsUntil } from '@/app/countdown'
 import { pageLink } from '@/app/links'
 import { isGiven, isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
-import { detailsLink } from '@/links'
+import { orderDetailsLink } from '@/links'
 
 /** A reward for reaching a number of helpers. */
 export interface HelpTier {
@@ -110,7 +110,7 @@ export const prizeOrder = ({ goodsid, plugin, callid }: HelpPrizeOrder) =>
 
 /** Link to the prize's order, or to the order form. Prizes without goods have no link. */
 export function prizeLink({ id, goods_id, goods_plugin = '', orderid }: HelpPrize): string | undefined {
-  if (Number(orderid) > 0) return detailsLink(orderid!, goods_plugin)
+  if (Number(orderid) > 0) return orderDetailsLink(orderid!, goods_plugin)
   if (!isGiven(goods_id)) return undefined
   const request = { goods_id, plugin: goods_plugin, callid: id, goods_num: 1, specid: 0, buystatus: 0 }
   return pageLink('pages/subPages/submitOrder/submitOrder', request)

@@ -1,6 +1,6 @@
 import { pageLink, urlEncode } from '@/app/links'
 import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
-import { saleKindNamed } from '@/features/goods/saleKinds'
+import { saleKindOfPlugin } from '@/features/goods/saleKinds'
 import { activityLink, goodsLink, takeoutLink } from '@/links'
 import { parseQuery } from '@/platform/pages'
 
@@ -96,7 +96,7 @@ export const isStore = ({ plugin }: LotteryItem) => plugin === 'store'
 export function itemLink({ plugin, id }: LotteryItem): string | undefined {
   if (plugin === 'activity') return activityLink(id)
   if (plugin === 'citydelivery') return takeoutLink(id)
-  const kind = saleKindNamed(plugin === 'fightgroup' ? 'nkfightgroup' : plugin)
+  const kind = saleKindOfPlugin(plugin === 'fightgroup' ? 'nkfightgroup' : plugin)
   return kind && goodsLink(id, kind.sale)
 }
 

@@ -1,9 +1,9 @@
 import { computed, ref, shallowRef, watch, type ShallowRef } from 'vue'
-import { bindWhenMissing } from '@/app/phoneRelay'
+import { bindPhoneIfMissing } from '@/app/phoneRelay'
 import { ask } from '@/app/request'
 import { listOf, type Id } from '@/app/wire'
 import { useBusy } from '@/composables/useBusy'
-import { useFollowGate } from '@/composables/useFollowGate'
+import { useRequiredFollow } from '@/composables/useRequiredFollow'
 import { usePage } from '@/composables/usePage'
 import { createSound } from '@/platform/audio'
 import { showModal, showToast } from '@/platform/dialogs'
@@ -20,7 +20,7 @@ interface DrawOptions {
 /** Runs a draw: follow check, request, animation, result. Only one draw runs at a time. */
 export function useDraw({ id, home, reload, turnTo }: DrawOptions) {
   const { page, after, onHide, onUnload } = usePage()
-  const { gate, allowed } = useFollowGate()
+  const { gate, allowed } = useRequiredFollow()
   const game = computed(() => home.value?.info ?? {})
   const isDrawing = ref(false)
   const isStarting = ref(false)
@@ -57,7 +57,7 @@ export function useDraw({ id, home, reload, turnTo }: DrawOptions) {
     const answer = await ask('&p=draw&do=draw', fields, {
       query,
       needsData: true,
-      fail: response => void bindWhenMissing(response),
+      fail: response => void bindPhoneIfMissing(response),
       lost: () => void handleLostAnswer()
     })
     if (!answer) return

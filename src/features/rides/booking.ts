@@ -20,7 +20,7 @@ export interface RideForm {
   duration: string
 }
 
-export const NO_TIME = '请选择用车时间'
+export const TIME_PLACEHOLDER = '请选择用车时间'
 
 export const charterOptions = [
   { title: '包车4小时（50公里）', value: '50', hours: 4 },
@@ -47,7 +47,7 @@ export function bookingLink({ type, time, departure, destination, duration }: Ri
     mdaddres: to?.address,
     mdlat: to?.lat,
     mdlng: to?.lng,
-    time: time || NO_TIME,
+    time: time || TIME_PLACEHOLDER,
     type,
     durationtime: type === 1 ? duration : ''
   })

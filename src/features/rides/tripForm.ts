@@ -1,8 +1,8 @@
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { formatTime, secondsOf } from '@/app/time'
-import { isAmong } from '@/components/form/choices'
+import { includesId } from '@/components/form/choices'
 import { isGiven, isOn, isSame, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import type { Place } from './booking'
 import { isDriver, kindOf, tripKinds, type TripDetail, type TripKind, type TripPin } from './trips'
 
@@ -76,7 +76,7 @@ const isSamePlace = (one: Place, other: Place) => isSame(one.lat, other.lat) && 
 /** The first fault of the form, in the order of the fields. */
 export function tripFault({ kind, count, time, start, end, contacts, phone }: TripForm) {
   const { label } = kindOf(kind)
-  return firstFault([
+  return findFirstError([
     [!count, `请填写${label}`, 'count'],
     [!(Number(count) >= 1), `${label}至少为 1`, 'count'],
     [!time, '请选择出发时间', 'time'],
@@ -108,7 +108,7 @@ export function sentTrip(form: TripForm, offered: readonly TripLabel[]) {
     ...(isDriver(id) && { frequency: form.frequency }),
     ...(Number(form.day) > 0 && { day: form.day }),
     remarks: form.remarks,
-    label_id: offered.map(label => label.id).filter(label => isAmong(form.labels, label))
+    label_id: offered.map(label => label.id).filter(label => includesId(form.labels, label))
   }
 }
 export type SentTrip = Omit<ReturnType<typeof sentTrip>, 'people'> & { people?: string; weight?: string }

@@ -1,6 +1,6 @@
 import type { Id, List } from '@/app/wire'
 import type { HuntRecord } from './hunt'
-import type { CollectedGoods, SeenThing } from './seen'
+import type { CollectedGoods, HistoryEntry } from './seen'
 
 /** Actions for a member's codes, saved goods, history and treasure hunts. */
 export interface StallMemberActions {
@@ -8,7 +8,7 @@ export interface StallMemberActions {
   '&p=im&do=getQrcode': (fields: { id?: Id; plugin: string }) => { qrcode: string }
   '&p=Member&do=collectionList': (fields: { page: number; type: 2 }) => { list?: List<CollectedGoods>; pagetotal?: Id }
   /** Without a `type`: the whole browsing history. */
-  '&p=member&do=browseList': (fields: { page: number; type?: Id }) => { list?: List<SeenThing>; pagetotal?: Id }
+  '&p=member&do=browseList': (fields: { page: number; type?: Id }) => { list?: List<HistoryEntry>; pagetotal?: Id }
   '&p=treasure&do=signPlace': (fields: { tid: Id; pid: Id; lat: Id; lng: Id }) => unknown
 }
 

@@ -8,7 +8,7 @@ export interface CollectedGoods extends ListedGoods {
 }
 
 /** An entry of the browsing history. */
-export interface SeenThing extends ListedGoods {
+export interface HistoryEntry extends ListedGoods {
   /** 1 to 8: a kind of goods, 9: a store, 10: an article. */
   type: Id
   /** Id of the goods, store or article. */
@@ -23,7 +23,7 @@ export const ARTICLE = 10
 const SOLD = [1, 2, 3, 5, 7, 8]
 
 /** Link to a viewed entry, on the stall market or the platform. Empty for kinds without a page. */
-export function historyLink({ type, goods_id }: Pick<SeenThing, 'type' | 'goods_id'>, onMarket = false) {
+export function historyLink({ type, goods_id }: Pick<HistoryEntry, 'type' | 'goods_id'>, onMarket = false) {
   const kind = Number(type)
   if (kind === ARTICLE) return articleLink(goods_id)
   if (kind === STORE) return onMarket ? stallLink(goods_id) : storefront(goods_id)

@@ -5,7 +5,7 @@ import { dialogState, hideToast } from '@/platform/dialogs'
 import { setStored } from '@/platform/storage'
 import { storeMarks, type StoreCardHost } from './storeCard'
 import StoreCards from './StoreCards.vue'
-import { badgedKinds, foldGoods, tagGoods } from './storeGoods'
+import { kindsWithBadge, foldGoods, addGoodsBadges } from './storeGoods'
 
 vi.mock('@/app/links', async links => ({ ...(await links<typeof import('@/app/links')>()), navigationTo: vi.fn() }))
 
@@ -90,10 +90,10 @@ test('a card opens its link or the store’s page, but not after a tap on the pa
 
 test('a store’s offers get their badges in order, and empty kinds are left out', () => {
   const goods = { coupon: '' as const, bargain: { name: 'a' }, groupon: { name: 'b' }, activity: { name: 'c' } }
-  const badges = (kinds?: string[]) => tagGoods(goods, kinds).map(({ tag }) => tag)
+  const badges = (kinds?: string[]) => addGoodsBadges(goods, kinds).map(({ tag }) => tag)
   expect(badges()).toEqual(['砍', '团', undefined])
-  expect(badges(badgedKinds.cards)).toEqual([undefined, '团', undefined])
-  expect(badges(badgedKinds.storeTab)).toEqual(['砍', '团', '活'])
+  expect(badges(kindsWithBadge.cards)).toEqual([undefined, '团', undefined])
+  expect(badges(kindsWithBadge.storeTab)).toEqual(['砍', '团', '活'])
 })
 
 test('an offer opens its goods page, or the store if there is no such page', async () => {

@@ -1,5 +1,5 @@
-import { chosenLeaves, isAmong, type Category, type Choice } from '@/components/form/choices'
-import { firstFault } from '@/components/form/faults'
+import { chosenSubcategories, includesId, type Category, type Choice } from '@/components/form/choices'
+import { findFirstError } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { isWholeRegion, regionOfIds, type PickedRegion } from '@/components/regions'
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
@@ -216,7 +216,7 @@ const noHomemaking = '请至少选择一个家政类目'
 
 /** The first fault of the form. */
 export function applicationFault(form: ApplicationForm, { is_housekeep, diylat }: ApplicationSettings) {
-  return firstFault([
+  return findFirstError([
     [!form.storename, '店铺名称不能为空', 'storename'],
     [!form.name, '姓名不能为空', 'name'],
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
@@ -232,7 +232,7 @@ export function applicationFault(form: ApplicationForm, { is_housekeep, diylat }
 }
 
 export const stallFault = (form: ApplicationForm) =>
-  firstFault([
+  findFirstError([
     [!form.storename, '店铺名称不能为空', 'storename'],
     [!form.name, '姓名不能为空', 'name'],
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
@@ -251,7 +251,7 @@ export const stallFault = (form: ApplicationForm) =>
 
 export function profileFault(form: ProfileForm, { diy1699, is_housekeep, is_hotel, is_delivery }: ProfileSettings) {
   const isStall = isOn(diy1699)
-  return firstFault([
+  return findFirstError([
     [!form.storename, '店铺名称不能为空', 'storename'],
     [!form.name, '姓名不能为空', 'name'],
     [!form.mobile, '联系电话不能为空', 'mobile'],
@@ -275,7 +275,7 @@ const addresses = (pictures: Uploaded[]) => pictures.map(({ img }) => img)
 function commonFields(form: StoreForm, { typelist }: StoreSettings) {
   const { storename, name, mobile, address, lat, lng, introduction } = form
   const [province, city, district] = form.region
-  const categories = chosenLeaves(listOf(typelist), form.categories).map(({ id, parent }) => ({ onelevel: parent, twolevel: id }))
+  const categories = chosenSubcategories(listOf(typelist), form.categories).map(({ id, parent }) => ({ onelevel: parent, twolevel: id }))
   return {
     storename,
     name,
@@ -330,7 +330,7 @@ export function profileFields(form: ProfileForm, settings: ProfileSettings) {
   const { verkey, acceptstatus, deliverytype, deliverydistance, deliverymoney, lowdeliverymoney } = form
   const offersHomemaking = isOn(settings.is_housekeep) && form.comesHome
   const isHotel = isOn(settings.is_hotel) && form.hosts
-  const services = listOf(settings.hotellabel).filter(({ id }) => isAmong(form.hostServices, id))
+  const services = listOf(settings.hotellabel).filter(({ id }) => includesId(form.hostServices, id))
   return {
     ...settings.store,
     ...commonFields(form, settings),

@@ -13,7 +13,7 @@ interface StoreGoods {
   css?: string
 }
 
-/** Offers by kind, as the server sends them, or the result of `tagGoods`. */
+/** Offers by kind, as the server sends them, or the result of `addGoodsBadges`. */
 export type StoreGoodsList = Record<string, StoreGoods | ''> | List<StoreGoods>
 
 const tags: Record<string, { tag: string; css: string }> = {
@@ -29,10 +29,10 @@ const tags: Record<string, { tag: string; css: string }> = {
 
 const sixKinds = ['active', 'coupon', 'fightgroup', 'groupon', 'halfcard', 'packages']
 /** The kinds of goods with a badge, by type of list. */
-export const badgedKinds = { cards: sixKinds, stores: [...sixKinds, 'bargain'], storeTab: [...sixKinds, 'bargain', 'activity'] }
+export const kindsWithBadge = { cards: sixKinds, stores: [...sixKinds, 'bargain'], storeTab: [...sixKinds, 'bargain', 'activity'] }
 
 /** Turns a store's offers by kind into a list with badges. Leaves out empty kinds. */
-export function tagGoods(goods: StoreGoodsList | null | undefined, kinds: string[] = badgedKinds.stores): StoreGoods[] {
+export function addGoodsBadges(goods: StoreGoodsList | null | undefined, kinds: string[] = kindsWithBadge.stores): StoreGoods[] {
   if (Array.isArray(goods)) return goods
   return Object.entries(goods || {}).flatMap(([kind, record]) => (record ? [{ ...record, ...(kinds.includes(kind) && tags[kind]) }] : []))
 }

@@ -1,5 +1,5 @@
 import { listOf, type Id } from '@/app/wire'
-import { firstFault } from '@/components/form/faults'
+import { findFirstError } from '@/components/form/faults'
 import { knownRegion, type PickedRegion, type RegionNode } from '@/components/regions'
 import { isFromSupplier, canTopUp, gridLogos, lastOrderOf, offeredSpeeds, type ElectricTopUpInfo, type PhoneTopUpInfo } from './topUps'
 
@@ -80,7 +80,7 @@ export function billFault(
   const { tab, region, cardtype, cardnum } = form
   const account = accountOf(form)
   const isPower = kind === 'electricitybill'
-  return firstFault([
+  return findFirstError([
     [!account, isPower ? '请输入户号' : '请输入手机号', 'account'],
     [!isPower && !canTopUp(account), '请填写正确的手机号码', 'account'],
     [isPower && !region[0]?.name, '请选择地区', 'region'],

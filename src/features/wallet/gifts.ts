@@ -17,7 +17,7 @@ export function giftCost(amount: Amount, percent: Amount) {
 /** The total cost of a store's transfer: the amount plus a fixed fee. 0 without an amount. */
 export const transferCost = (amount: string, fee: Amount) => (amount ? big(amount).plus(big(fee)).toString() : '0')
 
-/** Identifies the payment for `useMoneyOnce`. */
+/** Identifies the payment for `usePaymentOnce`. */
 export const giftKey = (receiver: Id, amount: string) => `${receiver} ${big(amount)}`
 
 interface GiftWords {

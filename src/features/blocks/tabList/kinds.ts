@@ -1,6 +1,6 @@
 import { defineAsyncComponent, type Component } from 'vue'
 import type { Id } from '@/app/wire'
-import { badgedKinds, tagGoods, type StoreGoodsList } from '@/features/stores/storeGoods'
+import { kindsWithBadge, addGoodsBadges, type StoreGoodsList } from '@/features/stores/storeGoods'
 import type { ListKind } from './tabs'
 
 export type ListItem = { id?: Id; goods?: StoreGoodsList }
@@ -41,7 +41,7 @@ export const kindViews: Record<ListKind, KindView> = {
     list: defineAsyncComponent(() => import('@/features/stores/StoreCards.vue')),
     inset: true,
     props: list => ({
-      stores: (list as ListItem[]).map(store => ({ ...store, goods: tagGoods(store.goods, badgedKinds.storeTab) }))
+      stores: (list as ListItem[]).map(store => ({ ...store, goods: addGoodsBadges(store.goods, kindsWithBadge.storeTab) }))
     })
   },
   rush: goods('rush'),

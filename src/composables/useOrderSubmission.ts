@@ -2,11 +2,11 @@ import type { Ref } from 'vue'
 import type { ActionFields, ActionName, ActionRecord, AskArguments, Sendable } from '@/app/actions'
 import { NO_ANSWER, showError } from '@/app/feedback'
 import type { LinkOptions } from '@/app/links'
-import { bindWhenMissing } from '@/app/phoneRelay'
-import { withRetry } from '@/app/outages'
+import { bindPhoneIfMissing } from '@/app/phoneRelay'
+import { withOwnErrorDisplay } from '@/app/outages'
 import { ask, type AskOptions } from '@/app/request'
 import type { Id } from '@/app/wire'
-import { goOn, orderMayStand, payNow, type PaidOrder } from '@/links/cashier'
+import { goOn, warnOrderMayExist, payNow, type PaidOrder } from '@/links/cashier'
 import { showLoading, showToast } from '@/platform/dialogs'
 import { useBusy } from './useBusy'
 import { usePage } from './usePage'
@@ -34,7 +34,7 @@ const PRICE_TIMEOUT = 5000
 export function checkPrice({ failed, reload, shown }: Price) {
   const oldPrice = shown()
   let isRefused = false
-  const reloading = withRetry(reload, undefined, message => (isRefused = message !== NO_ANSWER))
+  const reloading = withOwnErrorDisplay(reload, undefined, message => (isRefused = message !== NO_ANSWER))
   const timeout = new Promise(resolve => setTimeout(resolve, PRICE_TIMEOUT))
   return async () => {
     await Promise.race([reloading, timeout])
@@ -58,7 +58,7 @@ interface Placing<A extends ActionName, Taps extends unknown[]> {
  * The last step of an order form. Places one order at the price that the form shows, then opens the cashier or the result page.
  * For an example, see `BookingPage` of the hotels.
  */
-export function usePlacing<A extends ActionName, Taps extends unknown[]>(action: A, { price, fill, read }: Placing<A, Taps>) {
+export function useOrderSubmission<A extends ActionName, Taps extends unknown[]>(action: A, { price, fill, read }: Placing<A, Taps>) {
   type Asked = AskArguments<A, AskOptions<ActionRecord<A>>>
   const { page } = usePage()
   let placed: Exclude<PlacedOrder, 'refused'> | undefined
@@ -79,7 +79,7 @@ export function usePlacing<A extends ActionName, Taps extends unknown[]>(action:
     const fields = await fill(...taps)
     if (!fields) return
     const done = showLoading('正在提交订单...', true)
-    const options = { fail: bindWhenMissing, lost: () => void orderMayStand(), needsData: read }
+    const options = { fail: bindPhoneIfMissing, lost: () => void warnOrderMayExist(), needsData: read }
     const answer = (await isSamePrice()) ? await ask(action, ...([fields, options] as unknown as Asked)) : undefined
     done()
     const outcome = answer && read(answer.data)

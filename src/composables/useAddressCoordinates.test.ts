@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { effectScope, reactive } from 'vue'
-import { usePointOfAddress } from './usePointOfAddress'
+import { useAddressCoordinates } from './useAddressCoordinates'
 
 test('coordinates stay when details are added to the address, and are deleted with another address', () => {
   const form = reactive({ work_address: '', work_lng: '', work_lat: '' })
-  effectScope().run(() => usePointOfAddress(() => form, 'work_'))
+  effectScope().run(() => useAddressCoordinates(() => form, 'work_'))
   const pick = (work_address: string, lat: string) => Object.assign(form, { work_address, work_lat: lat, work_lng: '120' })
 
   pick('信义坊 3 幢', '30')

@@ -1,5 +1,5 @@
 import { mayBeDone } from '@/app/feedback'
-import { bindWhenMissing } from '@/app/phoneRelay'
+import { bindPhoneIfMissing } from '@/app/phoneRelay'
 import { ask, type Response } from '@/app/request'
 import type { Id } from '@/app/wire'
 import { showLoading } from '@/platform/dialogs'
@@ -12,7 +12,7 @@ export const hasTaken = ({ data }: Response) => /领取过/.test(String(data.mes
  * `again` runs after the member has bound a missing phone number, `refresh` after a lost response,
  * and `had` if the member has already taken the packet.
  */
-export async function takePacket(id: Id, again: () => unknown, refresh?: () => unknown, had?: () => unknown): Promise<boolean> {
+export async function takeRedPacket(id: Id, again: () => unknown, refresh?: () => unknown, had?: () => unknown): Promise<boolean> {
   const done = showLoading('领取中....')
   const answer = await ask(
     '&p=redpack&do=getRedPack',
@@ -20,7 +20,7 @@ export async function takePacket(id: Id, again: () => unknown, refresh?: () => u
     {
       async fail(response) {
         if (hasTaken(response)) had?.()
-        if (await bindWhenMissing(response)) void again()
+        if (await bindPhoneIfMissing(response)) void again()
       },
       lost: mayBeDone('领取', refresh)
     }

@@ -6,10 +6,10 @@ type Placed<Prefix extends string> = Record<`${Prefix}address`, string> & Partia
 /**
  * Deletes the coordinates of an address when the user replaces the address. Adding details to the address keeps them.
  * Code that fills the form must set the address before the coordinates:
- *   usePointOfAddress(() => form)
- *   usePointOfAddress(() => form, 'work_')   // work_address, work_lat, work_lng
+ *   useAddressCoordinates(() => form)
+ *   useAddressCoordinates(() => form, 'work_')   // work_address, work_lat, work_lng
  */
-export function usePointOfAddress<Prefix extends string = ''>(form: () => Placed<Prefix>, prefix = '' as Prefix) {
+export function useAddressCoordinates<Prefix extends string = ''>(form: () => Placed<Prefix>, prefix = '' as Prefix) {
   const fields = () => form() as Record<string, Id | undefined>
   const address = () => String(fields()[`${prefix}address`] ?? '')
   let placed = ''

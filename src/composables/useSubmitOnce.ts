@@ -8,7 +8,7 @@ import { usePage } from './usePage'
  * For a form that is sent once and then closed. `send` resolves with the success message, or with undefined if the user has to try
  * again. The button stays busy until the page closes. `leave` opens the next page; by default, the user goes back.
  */
-export function useSending(send: () => Promise<string | undefined>, leave: () => unknown = () => backPage()) {
+export function useSubmitOnce(send: () => Promise<string | undefined>, leave: () => unknown = () => backPage()) {
   const { page, after } = usePage()
   const sent = ref(false)
   const { busy, run } = useBusy(async () => {

@@ -6,7 +6,7 @@ import { ask } from '@/app/request'
 import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
 import { backPage, pushPage, startPages, topPage } from '@/platform/pages'
-import { usePlacing } from './usePlacing'
+import { useOrderSubmission } from './useOrderSubmission'
 
 let answer: (body: string) => void
 let preview = ''
@@ -31,7 +31,7 @@ function openForm() {
   pushPage('pages/subPages/submitOrder/submitOrder?goods_id=7')
   let run!: () => Promise<void>
   const form = defineComponent(() => {
-    run = usePlacing('&p=pay&do=createOrder', {
+    run = useOrderSubmission('&p=pay&do=createOrder', {
       price,
       fill,
       read: ({ status, orderid, tid }) => {

@@ -7,7 +7,7 @@ import { getStored } from '@/platform/storage'
  * Runs `renew` when a page is shown again after a login or a logout, because its data belongs to the former user.
  * Call the returned function whenever the page loads its data, so that data of the current user isn't loaded again.
  */
-export function useReader(renew: (page: Page) => unknown) {
+export function useReloadOnUserChange(renew: (page: Page) => unknown) {
   const page = hasInjectionContext() ? inject(pageKey, undefined) : undefined
   const session = () => getStored('norvak_user_token') ?? ''
   let loadedFor: string | undefined

@@ -1,4 +1,4 @@
-import { keepDraft, keptDraft } from '@/app/drafts'
+import { storeDraft, readDraft } from '@/app/drafts'
 import { openPage } from '@/app/links'
 import type { PageQuery } from '@/platform/pages'
 import { usePage } from './usePage'
@@ -19,21 +19,21 @@ export interface MapPick {
 
 /**
  * Lets the user pick a place on the map. `onPick` runs when the user returns to the page:
- * `const pickPlace = useMapPick(({ address, lat, lng }) => Object.assign(form, { address, lat, lng }))`
+ * `const pickPlace = usePlacePicker(({ address, lat, lng }) => Object.assign(form, { address, lat, lng }))`
  * In a form with several places, name the place to pick: `pickPlace(form.end, 'end')`. `onPick` gets this name as its second argument,
  * even if the app was reloaded on the map page.
  */
-export function useMapPick<Name extends string>(onPick: (pick: MapPick, name: Name) => void) {
+export function usePlacePicker<Name extends string>(onPick: (pick: MapPick, name: Name) => void) {
   const { page, onShow } = usePage<PageQuery>()
   const draftName = `map-${page.key}`
   onShow(() => {
     const { userInfo, lblis } = page.data as { userInfo?: MapPick; lblis?: { lat?: string } }
     if (!userInfo || !lblis?.lat) return
     delete page.data.lblis
-    onPick({ ...userInfo }, keptDraft(draftName) as Name)
+    onPick({ ...userInfo }, readDraft(draftName) as Name)
   })
   return (start?: { lat?: string | number; lng?: string | number }, name?: Name) => {
-    keepDraft(draftName, name)
+    storeDraft(draftName, name)
     openPage('pages/subPages2/map/index', start?.lat ? { lat: start.lat, lng: start.lng } : {})
   }
 }

@@ -21,7 +21,7 @@ interface Payment<T> {
  * After a lost answer, the remaining balance shows whether the payment went through. `left` requests that balance.
  * If the balance leaves a doubt, the user is asked to check the records, and has to confirm before the same payment is sent again.
  */
-export function useMoneyOnce(what: string, left: () => Promise<Amount | undefined>) {
+export function usePaymentOnce(what: string, left: () => Promise<Amount | undefined>) {
   /** The last payment without an answer. `expectedBalance` is valid only until other money moves. */
   let uncertain: { key: string; expectedBalance?: string } | undefined
   const forgetExpectedBalance = () => {
