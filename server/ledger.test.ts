@@ -13,7 +13,7 @@ import { advance, cancelErrand, drop, errandState, evaluate, isForRiders, publis
 import { goodsOf, type Goods } from './world/goods'
 import { bookRoom, roomsOf } from './world/hotels'
 import { orderVisit, servicesOf } from './world/homemaking'
-import { listingsOf, publish, withdraw } from './world/listings'
+import { listingsOf, publish, withdraw, type Listing } from './world/listings'
 import { balance, type Account, type Entry } from './world/money'
 import {
   accept,
@@ -34,19 +34,19 @@ import {
 } from './world/orders'
 import { giveAway, takeGift, takeGiftBack } from './world/packets'
 import { join, type Member, type Party } from './world/people'
-import { purseLeft, returnPurse, take as takeRedPacket } from './world/purses'
-import { claimShare, joinSplit, openSplit, startSplit } from './world/splits'
+import { purseLeft, returnPurse, take as takePacket } from './world/purses'
+import { claimShare, isComplete, joinSplit, openSplit, startSplit } from './world/splits'
 import { joinTeam, openTeam, openTeams } from './world/teams'
 import { DAY, HOUR, MINUTE } from './world/time'
 import { orderTopUp } from './world/topUps'
 import { transfer } from './world/transfers'
 import { withdrawMoney } from './world/withdrawals'
 
-/** `SEEDS=100 npx vitest run server/ledger.test.ts` runs the test with 100 random sequences. */
-const seeds = process.env.SEEDS ? Array.from({ length: Number(process.env.SEEDS) }, (_, index) => index + 1) : [1]
-const DEEDS = 800
+/** `SEEDS=100 npx vitest run server/ledger.test.ts` tries a hundred seeds. */
+const seeds = Array.from({ length: Number(process.env.SEEDS ?? 1) }, (_, index) => index + 1)
+const STEPS = 1000
 const OWN_STORE = '小店'
-/** The distributor's and the shareholder's part of each sale. */
+/** The share of each sale that the dealer and the shareholder get together. */
 const COMMISSION = 0.035
 
 afterEach(() => {
@@ -54,7 +54,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-/** Creates a random number generator. The same seed always gives the same numbers from 0 to 1. */
+/** A random generator that repeats its numbers in every run. */
 function randomOf(seed: number) {
   let state = seed * 0x9e3779b9
   return () => {
@@ -65,19 +65,20 @@ function randomOf(seed: number) {
   }
 }
 
-/** Excludes `outside`, which is the source of payments and not a balance. */
 const isMoney = (account: Account) => account !== 'outside' && account !== 'points' && !account.startsWith('store ')
 
-/** Runs an action that the server may refuse. */
-async function tryTo(deed: () => unknown) {
+/** Whether the server allowed the action. */
+async function isAllowed(action: () => unknown) {
   try {
-    await deed()
+    await action()
+    return true
   } catch (refusal) {
     if (!(refusal instanceof Reply)) throw refusal
+    return false
   }
 }
 
-/** Lists the errors in the accounts after all orders have ended. */
+/** Lists wrong sums and stuck orders, once all deadlines have passed. */
 function faultsIn(world: World, orders: Order[]) {
   const sum = (counts: (entry: Entry) => unknown) =>
     world.entries.reduce((total, entry) => (counts(entry) ? total + entry.amount : total), 0)
@@ -98,17 +99,18 @@ function faultsIn(world: World, orders: Order[]) {
     const used = codes.filter(one => one.status === 2).length
     const part =
       isOver(order) || !order.paidAt ? 0 : codes.length ? used / codes.length : lines.length ? keptPieces(order) / piecesOf(order) : 1
-    const paid = -sum(entry => of('outside', 'balance')(entry) && entry.owner !== seller)
-    check(isNear(paid, price * part), `${name}: its buyer paid ${paid} of ${price} for ${part} of it`)
+    const sale = (price - (bill.deposit ?? 0)) * part
+    const earned = seller ? Math.max(0, sale - (ride?.done ? (bill.freight ?? 0) : 0)) * 0.94 : 0
+    const ofSeller = sum(entry => of('outside', 'balance')(entry) && entry.owner === seller)
+    const ofOthers = sum(entry => of('outside', 'balance')(entry) && entry.owner !== seller)
+    // A buyer's account may have been merged into the seller's.
+    const isMerged = order.buyer === seller
+    check(isMerged || isNear(-ofOthers, price * part), `${name}: its buyer paid ${-ofOthers} of ${price} for ${part} of it`)
+    check(isNear(ofSeller, isMerged ? earned - price * part : earned), `${name}: its seller has ${ofSeller} of ${earned}`)
     check(!stay?.depositBackAt === (!bill.deposit || !part), `${name}: the deposit is not where it belongs`)
-
     check(!order.depositor || isOver(order) || isHere(order.depositor), `${name}: its member is gone`)
 
     if (!seller) continue
-    const freight = ride?.done ? (bill.freight ?? 0) : 0
-    const sale = (price - (bill.deposit ?? 0)) * part
-    const earned = sum(entry => of('balance')(entry) && entry.owner === seller)
-    check(isNear(earned, Math.max(0, sale - freight) * 0.94), `${name}: its seller has ${earned} of ${sale}`)
     const commission = sum(of('sales', 'dealer'))
     const due = sale * COMMISSION
     check(isNear(commission, due), `${name}: commissions are ${commission} of ${due}`)
@@ -119,8 +121,8 @@ function faultsIn(world: World, orders: Order[]) {
       const left = sum(entry => entry.owner === owner && isMoney(entry.account))
       check(left <= 101, `${'sid' in owner ? owner.storename : owner.mobile} is gone and has ${left}`)
     }
-  for (const { form, by } of world.listings)
-    check(!('purse' in form) || !form.purse || !purseLeft(form.purse) || isHere(by!), 'a gone member has a red packet')
+  for (const { form, by } of world.listings as Listing<'post'>[])
+    check(!form.purse || !purseLeft(form.purse) || isHere(by!), 'a gone member has a red packet')
   for (const { waits, to, amount } of world.transfers) check(!waits || isHere(to), `${amount} points wait for somebody who is gone`)
   for (const { storename, clerks } of world.stores) check(!storename.startsWith(OWN_STORE) || clerks.length, `${storename} has no owner`)
   for (const { joined } of world.splitCampaigns.flatMap(({ teams }) => teams))
@@ -129,25 +131,33 @@ function faultsIn(world: World, orders: Order[]) {
   return faults
 }
 
-test.each(seeds)('every cent is accounted for after hundreds of random actions and 400 days (seed %i)', async seed => {
+test.each(seeds)('every cent is accounted for after a thousand random actions and 400 days (seed %i)', async seed => {
   const random = randomOf(seed)
   vi.spyOn(Math, 'random').mockImplementation(random)
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T12:00:00') })
   const world = createCity()
   const ask = asking(createServer({ world }))
   const begin = world.orders.length
+  const orders = () => world.orders.slice(begin)
 
   const below = (count: number) => Math.floor(random() * count)
   const pick = <T>(list: readonly T[]): T => {
     if (!list.length) throw new Reply({ errno: 1 })
     return list[below(list.length)]!
   }
+  const pass = (time: number) => {
+    vi.setSystemTime(Date.now() + time)
+    passTime(world)
+  }
+
   const dealer = join(world, '13600000000')
   makeDealer(dealer, dealerLevels[1]!)
   const riders = listingsOf(world, 'rider').map(({ by }) => by!)
-  for (const one of [...riders, ...world.stores]) one.played = random() < 0.8
+  for (const party of [...riders, ...world.stores]) party.played = random() < 0.8
   let people: Member[] = []
-  const arrive = () => {
+  /** Often the newest member, who is still free to merge or delete the account. */
+  const someone = () => (random() < 0.3 ? people.at(-1)! : pick(people))
+  function arrive() {
     const member = join(world, `137${String(10_000_000 + below(9_000_000))}`)
     Object.assign(member, { referrer: dealer, played: true })
     world.sessions.set(member.mid, member)
@@ -155,28 +165,30 @@ test.each(seeds)('every cent is accounted for after hundreds of random actions a
   }
   for (let count = 0; count < 8; count++) arrive()
 
-  const orders = () => world.orders.slice(begin)
-  const open = (fits: (order: Order) => unknown) => pick(orders().filter(fits))
-  const pass = (time: number) => {
-    vi.setSystemTime(Date.now() + time)
-    passTime(world)
-  }
   const payFor = (order: Order | undefined) =>
-    order && random() < 0.8 && pay(world, order.tid, random() < 0.5 ? '微信支付' : '余额支付', random() < 0.5 ? 'outside' : 'balance')
+    order && random() < 0.8 && (random() < 0.5 ? pay(world, order.tid, '微信支付') : pay(world, order.tid, '余额支付', 'balance'))
+  /** Asks the server for an order, and pays it. */
+  async function payOrder(by: Member, action: string, fields: object) {
+    const { orderid } = (await ask(by.mid, action, fields)).data
+    payFor(world.orders.find(({ id }) => id === orderid))
+  }
+  /** Does something with one of the orders that fit. */
+  const withOrder = (fits: (order: Order) => unknown, act: (order: Order) => unknown) => () => act(pick(orders().filter(fits)))
 
-  /** Orders some pieces with this delivery method. */
-  function buy(item: Goods, use: Use, num = 1 + below(3)) {
-    const buyer = pick(people)
+  /** Buys some pieces, which are handed over in the given way. */
+  function buy(item: Goods, use: Use, num = 1 + below(4), seller: Party = item.store) {
+    const buyer = someone()
+    if (buyer === seller) return
     item.stock += num
     const freight = { parcel: 600, store: 300, rider: 400 }[use as string] ?? 0
-    const price = item.price || 990
+    const unit = item.price || 990
     const order: Order = place(world, buyer, {
       plugin: 'rush',
       title: item.title,
-      seller: item.store,
-      lines: [{ of: item, num, unit: price }],
+      seller,
+      lines: [{ of: item, num, unit }],
       bill: { freight },
-      price: price * num + freight,
+      price: unit * num + freight,
       use,
       ...(item.type === '3' && {
         onPaid: () => {
@@ -188,294 +200,197 @@ test.each(seeds)('every cent is accounted for after hundreds of random actions a
     })
     payFor(order)
   }
-  const form = {
+
+  const errandForm = {
     projectid: '1',
     mobile: '13812345678',
     startaddress: '',
-    startlat: '30',
-    startlng: '120',
+    startlat: 30,
+    startlng: 120,
     endaddress: '',
-    endlat: '30',
-    endlng: '120',
+    endlat: 30,
+    endlng: 120,
     detail: '',
     thumbs: []
   }
+  /** One step of a ride: who takes it, and the state it leads to. */
+  function ride(order: Order) {
+    const { rider } = order.ride!
+    const state = errandState(order)
+    if (state === 2) advance(world, order, rider, order.errand ? 6 : 3)
+    else if (state === 6) advance(world, order, order.buyer, 3)
+    else if (state === 3) advance(world, order, rider, 4)
+    else evaluate(world, order, order.buyer, '', 5)
+  }
+
+  const goods = ['102', '302', '107'].map(id => goodsOf(world, id)!)
+  const coupons = ['501', '507'].map(id => goodsOf(world, id)!)
   const activities = world.goods.filter(({ activity }) => activity)
-  const home = world.addresses[0]
-
-  const deeds: [times: number, deed: () => unknown][] = [
-    // Members order.
-    [6, () => buy(goodsOf(world, pick(['102', '302', '107']))!, pick<Use>(['shop', 'parcel', 'parcel', 'store', 'rider', 'counter']))],
-    [3, () => buy(goodsOf(world, pick(['501', '507']))!, 'shop', 1)],
-    [2, () => buy(goodsOf(world, '303')!, pick<Use>(['shop', 'parcel']))],
-    [1, () => buy(goodsOf(world, '210')!, 'ticket')],
-    [
-      3,
-      () => {
-        const item = pick(activities)
-        item.activity!.ends = Math.max(item.activity!.ends, world.clock.now + below(9) * DAY)
-        buy(item, 'shop')
-      }
-    ],
-    [
-      1,
-      () =>
-        payFor(
-          orderVisit(world, pick(people), pick(servicesOf(world)), { num: 1, address: home, chosen: [], paysWithPoints: random() < 0.5 })
-        )
-    ],
-    [
-      2,
-      () => {
-        const room = pick(roomsOf(world, goodsOf(world, '209')!.store).filter(({ roomtype }) => roomtype < 3))
-        const from = new Date(world.clock.now + below(5) * DAY).setHours(0, 0, 0, 0)
-        payFor(
-          bookRoom(
-            world,
-            pick(people),
-            room,
-            { from, until: from + DAY * (1 + below(3)) },
-            { points: random() < 0.5, storeRed: false },
-            { guest: '', mobile: '', remark: '' }
-          )
-        )
-      }
-    ],
-    [1, () => payFor(orderTopUp(world, pick(people), { kind: 'phone', account: pick(['13800000000', '138']), money: 50, form: {} }, 4800))],
-    [4, () => payFor(publishErrand(world, pick(people), form))],
-    // The payment service may report a payment twice, or for an order that has ended.
-    [2, () => pay(world, open(({ paidAt, status }) => !paidAt || status === 5 || random() < 0.02).tid, '微信支付')],
-
-    // Members use, return, give away and cancel orders.
-    [
-      3,
-      () =>
-        end(
-          world,
-          open(({ status }) => status === 0),
-          5
-        )
-    ],
-    [
-      5,
-      () => {
-        const order = open(one => one.status === 1 && usableCodes(one).length)
-        writeOff(world, storeOfOrder(order)!, pick(usableCodes(order)).code, pick(people))
-      }
-    ],
-    [
-      4,
-      () =>
-        finish(
-          world,
-          open(({ status, use }) => status === 4 || (status === 1 && (use === 'counter' || use === 'visit')))
-        )
-    ],
-    [
-      9,
-      () => {
-        const order = open(one => canReturn(one) || one.after?.state === 1)
-        const codes = openCodes(order).filter(() => random() < 0.6)
-        if (order.codes.length && !codes.length) return
-        const pieces = 1 + below(leftPieces(order))
-        askBack(world, order, {
-          codes,
-          pieces,
-          type: (order.after?.from ?? order.status) === 4 && order.use === 'parcel' ? pick([1, 2, 3]) : 1
-        })
-      }
-    ],
-    [
-      2,
-      () =>
-        sendBack(
-          world,
-          open(({ after }) => after?.state === 5 && !after.parcel),
-          { company: '', number: '' }
-        )
-    ],
-    [
-      3,
-      () =>
-        giveAway(world, {
-          id: world.nextId(),
-          about: '',
-          order: open(
-            ({ status, lines: [line], given, after }) => status === 1 && !given && !after && (line?.of as Goods | undefined)?.type === '5'
-          )
-        })
-    ],
-    [3, () => takeGift(world, pick(world.gifts.filter(({ status, order }) => !status && order)), pick(people))],
-    [1, () => takeGiftBack(pick(world.gifts.filter(({ status, order }) => !status && order)))],
-
-    // Stores handle orders and returns, or ignore them.
-    [
-      4,
-      () =>
-        agree(
-          world,
-          open(({ after }) => after?.state === 1)
-        )
-    ],
-    [
-      2,
-      () =>
-        takeBack(
-          world,
-          open(({ after }) => after?.parcel)
-        )
-    ],
-    [
-      3,
-      () =>
-        accept(
-          world,
-          open(({ status }) => status === 8)
-        )
-    ],
-    [
-      1,
-      () =>
-        end(
-          world,
-          open(one => canReturn(one) && !one.after),
-          7
-        )
-    ],
-    [2, () => (pick(world.stores).played = random() < 0.7)],
-
-    // Riders accept errands and deliveries, and continue, drop or forget them.
-    [2, () => (pick([...riders, ...people]).played = random() < 0.7)],
-    [
-      4,
-      () =>
-        take(
-          world,
-          open(order => isForRiders(order) && errandState(order) === 1),
-          pick(riders)
-        )
-    ],
-    [
-      5,
-      () => {
-        const order = open(({ ride }) => ride && !ride.done)
-        const [to, by] =
-          { 2: [order.errand ? 6 : 3, order.ride!.rider], 6: [3, order.buyer], 3: [4, order.ride!.rider] }[errandState(order) as 2] ?? []
-        if (to) advance(world, order, by as Member, to as number)
-        else evaluate(world, order, order.buyer, '', 5)
-      }
-    ],
-    [
-      1,
-      () =>
-        drop(
-          world,
-          open(order => order.ride && errandState(order) === 2),
-          pick(riders)
-        )
-    ],
-    [
-      1,
-      () => {
-        const order = open(one => one.errand && errandState(one) === 1)
-        cancelErrand(world, order, order.buyer)
-      }
-    ],
-
-    // Money moves without goods.
-    [
-      2,
-      () =>
-        transfer(world, { from: pick(people), to: pick(people), account: pick(['points', 'balance'] as const), amount: 10 + below(200) })
-    ],
-    [1, () => withdrawMoney(world, pick(people), 'balance', 200 + below(5000), '2')],
-    [
-      2,
-      async () => {
-        const { mid } = pick(people)
-        const { orderid } = (await ask(mid, '&p=member&do=rechargeOrder', { money: 50 })).data
-        if (random() < 0.5) pay(world, world.orders.find(({ id }) => id === orderid)!.tid, '微信支付')
-      }
-    ],
-    [
-      2,
-      async () => {
-        const { orderid } = (await ask(pick(people).mid, '&p=attestation&do=bondOrder', { type: 1 })).data
-        payFor(world.orders.find(({ id }) => id === orderid))
-      }
-    ],
-    [
-      1,
-      async () => {
-        const { mid } = pick(people)
-        const cateidArray = base64Json([{ onelevel: '1', twolevel: '104' }])
-        const { storeid } = (await ask(mid, '&p=store&do=createStore', { storename: OWN_STORE + mid, cateidArray, address: '西湖区' })).data
-        const { orderid } = (await ask(mid, '&p=store&do=createChargeOrder', { storeid, typeid: '1' })).data
-        payFor(world.orders.find(({ id }) => id === orderid))
-      }
-    ],
-    [
-      2,
-      async () => {
-        const by = pick(people)
-        const { id } = publish(world, 'post', by, { category: '1', content: '', img: [], keyword: [], look: 0, share: 0 })
-        const { orderid } = (await ask(by.mid, '&p=pocket&do=createOrder', { id, payfor: 3, num: 5 })).data
-        payFor(world.orders.find(one => one.id === orderid))
-      }
-    ],
-    [2, () => takeRedPacket(world, pick(postsWithPurse()), pick(people))],
-    [
-      1,
-      () => {
-        const post = pick(postsWithPurse())
-        returnPurse(world, post)
-        withdraw(world, post)
-      }
-    ],
-    [
-      3,
-      () => {
-        const [campaign] = world.splitCampaigns
-        campaign!.until = Infinity
-        const free = people.filter(one => !openSplit(world, campaign!, one))
-        const team = startSplit(world, campaign!, pick(free))
-        for (const one of free)
-          if (team.joined.length < campaign!.size && !team.joined.some(({ who }) => who === one)) joinSplit(world, campaign!, team, one)
-      }
-    ],
-
-    // Members join, merge their accounts and leave.
-    [1, arrive],
-    [
-      2,
-      () => {
-        const from = pick(people)
-        merge(world, from, pick(people.filter(one => one !== from)))
-      }
-    ],
-    [
-      8,
-      () => {
-        const member = pick(people)
-        const money = balance(world, member, 'balance')
-        if (money > 101) withdrawMoney(world, member, 'balance', Math.min(money, 50_000), '2')
-        pass(MINUTE)
-        leave(world, member)
-      }
-    ]
-  ]
+  const rooms = roomsOf(world, goodsOf(world, '209')!.store).filter(({ roomtype }) => roomtype < 3)
+  const [campaign] = world.splitCampaigns
+  Object.assign(campaign!, { until: Infinity, stock: Infinity, starts: Infinity })
   const postsWithPurse = () => listingsOf(world, 'post').filter(({ form }) => form.purse)
-  const bag = deeds.flatMap(([times, deed]) => Array<() => unknown>(times).fill(deed))
+  const openGifts = () => world.gifts.filter(({ status, order }) => !status && order)
 
-  for (let count = 0; count < DEEDS; count++) {
-    await tryTo(() => pick(bag)())
+  const ordering = [
+    () => buy(pick(goods), pick<Use>(['shop', 'parcel', 'store', 'rider', 'counter'])),
+    () => buy(pick(goods), pick<Use>(['parcel', 'counter'])),
+    () => buy(pick(coupons), 'shop', 1),
+    () => buy(pick(coupons), 'shop', 1),
+    () => buy(goodsOf(world, '303')!, pick<Use>(['shop', 'parcel'])),
+    () => buy(goodsOf(world, '210')!, 'ticket'),
+    () => buy(pick(goods), 'visit', 1, someone()),
+    () => {
+      const item = pick(activities)
+      item.activity!.ends = Math.max(item.activity!.ends, world.clock.now + below(9) * DAY)
+      buy(item, 'shop')
+    },
+    () => {
+      const from = new Date(world.clock.now + below(5) * DAY).setHours(0, 0, 0, 0)
+      const span = { from, until: from + DAY * (1 + below(3)) }
+      const choices = { points: random() < 0.5, storeRed: false }
+      payFor(bookRoom(world, someone(), pick(rooms), span, choices, { guest: '', mobile: '', remark: '' }))
+    },
+    () => {
+      const visit = { num: 1, address: world.addresses[0], chosen: [], paysWithPoints: random() < 0.5 }
+      payFor(orderVisit(world, someone(), pick(servicesOf(world)), visit))
+    },
+    () => payFor(orderTopUp(world, someone(), { kind: 'phone', account: pick(['13800000000', '138']), money: 50, form: {} }, 4800)),
+    () => payFor(publishErrand(world, someone(), errandForm)),
+    () => payFor(publishErrand(world, someone(), errandForm))
+  ]
+
+  const returning = withOrder(
+    one => canReturn(one) || one.after?.state === 1,
+    order => {
+      const codes = openCodes(order).filter(() => random() < 0.5)
+      if (order.codes.length && !codes.length) return
+      const isParcel = (order.after?.from ?? order.status) === 4 && order.use === 'parcel'
+      askBack(world, order, { codes, pieces: 1 + below(Math.min(2, leftPieces(order))), type: isParcel ? pick([1, 2, 3]) : 1 })
+    }
+  )
+  const granting = withOrder(
+    ({ after }) => after?.state === 1,
+    order => agree(world, order)
+  )
+  const handling = [
+    returning,
+    returning,
+    granting,
+    granting,
+    withOrder(
+      ({ after }) => after?.state === 5 && !after.parcel,
+      order => sendBack(world, order, { company: '', number: '' })
+    ),
+    withOrder(
+      ({ after }) => after?.parcel,
+      order => takeBack(world, order)
+    ),
+    withOrder(
+      ({ status }) => status === 8,
+      order => accept(world, order)
+    ),
+    withOrder(
+      ({ status, use }) => status === 4 || (status === 1 && (use === 'counter' || use === 'visit')),
+      order => finish(world, order)
+    ),
+    withOrder(
+      order => order.status === 1 && usableCodes(order).length,
+      order => writeOff(world, storeOfOrder(order)!, pick(usableCodes(order)).code, someone())
+    ),
+    withOrder(
+      ({ status }) => status === 0,
+      order => end(world, order, 5)
+    ),
+    // A payment may be reported late or twice.
+    withOrder(
+      ({ paidAt, status }) => !paidAt || status === 5 || random() < 0.02,
+      ({ tid }) => pay(world, tid, '微信支付')
+    ),
+    withOrder(
+      ({ status, lines: [line], given, after }) => status === 1 && !given && !after && (line?.of as Goods | undefined)?.type === '5',
+      order => giveAway(world, { id: world.nextId(), about: '', order })
+    ),
+    () => takeGift(world, pick(openGifts()), someone()),
+    () => random() < 0.2 && takeGiftBack(pick(openGifts())),
+    () => (pick([...world.stores, ...riders, ...people]).played = random() < 0.8)
+  ]
+
+  const riding = [
+    withOrder(
+      order => isForRiders(order) && errandState(order) === 1,
+      order => take(world, order, pick(riders))
+    ),
+    withOrder(order => order.ride && !order.ride.done && !isOver(order), ride),
+    withOrder(order => order.ride && !order.ride.done && !isOver(order), ride),
+    withOrder(
+      order => order.ride && errandState(order) === 2 && random() < 0.2,
+      order => drop(world, order, order.buyer)
+    ),
+    withOrder(
+      order => order.errand && errandState(order) === 1 && random() < 0.2,
+      order => cancelErrand(world, order, order.buyer)
+    )
+  ]
+
+  const moving = [
+    () => transfer(world, { from: someone(), to: someone(), account: pick(['points', 'balance']), amount: 10 + below(200) }),
+    () => payOrder(someone(), '&p=member&do=rechargeOrder', { money: 50 }),
+    () => payOrder(someone(), '&p=attestation&do=bondOrder', { type: 1 }),
+    async () => {
+      const by = someone()
+      const cateidArray = base64Json([{ onelevel: '1', twolevel: '104' }])
+      const store = { storename: OWN_STORE + by.mid, cateidArray, address: '西湖区' }
+      const { storeid } = (await ask(by.mid, '&p=store&do=createStore', store)).data
+      await payOrder(by, '&p=store&do=createChargeOrder', { storeid, typeid: '1' })
+    },
+    async () => {
+      const by = someone()
+      const { id } = publish(world, 'post', by, { category: '1', content: '', img: [], keyword: [], look: 0, share: 0 })
+      await payOrder(by, '&p=pocket&do=createOrder', { id, payfor: 3, num: 5 })
+    },
+    () => takePacket(world, pick(postsWithPurse()), someone()),
+    () => {
+      const post = pick(postsWithPurse())
+      returnPurse(world, post)
+      withdraw(world, post)
+    },
+    () => {
+      const free = people.filter(one => !openSplit(world, campaign!, one))
+      const team = startSplit(world, campaign!, pick(free))
+      for (const one of free) if (!isComplete(campaign!, team) && team.joined[0]!.who !== one) joinSplit(world, campaign!, team, one)
+    },
+    () => claimShare(world, campaign!, pick(campaign!.teams), someone(), campaign!.codeword)
+  ]
+
+  const takeOut = (member: Member) => {
+    withdrawMoney(world, member, 'balance', Math.min(balance(world, member, 'balance'), 50_000), '2')
+    pass(MINUTE)
+  }
+  const changingAccounts = [
+    () => {
+      arrive()
+      if (random() < 0.7) takeOut(people.at(-1)!)
+    },
+    () => takeOut(someone()),
+    () => {
+      const from = someone()
+      merge(world, from, pick(people.filter(one => one !== from)))
+    },
+    () => leave(world, someone()),
+    () => leave(world, someone())
+  ]
+
+  const groups = [ordering, ordering, handling, handling, handling, riding, moving, changingAccounts]
+  for (let count = 0; count < STEPS; count++) {
+    await isAllowed(() => pick<() => unknown>(pick<(() => unknown)[]>(groups))())
     people = people.filter(one => world.members.includes(one))
     if (people.length < 4) arrive()
-    pass(pick([0, 0, 0, 0, 0, 0, 0, MINUTE, MINUTE, HOUR, 9 * HOUR, DAY]))
+    pass(random() < 0.8 ? 0 : pick([MINUTE, MINUTE, HOUR, 9 * HOUR, DAY]))
   }
   pass(400 * DAY)
   for (const who of world.members)
-    for (const campaign of world.splitCampaigns)
-      for (const team of campaign.teams) await tryTo(() => claimShare(world, campaign, team, who, campaign.codeword))
+    for (const one of world.splitCampaigns)
+      for (const team of one.teams) await isAllowed(() => claimShare(world, one, team, who, one.codeword))
   expect(faultsIn(world, orders())).toEqual([])
 })

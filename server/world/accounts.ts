@@ -46,19 +46,21 @@ function tieOf(world: World, member: Member): string | undefined {
   if (order) return `订单“${order.title}”还没有完成，请先完成或取消`
   if (world.withdrawals.some(({ by, state }) => by === member && state === 'review')) return '您有一笔提现正在处理，请到账后再试'
   const inPosts = ownListings(world, 'post', member).reduce((sum, { form }) => sum + (form.purse ? purseLeft(form.purse) : 0), 0)
-  return inPosts ? `您发布的信息里还有${yuan(inPosts)}元红包，请先删除信息` : undefined
+  if (inPosts) return `您发布的信息里还有${yuan(inPosts)}元红包，请先删除信息`
+  const money = moneyOf(world, member)
+  return money ? `您的账户里还有${yuan(money)}元，请先提现或用完` : undefined
 }
 
 /** Somebody cancels the account, and is neither listed nor at work anywhere any more. */
 export function leave(world: World, member: Member) {
-  const refuseIf = (tie: string | false | undefined) => {
+  const mustBeFree = () => {
+    const tie = tieOf(world, member)
     if (tie) throw refuse(`暂时不能注销：${tie}`)
   }
-  refuseIf(tieOf(world, member))
-  // If the deposit was paid from the balance, it is there again.
+  mustBeFree()
   returnBond(world, member)
-  const money = moneyOf(world, member)
-  refuseIf(money > 0 && `您的账户里还有${yuan(money)}元，请先提现或用完`)
+  // A deposit that was paid from the balance is back there now.
+  mustBeFree()
   world.members.splice(world.members.indexOf(member), 1)
   for (const [token, one] of world.sessions) if (one === member) world.sessions.delete(token)
   member.played = false

@@ -1,5 +1,5 @@
 import { agree, dropRequest, takeBack } from './afterSales'
-import { advance, confirm, errandState, isForRiders, isPublished, replaceRider, type ErrandState } from './errands'
+import { advance, confirm, errandState, isForRiders, isPublished, replaceRider, restartRide, type ErrandState } from './errands'
 import type { Goods } from './goods'
 import { holdsDeposit, returnDeposit } from './hotels'
 import type { World } from './index'
@@ -57,8 +57,7 @@ const deadlines: Deadline[] = [
   { state: order => rideIs(order, 2), until: within(DAY), then: replaceRider },
   { state: order => rideIs(order, 6), until: within(DAY), then: (world, order) => advance(world, order, order.buyer, 3) },
   { state: order => rideIs(order, 4), until: within(DAY), then: confirm },
-  // The rider of an errand never reports again: its publisher can cancel it, unless another rider takes it.
-  { state: order => isPublished(order) && rideIs(order, 3), until: within(DAY), then: replaceRider },
+  { state: order => isPublished(order) && rideIs(order, 3), until: within(DAY), then: restartRide },
   { state: ({ status }) => status === 4, until: within(10 * DAY), then: finish },
 
   { state: holdsDeposit, until: ({ stay }) => stay!.until, then: returnDeposit }

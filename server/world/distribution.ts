@@ -85,13 +85,13 @@ export function payCommissions(world: World, order: Order, amount: number) {
 
 export const isCommission = ({ account }: Entry) => account === 'sales' || account === 'dealer'
 
-/** Leaves everybody who has earned with an order the given part of it. */
+/** Reduces all commissions of an order to the given part. */
 export function cutCommissions(world: World, order: Order, part: number) {
-  const entries = world.entries.filter(entry => entry.order === order && isCommission(entry))
-  for (const owner of new Set(entries.map(entry => entry.owner)))
-    for (const account of ['sales', 'dealer'] as const) {
-      const sum = entries.reduce((total, entry) => (entry.owner === owner && entry.account === account ? total + entry.amount : total), 0)
-      post(world, owner, account, Math.round(sum * part) - sum, `${order.title} 退款`, order, true)
+  const earners = world.entries.filter(entry => entry.order === order && isCommission(entry)).map(({ owner }) => owner)
+  for (const earner of new Set(earners))
+    for (const share of kinds) {
+      const sum = earnedWith(world, order, earner, share)
+      post(world, earner, accountOf(share), Math.round(sum * part) - sum, `${reason(share, order)} 退款`, order, true)
     }
 }
 
@@ -103,11 +103,10 @@ export const earningOrders = ({ orders }: World, earner: Member, share: Share) =
 export const commissionState = (order: Order) => (isOver(order) ? 'refunded' : [2, 3].includes(order.status) ? 'settled' : 'open')
 
 /** What an order has earned so far, in cents. */
-export function earnedWith({ entries }: World, order: Order, earner: Member, share: Share) {
-  if (isOver(order)) return 0
+export function earnedWith({ entries }: World, order: Order, earner: Party, share: Share) {
   const why = reason(share, order)
   return entries.reduce(
-    (sum, entry) => (entry.order === order && entry.owner === earner && entry.why === why ? sum + entry.amount : sum),
+    (sum, entry) => (entry.order === order && entry.owner === earner && entry.why.startsWith(why) ? sum + entry.amount : sum),
     0
   )
 }

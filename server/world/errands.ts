@@ -174,6 +174,13 @@ export function replaceRider(world: World, order: Order) {
   findRider(world, order, rider)
 }
 
+/** The rider has gone silent. Both sides can drop the errand again, or go on with it. */
+export function restartRide(world: World, order: Order) {
+  const { rider } = order.ride!
+  order.ride = undefined
+  take(world, order, rider)
+}
+
 export function cancelErrand(world: World, order: Order, by: Member) {
   if (order.buyer !== by || !isPublished(order) || errandState(order) !== 1) throw refuse('已有骑手接单，不能取消')
   end(world, order, 7)

@@ -1,7 +1,7 @@
 import { refuse } from '../feature'
 import type { World } from './index'
 import { post } from './money'
-import type { Member } from './people'
+import { isHere, type Member } from './people'
 import { comeAlong, includes } from './teams'
 import { byItself, SECOND } from './time'
 
@@ -98,7 +98,9 @@ function add(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member
   })
   joined[0]!.extra = 50
   for (const one of joined)
-    byItself(world, one.who, 5 * SECOND, () => one.claimedAt || claimShare(world, campaign, team, one.who, campaign.codeword))
+    byItself(world, one.who, 5 * SECOND, () => {
+      if (!one.claimedAt && isHere(world)(one.who)) claimShare(world, campaign, team, one.who, campaign.codeword)
+    })
 }
 
 export function claimShare(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member, codeword?: string) {
