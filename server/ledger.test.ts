@@ -155,8 +155,8 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
   const riders = listingsOf(world, 'rider').map(({ by }) => by!)
   for (const party of [...riders, ...world.stores]) party.played = random() < 0.8
   let people: Member[] = []
-  /** Often the newest member, who is still free to merge or delete the account. */
-  const someone = () => (random() < 0.3 ? people.at(-1)! : pick(people))
+  let guest: Member | undefined
+  const someone = () => guest ?? pick(people)
   function arrive() {
     const member = join(world, `137${String(10_000_000 + below(9_000_000))}`)
     Object.assign(member, { referrer: dealer, played: true })
@@ -172,13 +172,13 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     const { orderid } = (await ask(by.mid, action, fields)).data
     payFor(world.orders.find(({ id }) => id === orderid))
   }
-  /** Does something with one of the orders that fit. */
-  const withOrder = (fits: (order: Order) => unknown, act: (order: Order) => unknown) => () => act(pick(orders().filter(fits)))
+  /** Acts on one of the latest orders that fit. Older ones are left to their deadlines. */
+  const withOrder = (fits: (order: Order) => unknown, act: (order: Order) => unknown) => () => act(pick(orders().filter(fits).slice(-4)))
 
   /** Buys some pieces, which are handed over in the given way. */
   function buy(item: Goods, use: Use, num = 1 + below(4), seller: Party = item.store) {
     const buyer = someone()
-    if (buyer === seller) return
+    if (buyer === seller) throw new Reply({ errno: 1 })
     item.stock += num
     const freight = { parcel: 600, store: 300, rider: 400 }[use as string] ?? 0
     const unit = item.price || 990
@@ -199,6 +199,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
       })
     })
     payFor(order)
+    return order
   }
 
   const errandForm = {
@@ -257,7 +258,22 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     },
     () => payFor(orderTopUp(world, someone(), { kind: 'phone', account: pick(['13800000000', '138']), money: 50, form: {} }, 4800)),
     () => payFor(publishErrand(world, someone(), errandForm)),
-    () => payFor(publishErrand(world, someone(), errandForm))
+    // The rider may go silent at any step.
+    () => {
+      const order = publishErrand(world, someone(), errandForm)
+      pay(world, order.tid, '微信支付')
+      take(world, order, pick(riders))
+      for (let steps = 1 + below(3); steps > 0; steps--) ride(order)
+    },
+    // One piece goes back, another is asked back, and the buyer takes the rest before the store agrees.
+    () => {
+      const order = buy(pick(goods), 'counter', 3)
+      askBack(world, order, { pieces: 1 })
+      agree(world, order)
+      askBack(world, order, { pieces: 1 })
+      finish(world, order)
+      agree(world, order)
+    }
   ]
 
   const returning = withOrder(
@@ -322,7 +338,6 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
       order => take(world, order, pick(riders))
     ),
     withOrder(order => order.ride && !order.ride.done && !isOver(order), ride),
-    withOrder(order => order.ride && !order.ride.done && !isOver(order), ride),
     withOrder(
       order => order.ride && errandState(order) === 2 && random() < 0.2,
       order => drop(world, order, order.buyer)
@@ -347,7 +362,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     async () => {
       const by = someone()
       const { id } = publish(world, 'post', by, { category: '1', content: '', img: [], keyword: [], look: 0, share: 0 })
-      await payOrder(by, '&p=pocket&do=createOrder', { id, payfor: 3, num: 5 })
+      await payOrder(by, '&p=pocket&do=createOrder', { id, payfor: 3, num: 30 })
     },
     () => takePacket(world, pick(postsWithPurse()), someone()),
     () => {
@@ -367,27 +382,36 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     withdrawMoney(world, member, 'balance', Math.min(balance(world, member, 'balance'), 50_000), '2')
     pass(MINUTE)
   }
+  /** A new member does one thing and deletes the account at once. */
+  async function stayShortly() {
+    arrive()
+    guest = people.at(-1)!
+    takeOut(guest)
+    await isAllowed(pick<() => unknown>(pick<(() => unknown)[]>([ordering, moving])))
+    await isAllowed(() => leave(world, guest!))
+    guest = undefined
+  }
   const changingAccounts = [
-    () => {
-      arrive()
-      if (random() < 0.7) takeOut(people.at(-1)!)
-    },
+    arrive,
+    stayShortly,
+    stayShortly,
+    stayShortly,
     () => takeOut(someone()),
+    () => leave(world, someone()),
     () => {
       const from = someone()
       merge(world, from, pick(people.filter(one => one !== from)))
-    },
-    () => leave(world, someone()),
-    () => leave(world, someone())
+    }
   ]
 
-  const groups = [ordering, ordering, handling, handling, handling, riding, moving, changingAccounts]
+  const groups = [ordering, ordering, handling, handling, handling, riding, moving, changingAccounts, changingAccounts]
   for (let count = 0; count < STEPS; count++) {
     await isAllowed(() => pick<() => unknown>(pick<(() => unknown)[]>(groups))())
     people = people.filter(one => world.members.includes(one))
     if (people.length < 4) arrive()
     pass(random() < 0.8 ? 0 : pick([MINUTE, MINUTE, HOUR, 9 * HOUR, DAY]))
   }
+  for (const { tid, paidAt } of orders()) if (!paidAt) pay(world, tid, '微信支付')
   pass(400 * DAY)
   for (const who of world.members)
     for (const one of world.splitCampaigns)
