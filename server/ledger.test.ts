@@ -13,7 +13,7 @@ import { advance, cancelErrand, drop, errandState, evaluate, isForRiders, publis
 import { goodsOf, type Goods } from './world/goods'
 import { bookRoom, roomsOf } from './world/hotels'
 import { orderVisit, servicesOf } from './world/homemaking'
-import { listingsOf, publish, withdraw, type Listing } from './world/listings'
+import { listingsOf, ownListings, publish, withdraw } from './world/listings'
 import { balance, type Account, type Entry } from './world/money'
 import {
   accept,
@@ -121,8 +121,6 @@ function faultsIn(world: World, orders: Order[]) {
       const left = sum(entry => entry.owner === owner && isMoney(entry.account))
       check(left <= 101, `${'sid' in owner ? owner.storename : owner.mobile} is gone and has ${left}`)
     }
-  for (const { form, by } of world.listings as Listing<'post'>[])
-    check(!form.purse || !purseLeft(form.purse) || isHere(by!), 'a gone member has a red packet')
   for (const { waits, to, amount } of world.transfers) check(!waits || isHere(to), `${amount} points wait for somebody who is gone`)
   for (const { storename, clerks } of world.stores) check(!storename.startsWith(OWN_STORE) || clerks.length, `${storename} has no owner`)
   for (const { joined } of world.splitCampaigns.flatMap(({ teams }) => teams))
@@ -293,7 +291,6 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     returning,
     returning,
     granting,
-    granting,
     withOrder(
       ({ after }) => after?.state === 5 && !after.parcel,
       order => sendBack(world, order, { company: '', number: '' })
@@ -348,8 +345,8 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     )
   ]
 
-  const moving = [
-    () => transfer(world, { from: someone(), to: someone(), account: pick(['points', 'balance']), amount: 10 + below(200) }),
+  /** What a member may leave behind when the account is deleted. */
+  const tying = [
     () => payOrder(someone(), '&p=member&do=rechargeOrder', { money: 50 }),
     () => payOrder(someone(), '&p=attestation&do=bondOrder', { type: 1 }),
     async () => {
@@ -364,6 +361,14 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
       const { id } = publish(world, 'post', by, { category: '1', content: '', img: [], keyword: [], look: 0, share: 0 })
       await payOrder(by, '&p=pocket&do=createOrder', { id, payfor: 3, num: 30 })
     },
+    () => {
+      const order = buy(pick(coupons), 'shop', 1)
+      if (order.status === 1) takeGift(world, giveAway(world, { id: world.nextId(), about: '', order }), pick(people))
+    }
+  ]
+  const moving = [
+    ...tying,
+    () => transfer(world, { from: someone(), to: someone(), account: pick(['points', 'balance']), amount: 10 + below(200) }),
     () => takePacket(world, pick(postsWithPurse()), someone()),
     () => {
       const post = pick(postsWithPurse())
@@ -385,11 +390,15 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
   /** A new member does one thing and deletes the account at once. */
   async function stayShortly() {
     arrive()
-    guest = people.at(-1)!
-    takeOut(guest)
-    await isAllowed(pick<() => unknown>(pick<(() => unknown)[]>([ordering, moving])))
-    await isAllowed(() => leave(world, guest!))
+    const member = people.at(-1)!
+    const isPoor = random() < 0.5
+    if (isPoor) takeOut(member)
+    guest = member
+    await isAllowed(pick<() => unknown>(tying))
     guest = undefined
+    if (!isPoor) await isAllowed(() => takeOut(member))
+    if (await isAllowed(() => leave(world, member)))
+      expect(ownListings(world, 'post', member).filter(({ form }) => form.purse && purseLeft(form.purse))).toEqual([])
   }
   const changingAccounts = [
     arrive,
@@ -401,6 +410,10 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     () => {
       const from = someone()
       merge(world, from, pick(people.filter(one => one !== from)))
+    },
+    () => {
+      const seller = someone()
+      merge(world, buy(pick(goods), 'visit', 1, seller).buyer, seller)
     }
   ]
 

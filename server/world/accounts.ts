@@ -104,7 +104,7 @@ export function checkMerge(world: World, from: Member, to: Member) {
 /** One account goes on for both, with all that either had. */
 export function merge(world: World, from: Member, to: Member) {
   checkMerge(world, from, to)
-  cancelUnpaid(world, ({ buyer }) => buyer === from)
+  cancelUnpaid(world, ({ buyer, seller }) => buyer === from || (buyer === to && seller === from))
   world.members.splice(world.members.indexOf(from), 1)
   world.marks = world.marks.filter(({ by, kind, on }) => by !== from || !isMarked(world, kind, to, on))
   for (const store of world.stores)

@@ -9,7 +9,7 @@ import type { Spec, Stocked } from './goods'
 import type { RoomStay } from './hotels'
 import type { World } from './index'
 import type { Listing } from './listings'
-import { balance, post, type Account } from './money'
+import { balance, post, type Account, type Entry } from './money'
 import { isUsable, type Packet } from './packets'
 import type { Member, Party } from './people'
 import type { Address } from './places'
@@ -431,7 +431,9 @@ function refund(world: World, order: Order, status: OrderStatus) {
 /** Pays back the part of the price that stands for what has gone back, to whoever has paid. What the store earned with used codes stays. */
 function refundPart(world: World, order: Order) {
   const share = returnedShare(order)
-  const paid = world.entries.filter(entry => entry.order === order && entry.owner !== order.seller && !isCommission(entry))
+  // The buyer's account may have been merged into the seller's before a late payment.
+  const isEarning = (entry: Entry) => isCommission(entry) || (!!order.earned && entry.owner === order.seller)
+  const paid = world.entries.filter(entry => entry.order === order && !isEarning(entry))
   for (const owner of new Set(paid.map(entry => entry.owner)))
     for (const account of new Set(paid.filter(entry => entry.owner === owner).map(entry => entry.account))) {
       const sum = (isRefund: boolean) =>
