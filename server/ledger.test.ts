@@ -164,7 +164,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
   for (let count = 0; count < 8; count++) arrive()
 
   const payFor = (order: Order | undefined) =>
-    order && random() < 0.8 && (random() < 0.5 ? pay(world, order.tid, '微信支付') : pay(world, order.tid, '余额支付', 'balance'))
+    order && random() < 0.65 && (random() < 0.5 ? pay(world, order.tid, '微信支付') : pay(world, order.tid, '余额支付', 'balance'))
   /** Asks the server for an order, and pays it. */
   async function payOrder(by: Member, action: string, fields: object) {
     const { orderid } = (await ask(by.mid, action, fields)).data
@@ -261,7 +261,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
       const order = publishErrand(world, someone(), errandForm)
       pay(world, order.tid, '微信支付')
       take(world, order, pick(riders))
-      for (let steps = 1 + below(3); steps > 0; steps--) ride(order)
+      for (let steps = pick([1, 3, 3]); steps > 0; steps--) ride(order)
     },
     // One piece goes back, another is asked back, and the buyer takes the rest before the store agrees.
     () => {
@@ -347,6 +347,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
 
   /** What a member may leave behind when the account is deleted. */
   const tying = [
+    () => transfer(world, { from: pick(people), to: someone(), account: pick(['points', 'balance']), amount: 10 + below(200) }),
     () => payOrder(someone(), '&p=member&do=rechargeOrder', { money: 50 }),
     () => payOrder(someone(), '&p=attestation&do=bondOrder', { type: 1 }),
     async () => {
@@ -368,7 +369,6 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
   ]
   const moving = [
     ...tying,
-    () => transfer(world, { from: someone(), to: someone(), account: pick(['points', 'balance']), amount: 10 + below(200) }),
     () => takePacket(world, pick(postsWithPurse()), someone()),
     () => {
       const post = pick(postsWithPurse())
@@ -400,6 +400,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     if (await isAllowed(() => leave(world, member)))
       expect(ownListings(world, 'post', member).filter(({ form }) => form.purse && purseLeft(form.purse))).toEqual([])
   }
+  const unite = (from: Member, to: Member) => from !== to && people.includes(from) && people.includes(to) && merge(world, from, to)
   const changingAccounts = [
     arrive,
     stayShortly,
@@ -407,13 +408,14 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     stayShortly,
     () => takeOut(someone()),
     () => leave(world, someone()),
-    () => {
-      const from = someone()
-      merge(world, from, pick(people.filter(one => one !== from)))
-    },
+    () => unite(someone(), someone()),
     () => {
       const seller = someone()
-      merge(world, buy(pick(goods), 'visit', 1, seller).buyer, seller)
+      unite(buy(pick(goods), 'visit', 1, seller).buyer, seller)
+    },
+    () => {
+      const { joined } = pick(campaign!.teams)
+      unite(joined[0]!.who, joined.at(-1)!.who)
     }
   ]
 
