@@ -171,7 +171,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     payFor(world.orders.find(({ id }) => id === orderid))
   }
   /** Acts on one of the latest orders that fit. Older ones are left to their deadlines. */
-  const withOrder = (fits: (order: Order) => unknown, act: (order: Order) => unknown) => () => act(pick(orders().filter(fits).slice(-4)))
+  const withOrder = (fits: (order: Order) => unknown, act: (order: Order) => unknown) => () => act(pick(orders().filter(fits).slice(-12)))
 
   /** Buys some pieces, which are handed over in the given way. */
   function buy(item: Goods, use: Use, num = 1 + below(4), seller: Party = item.store) {
@@ -261,7 +261,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
       const order = publishErrand(world, someone(), errandForm)
       pay(world, order.tid, '微信支付')
       take(world, order, pick(riders))
-      for (let steps = pick([1, 3, 3]); steps > 0; steps--) ride(order)
+      for (let steps = pick([1, 2, 2]); steps > 0; steps--) ride(order)
     },
     // One piece goes back, another is asked back, and the buyer takes the rest before the store agrees.
     () => {
@@ -397,8 +397,9 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     await isAllowed(pick<() => unknown>(tying))
     guest = undefined
     if (!isPoor) await isAllowed(() => takeOut(member))
-    if (await isAllowed(() => leave(world, member)))
-      expect(ownListings(world, 'post', member).filter(({ form }) => form.purse && purseLeft(form.purse))).toEqual([])
+    if (!(await isAllowed(() => leave(world, member)))) return
+    for (const { buyer, tid, paidAt } of orders()) if (buyer === member && !paidAt) pay(world, tid, '微信支付')
+    expect(ownListings(world, 'post', member).filter(({ form }) => form.purse && purseLeft(form.purse))).toEqual([])
   }
   const unite = (from: Member, to: Member) => from !== to && people.includes(from) && people.includes(to) && merge(world, from, to)
   const changingAccounts = [
@@ -426,7 +427,6 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     if (people.length < 4) arrive()
     pass(random() < 0.8 ? 0 : pick([MINUTE, MINUTE, HOUR, 9 * HOUR, DAY]))
   }
-  for (const { tid, paidAt } of orders()) if (!paidAt) pay(world, tid, '微信支付')
   pass(400 * DAY)
   for (const who of world.members)
     for (const one of world.splitCampaigns)
