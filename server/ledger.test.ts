@@ -42,11 +42,11 @@ import { orderTopUp } from './world/topUps'
 import { transfer } from './world/transfers'
 import { withdrawMoney } from './world/withdrawals'
 
-/** `SEEDS=100 npx vitest run server/ledger.test.ts` tries a hundred seeds. */
+/** `SEEDS=100 npx vitest run server/ledger.test.ts` runs the test with 100 random sequences. */
 const seeds = Array.from({ length: Number(process.env.SEEDS ?? 1) }, (_, index) => index + 1)
 const STEPS = 1000
 const OWN_STORE = '小店'
-/** The share of each sale that the dealer and the shareholder get together. */
+/** The distributor's and the shareholder's part of each sale. */
 const COMMISSION = 0.035
 
 afterEach(() => {
@@ -54,7 +54,7 @@ afterEach(() => {
   vi.restoreAllMocks()
 })
 
-/** A random generator that repeats its numbers in every run. */
+/** Creates a random number generator. The same seed always gives the same numbers from 0 to 1. */
 function randomOf(seed: number) {
   let state = seed * 0x9e3779b9
   return () => {
@@ -173,7 +173,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
   /** Acts on one of the latest orders that fit. Older ones are left to their deadlines. */
   const withOrder = (fits: (order: Order) => unknown, act: (order: Order) => unknown) => () => act(pick(orders().filter(fits).slice(-12)))
 
-  /** Buys some pieces, which are handed over in the given way. */
+  /** Orders some pieces with this delivery method. */
   function buy(item: Goods, use: Use, num = 1 + below(4), seller: Party = item.store) {
     const buyer = someone()
     if (buyer === seller) throw new Reply({ errno: 1 })
@@ -204,11 +204,11 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     projectid: '1',
     mobile: '13812345678',
     startaddress: '',
-    startlat: 30,
-    startlng: 120,
+    startlat: '30',
+    startlng: '120',
     endaddress: '',
-    endlat: 30,
-    endlng: 120,
+    endlat: '30',
+    endlng: '120',
     detail: '',
     thumbs: []
   }
