@@ -13,7 +13,7 @@ interface TaskOptions {
   /** Shown if the server refuses without a message. */
   failure: string
   refused?: () => void
-  /** Sends a POST request. Runs if no answer came: the server may have executed the request all the same. */
+  /** Runs if no answer came, since the server may have executed the request. With this option, the request is a POST request. */
   lost?: () => void
 }
 

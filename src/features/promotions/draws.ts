@@ -123,9 +123,9 @@ const modulo = (value: number, by: number) => ((value % by) + by) % by
 
 export interface Grid {
   across: number
-  /** Steps that the highlight takes to end on the first cell. Each further cell takes one more step. */
+  /** Steps that the highlight takes to end on the second cell. The first cell takes one step less, each further cell one more. */
   steps: number
-  /** Duration of a step in milliseconds. In the second half, each step takes `slowdown` longer than the step before. */
+  /** Minimum duration of a step in milliseconds. In the second half, each step takes `slowdown` longer than the step before. */
   wait: number
   slowdown: number
 }

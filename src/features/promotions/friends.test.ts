@@ -41,7 +41,7 @@ describe("friends' help", () => {
   const tier = (usernum: number, getflag: string | number = '0') => ({ usernum: String(usernum), getflag, title: '' })
   const record = (hirnum: number, ...sharegifts: ReturnType<typeof tier>[]) =>
     ({ hirnum, callinfo: { sharegifts } }) as unknown as HelpPageRecord
-  test('shows the chosen tier, else the unclaimed tiers, without those that a visitor sees as passed', () => {
+  test('shows the chosen tier, else the unclaimed tiers, and hides passed tiers from visitors', () => {
     const numbers = (...parts: Parameters<typeof shownTiers>) => shownTiers(...parts).map(({ usernum }) => usernum)
     const five = record(5, tier(3), tier(5), tier(10))
     expect(numbers(five)).toEqual(['5', '10'])

@@ -159,7 +159,7 @@ export function orderRows(order: ManagedOrder): OrderLine[] {
 export const isSameRefund = (read: ManagedOrder, now: ManagedOrder) =>
   (['afterid', 'afterstatus', 'aftertype', 'tiptext', 'num', 'price'] as const).every(name => isSame(read[name] ?? '', now[name] ?? ''))
 
-/** Describes a refund of the whole order, for orders without a request from the buyer. */
+/** Describes a refund of the whole order. Used if the server sends no `tiptext`. */
 export const fullRefundText = ({ num, price }: ManagedOrder) => `退款 ${Number(num) || 1} 件，${priceText(price)}`
 
 export const returnParcelLink = ({ afterid, id, a }: ManagedOrder) =>

@@ -4,7 +4,7 @@ import type { CollectedGoods, HistoryEntry } from './seen'
 
 /** Actions for a member's codes, saved goods, history and treasure hunts. */
 export interface StallMemberActions {
-  /** Returns the QR code of an order. Coupons also need their order's id. */
+  /** Returns the QR code of an order. For a coupon, `id` is the id of the coupon's order. */
   '&p=im&do=getQrcode': (fields: { id?: Id; plugin: string }) => { qrcode: string }
   '&p=Member&do=collectionList': (fields: { page: number; type: 2 }) => { list?: List<CollectedGoods>; pagetotal?: Id }
   /** Without a `type`: the whole browsing history. */

@@ -42,7 +42,7 @@ export interface StoreForm {
 
 export interface ApplicationForm extends StoreForm {
   thumbimages: Uploaded[]
-  /** Only for stalls: the licences and both sides of the owner's identity card. */
+  /** The fields from here to `idBack` are only for stalls: licence, other documents, both sides of the owner's identity card. */
   businessthumb: Uploaded[]
   proof: Uploaded[]
   idFront?: Uploaded

@@ -46,7 +46,7 @@ test.each([
   ['places', { use_where: '美食', link: 'a', usegoods_type: '2' }],
   [undefined, { use_where: '美食', link: 'a', usegoods_type: '0' }],
   [undefined, { use_where: '全平台可用', link: 'a', status: '6' }]
-] as const)('the scope %s of a tap on a packet', (scope, more) => {
+] as const)('a tap on a red packet has the scope %s: %j', (scope, more) => {
   expect(scopeOf(packet(more))).toBe(scope)
 })
 
