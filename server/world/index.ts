@@ -31,11 +31,11 @@ import type { Transfer } from './transfers'
 import type { HouseReport, Viewing } from './viewings'
 import type { Withdrawal } from './withdrawals'
 
-/** One small city in memory. Only the verbs beside the types change it, so that everybody sees the same story. */
+/** The state of a small simulated city, kept in memory and shared by all sessions. */
 export interface World {
   clock: Clock
   members: Member[]
-  /** Session tokens and whose they are. */
+  /** Members by session token. */
   sessions: Map<string, Member>
   stores: Store[]
   /** Stores that are not open yet. */
@@ -48,13 +48,13 @@ export interface World {
   tables: Table[]
   rooms: Room[]
   listings: Listing[]
-  /** Who wants which job. */
+  /** Job applications. */
   applications: Application[]
   articles: Article[]
   addresses: Address[]
   orders: Order[]
   errandProjects: Project[]
-  /** What stores take off bills, by store, and off those of card holders. */
+  /** Discounts on bills, by store id. */
   billOffers: Record<string, BillOffer>
   cardDiscounts: CardDiscount[]
   entries: Entry[]
@@ -77,7 +77,7 @@ export interface World {
   marks: Mark[]
   comments: Comment[]
   messages: Message[]
-  /** Payments that the phone's service may report as made, by payment number. */
+  /** Callbacks that confirm a payment made with the phone's payment services, by payment id. */
   payments: Map<string, () => void>
   nextId(): string
 }

@@ -8,17 +8,16 @@ import type { Member, Party } from './people'
 import { isManager } from './stores'
 import { byItself, MINUTE, SECOND } from './time'
 
-/** A job as its form sends it. */
+/** The fields of the job form. */
 export interface JobPost extends EditedJob {
   industry_pid: string
   industry_id: string
   position_id: string
-  /** How often it was looked at. */
+  /** Number of views. */
   pv?: number
 }
 export type ResumeRecord = ReturnType<typeof resumeRecord>
 
-/** A member wants a job, and the employer looks at the resume and says yes or no. */
 export interface Application {
   id: string
   job: Listing<'job'>
@@ -29,14 +28,13 @@ export interface Application {
 
 export const resumeOf = (world: World, member: Member | undefined) => (member ? ownListings(world, 'resume', member)[0] : undefined)
 
-/** Whom an application reaches. */
 const employerOf = ({ by, store }: Listing<'job'>): Party | undefined => store ?? by
 
 export const isEmployer = (member: Member, { by, store }: Listing<'job'>) => (store ? isManager(store, member) : by === member)
 
 export const applicationsFor = ({ applications }: World, job: Listing<'job'>) => applications.filter(one => one.job === job)
 
-/** Sends a member's resume to whoever offers the job, who looks at it soon. */
+/** Sends a member's resume to the employer. A simulated employer soon reads it and invites the member. */
 export function apply(world: World, member: Member, job: Listing<'job'>): Application {
   if (job.state !== 'shown') throw refuse('该职位已停止招聘')
   if (isEmployer(member, job)) throw refuse('不能应聘自己发布的职位')
@@ -67,7 +65,7 @@ export function reply(world: World, application: Application, state: 'invited' |
     )
 }
 
-/** The platform looks at a job. Once it is shown, a neighbour who looks for work finds it. */
+/** Submits a job for review. Once the job is shown, a simulated job seeker applies for it. */
 export function offer(world: World, job: Listing<'job'>) {
   review(world, job)
   byItself(world, undefined, 80 * SECOND, () => {

@@ -18,89 +18,89 @@ import { isManager, type Store } from './stores'
 import { byItself, DAY, SECOND } from './time'
 import type { TripForm } from './trips'
 
-/** What each kind keeps beside the common: its form, as the publisher sent it. */
+/** The form fields of each kind of listing, as the publisher sent them. */
 export interface ListingForms {
   post: {
-    /** Id of the most exact category. */
+    /** Id of the most specific category. */
     category: string
     content: string
     img: string[]
     keyword: string[]
     look: number
     share: number
-    /** Yuan, of what is for sale in it. */
+    /** Price of the item for sale, in yuan. */
     transfermoney?: string
-    /** The answers of its category's own form, as JSON. */
+    /** Answers to the category's own form, as JSON. */
     datas?: string
     video_link?: string
-    /** 1: pictures are locked until paid for; 2: for members. */
+    /** Locks the pictures. 1: until the reader pays; 2: for readers without a member card. */
     hidevideo?: 0 | 1 | 2
-    /** Only members may call or write. */
+    /** 1: only holders of a member card may call (`tipsflag`) or write (`vipimstatus`). */
     tipsflag?: 0 | 1
     vipimstatus?: 0 | 1
-    /** Yuan for the sight of its locked pictures. */
+    /** Price of unlocking the pictures, in yuan. */
     videoprice?: string
     purse?: Purse
     [more: string]: unknown
   }
   job: JobPost
-  /** Each member has one. */
+  /** A member has at most one. */
   resume: ResumeRecord
-  /** What a store tells its customers. */
+  /** A store's announcement to its customers. */
   news: { sid: string; content: string; pic: string[] }
   house: HouseForm
-  /** Of a profile that belongs to nobody, `mid` is 0 and the publisher the matchmaker who keeps it. */
+  /** `mid` is 0 for a profile without an account. Its publisher is the matchmaker who manages it. */
   dating: DatingProfile & { mid: string }
-  /** What a dating member tells all others. */
+  /** A dating member's public post. */
   moment: SentMoment
-  /** Who brings dating members together, by its application. */
+  /** A matchmaker's profile. It starts as an application. */
   matchmaker: SentApplication
-  /** With which somebody brings and fetches things for others. */
+  /** A rider's profile. It starts as an application. */
   rider: RiderForm
-  /** In the phone book. */
+  /** An entry in the phone book. */
   business: BusinessForm
   card: BusinessCardForm
   provider: ProviderForm
   service: ServiceForm
   trip: TripForm
-  /** A wish to the car service, which nobody else sees. */
+  /** A request to the car service. Other members don't see it. */
   reservation: ReservationForm
   demand: DemandForm
 }
 export type ListingKind = keyof ListingForms
 
-/** `unpaid` waits for its fee, `review` for the platform, and what its publisher has closed is `off`. Everybody else sees only what is `shown`. */
+/** `unpaid` waits for its fee, `review` for the platform's approval. `off` was closed by its publisher. Others see only what is `shown`. */
 export type ListingState = 'unpaid' | 'review' | 'shown' | 'refused' | 'off'
 
-/** What people publish. Of a single thing for sale, one is in stock. */
+/** Something that a member has published. A post that sells a single item has a stock of 1. */
 export interface Listing<Kind extends ListingKind = ListingKind> extends Stocked {
   id: string
   kind: Kind
-  /** The platform itself has nobody here. */
+  /** Unset if the platform is the publisher. */
   by?: Member
-  /** Which its managers change as well, where it was published for one. */
+  /** The store that it was published for. The store's managers may change it too. */
   store?: Store
   state: ListingState
   /** Why it was refused. */
   reason?: string
-  /** Cents that publishing it costs. */
+  /** Publishing fee in cents. */
   fee?: number
   at: number
   topUntil: number
-  /** When what was paid for it ends. */
+  /** When the paid period ends. */
   until?: number
   form: ListingForms[Kind]
 }
 
-/** What everybody sees, the newest first. */
+/** The listings that everybody sees, newest first. */
 export const listingsOf = <Kind extends ListingKind>({ listings }: World, kind: Kind) =>
   listings.filter((one): one is Listing<Kind> => one.kind === kind && one.state === 'shown').sort(newestFirst)
 
-/** What a member has published, in every state. */
+/** A member's own listings in every state, newest first. */
 export const ownListings = <Kind extends ListingKind>({ listings }: World, kind: Kind, member: Member) =>
   listings.filter((one): one is Listing<Kind> => one.kind === kind && one.by === member).sort(newestFirst)
 
-/** What others call its publisher, who may have kept the name back. */
+/** The publisher's name as others see it. Anonymous publishers stay hidden. */
 export const publisherName = ({ by, form }: Listing) =>
   'anonystatus' in form && Number(form.anonystatus) === 1 ? '匿名用户' : by?.nickname
 
@@ -112,7 +112,7 @@ export function findListing<Kind extends ListingKind>(world: World, kind: Kind, 
   return found
 }
 
-/** The same for whoever wants to change it. */
+/** Finds a listing. Throws unless the member published it or manages its store. */
 export function ownListing<Kind extends ListingKind>(world: World, kind: Kind, id: unknown, member: Member) {
   const found = findListing(world, kind, id)
   if (found.by !== member && !(found.store && isManager(found.store, member))) throw refuse('只能修改自己发布的信息')
@@ -121,25 +121,25 @@ export function ownListing<Kind extends ListingKind>(world: World, kind: Kind, i
 
 export const isTop = ({ clock }: World, { topUntil }: Listing) => topUntil > clock.now
 
-/** Sorts what stands on top to the front, and leaves the rest as it was. */
+/** Sorts pinned listings first and otherwise keeps the order. */
 export const topFirst = (world: World) => (one: Listing, other: Listing) => Number(isTop(world, other)) - Number(isTop(world, one))
 
-/** Puts a listing on top, or keeps it there for longer. */
+/** Pins a listing, or extends the time that it stays pinned. */
 export function putOnTop({ clock }: World, listing: Listing, days: number) {
   listing.topUntil = Math.max(listing.topUntil, clock.now) + days * DAY
 }
 
 interface Publication {
-  /** Of the listing that is changed. */
+  /** Id of the listing to change. Omit it to create a listing. */
   id?: unknown
-  /** Cents to pay first: then call `review` once they are paid. */
+  /** Fee in cents. Call `review` once it is paid. */
   fee?: number
   stock?: number
-  /** For which the member publishes. */
+  /** The store that the member publishes for. */
   store?: Store
 }
 
-/** Takes what a member publishes, or changes in it. What is shown already stays so; a refused one is looked at again. */
+/** Creates or changes a listing. A shown listing stays shown; a refused one is reviewed again. */
 export function publish<Kind extends ListingKind>(
   world: World,
   kind: Kind,
@@ -170,21 +170,21 @@ export function publish<Kind extends ListingKind>(
   return listing
 }
 
-/** The platform looks at a listing, which takes a moment. */
+/** Submits a listing for review. The platform approves it after a short while. */
 export function review(world: World, listing: Listing) {
   decide(listing, 'review')
   byItself(world, undefined, 20 * SECOND, () => listing.state === 'review' && decide(listing, 'shown'))
 }
 
 interface Fee extends Pick<Order, 'plugin' | 'title'> {
-  /** A cent each, of those who pay a part with them. */
+  /** Points that pay a part of the fee. A point is worth one cent. */
   points?: number
-  /** When paying it is of no use any more. */
+  /** When the order lapses at the latest. */
   until?: number
   onPaid?: () => void
 }
 
-/** The order of the fee that a listing waits for: the open one, or a new one where that has lapsed or the fee has changed. */
+/** Returns the open order for a listing's fee. Replaces the order if the fee or the deadline has changed. */
 export function feeOrder(
   world: World,
   listing: Listing,
@@ -203,12 +203,12 @@ export function feeOrder(
   )
 }
 
-/** Nobody can pay for it any more. */
+/** Cancels the unpaid orders for a listing. */
 function cancelOrders(world: World, listing: Listing) {
   for (const order of world.orders) if (order.listing === listing && order.status === 0) end(world, order, 5)
 }
 
-/** Takes a listing out for good. */
+/** Deletes a listing and cancels its unpaid orders. */
 export function withdraw(world: World, listing: Listing) {
   world.listings.splice(world.listings.indexOf(listing), 1)
   cancelOrders(world, listing)

@@ -9,11 +9,11 @@ import { isClaimed, win, type Prize } from './prizes'
 import type { Store } from './stores'
 import { byItself, later, SECOND } from './time'
 
-/** What the codes of one level win: goods, which are claimed by an order, or points. */
+/** A prize level. The prize is either goods, which the winner orders, or points. */
 export interface LotteryLevel {
   title: string
   icons: string
-  /** How many codes win it. */
+  /** Number of winning codes. */
   num: number
   goods?: Goods
   points?: number
@@ -22,7 +22,7 @@ export interface LotteryLevel {
 export interface LotteryCode {
   code: string
   by: Member
-  /** The kind of action that earned the code, as the app marks it, and what it was. */
+  /** `plugin` is the kind of action that earned the code, as the app knows it. `why` describes the action. */
   plugin: string
   why: string
   at: number
@@ -39,13 +39,13 @@ export interface LotteryWin {
 export interface LotteryRound {
   id: string
   from: number
-  /** Codes for actions without an order. */
+  /** Codes earned without an order. */
   given: LotteryCode[]
   drawnAt?: number
   wins: LotteryWin[]
 }
 
-/** Members collect codes by shopping, and some of them win. After each draw the next round begins. */
+/** Members earn codes by shopping, and some codes win. A new round follows each draw. */
 export interface Lottery {
   id: string
   title: string
@@ -53,12 +53,12 @@ export interface Lottery {
   rules: string
   levels: LotteryLevel[]
   goods: Goods[]
-  /** Where paying a bill, or ordering from the store's own mall, earns codes. */
+  /** Stores where paying a bill, or ordering from the store's own mall, earns codes. */
   stores: { store: Store; bills?: boolean; mall?: boolean }[]
-  /** How long a round goes on, or with how many codes it ends. */
+  /** A round ends after `lasts` milliseconds or with `size` codes. */
   lasts?: number
   size?: number
-  /** There is no further round. */
+  /** No round follows the current one. */
   isLast?: boolean
   rounds: LotteryRound[]
   isAwaited?: boolean
@@ -66,7 +66,7 @@ export interface Lottery {
 
 export const currentRound = ({ rounds }: Lottery) => rounds.at(-1)!
 
-/** Why an order earns a code. */
+/** The action for which an order earns a code, if any. */
 function reason({ goods, stores }: Lottery, { lines, seller, plugin, price, title }: Order) {
   if (!price) return undefined
   if (lines.some(({ of }) => goods.includes(of as Goods))) return { plugin, why: title }
@@ -75,7 +75,7 @@ function reason({ goods, stores }: Lottery, { lines, seller, plugin, price, titl
   return place?.mall && plugin === 'citydelivery' ? { plugin, why: place.store.storename } : undefined
 }
 
-/** All codes of a round, the first one first. What is given back takes its code along. */
+/** All codes of a round, oldest first. Refunded orders lose their codes. */
 export function codesOf({ orders }: World, lottery: Lottery, { from, drawnAt = Infinity, given }: LotteryRound): LotteryCode[] {
   const bought = orders.flatMap(order => {
     const { id, buyer: by, paidAt = 0 } = order
@@ -111,7 +111,7 @@ const mustRun = (lottery: Lottery) => {
   if (currentRound(lottery).drawnAt) throw refuse('活动已经结束')
 }
 
-/** Whoever opens the lottery from a friend's link earns the friend one code a round. */
+/** A visitor who opens the lottery from a friend's link earns the friend a code, once per round. */
 export function openedFrom(world: World, lottery: Lottery, who: Member, of: Member | undefined) {
   mustRun(lottery)
   const why = `好友${who.nickname}`
@@ -119,7 +119,7 @@ export function openedFrom(world: World, lottery: Lottery, who: Member, of: Memb
   if (!currentRound(lottery).given.some(one => one.by === of && one.why === why)) giveCode(world, lottery, of, 'drawshare', why)
 }
 
-/** Three videos a day earn a code each. */
+/** Watching a video earns a code, up to three times a day. */
 export function watched(world: World, lottery: Lottery, by: Member) {
   mustRun(lottery)
   const today = currentRound(lottery).given.filter(
@@ -133,7 +133,7 @@ export const isTaken = ({ prize, takenAt }: LotteryWin) => !!takenAt || (!!prize
 export const winsOf = ({ rounds }: Lottery, who: Member | undefined) => rounds.flatMap(({ wins }) => wins.filter(({ of }) => of.by === who))
 export const waitingWin = (lottery: Lottery, who: Member | undefined) => winsOf(lottery, who).find(one => !isTaken(one))
 
-/** Points are there at once; for goods the winner has to order. */
+/** Credits points that were won. The winner has to order goods instead. */
 export function takeWin(world: World, won: LotteryWin) {
   if (isTaken(won)) throw refuse('奖品已经领取过了')
   if (won.prize) return
@@ -141,7 +141,7 @@ export function takeWin(world: World, won: LotteryWin) {
   post(world, won.of.by, 'points', won.level.points ?? 0, `购物抽奖 ${won.level.title}`)
 }
 
-/** While somebody looks on, others collect codes as well, and the last one that is needed starts the draw. */
+/** Draws once the round has enough codes. Until then, a simulated shopper soon earns another code. */
 export function awaitShopper(world: World, lottery: Lottery) {
   const { size = Infinity } = lottery
   const round = currentRound(lottery)

@@ -3,15 +3,15 @@ import type { Member } from './people'
 
 export type MarkKind = 'like' | 'collect' | 'remind' | 'share' | 'report' | 'unlock' | 'call' | 'invite' | 'visit' | 'claim' | 'recommend'
 
-/** That a member likes or keeps something: a post, a comment, a card, goods … */
+/** A member's like, bookmark, visit or other mark on a post, comment, card, goods … */
 export interface Mark {
   kind: MarkKind
   by: Member
   on: object
   at: number
-  /** How long a visit took. */
+  /** Length of a visit. */
   seconds?: number
-  /** To whom it was recommended. */
+  /** The dating profile that the recommendation is for. */
   to?: object
 }
 
@@ -20,7 +20,7 @@ export const marksOf = ({ marks }: World, kind: MarkKind, on: object) => marks.f
 export const isMarked = (world: World, kind: MarkKind, by: Member | undefined, on: object) =>
   !!by && marksOf(world, kind, on).some(one => one.by === by)
 
-/** Sets a mark, or takes it back; tells whether it stands now. */
+/** Sets a mark, or removes it if it is set. Returns whether it is set now. */
 export function mark(world: World, kind: MarkKind, by: Member, on: object): boolean {
   const standing = world.marks.findIndex(one => one.on === on && one.by === by && one.kind === kind)
   if (standing >= 0) world.marks.splice(standing, 1)
@@ -28,7 +28,7 @@ export function mark(world: World, kind: MarkKind, by: Member, on: object): bool
   return standing < 0
 }
 
-/** That somebody has looked at something. Each visitor stands once, with the latest time. */
+/** Records a visit. A repeated visit only updates the time. */
 export function visit(world: World, by: Member | undefined, on: object) {
   if (!by || by === on) return
   const known = marksOf(world, 'visit', on).find(one => one.by === by)

@@ -8,14 +8,14 @@ import { isHere, memberOf, type Member } from './people'
 
 export type Matchmaker = Listing<'matchmaker'>
 
-/** Cents that applying costs. */
+/** In cents. */
 export const APPLICATION_FEE = 1990
-/** Percent of what their members pay. */
+/** Commission on what a matchmaker's clients buy, in percent. */
 const SHARE = 20
 
 export const matchmakersOf = (world: World) => listingsOf(world, 'matchmaker').filter(({ by }) => by && isHere(world)(by))
 
-/** A member's own application, in whatever state. */
+/** The member's own application, in any state. */
 export const ownApplication = (world: World, member: Member): Matchmaker | undefined => ownListings(world, 'matchmaker', member)[0]
 
 export function apply(world: World, by: Member, form: SentApplication) {
@@ -23,28 +23,27 @@ export function apply(world: World, by: Member, form: SentApplication) {
   return application.state === 'unpaid' ? applicationFee(world, application) : undefined
 }
 
-/** The order that an application waits for. */
 export const applicationFee = (world: World, application: Matchmaker) =>
   feeOrder(world, application, { plugin: 'dating', title: '红娘申请' })
 
-/** Whoever keeps a profile looks after it; members choose for themselves. */
+/** A profile without an account is managed by the matchmaker who published it. Other members choose their matchmaker. */
 export function matchmakerOf(world: World, profile: Profile | undefined) {
   if (!profile?.by) return undefined
   const helper = isKept(profile) ? ownApplication(world, profile.by) : profile.by.matchmaker
   return helper?.state === 'shown' ? helper : undefined
 }
 
-/** Its member, and the matchmaker who looks after it, read and change all of a profile. */
+/** Members and their matchmaker may read and change the whole profile. */
 export const caresFor = (world: World, by: Member, profile: Profile) => profile.by === by || matchmakerOf(world, profile)?.by === by
 
-/** A profile for whoever may change it. */
+/** Finds a profile. Throws unless the member may change it. */
 export function profileInCare(world: World, by: Member, id: unknown): Profile {
   const profile = findListing(world, 'dating', id)
   if (!caresFor(world, by, profile)) throw refuse('只能修改自己和自己会员的资料')
   return profile
 }
 
-/** The newest first, with those kept profiles that are still looked at. */
+/** The profiles that the matchmaker manages, in any state, followed by the members who chose this matchmaker. */
 export function clientsOf(world: World, matchmakerId: string): Profile[] {
   const helper = findListing(world, 'matchmaker', matchmakerId)
   const kept = ownListings(world, 'dating', helper.by!).filter(isKept)
@@ -58,14 +57,14 @@ export function chooseMatchmaker(world: World, member: Member, id: unknown) {
   member.matchmaker = helper
 }
 
-/** Whoever comes through a matchmaker's invitation is looked after by them. */
+/** The inviter becomes the guest's matchmaker, unless the guest already has one. */
 export function followInvitation(world: World, guest: Member, inviter: unknown) {
   const host = memberOf(world, inviter)
   const helper = host && host !== guest ? ownApplication(world, host) : undefined
   if (helper?.state === 'shown') guest.matchmaker ??= helper
 }
 
-/** Matchmakers earn with what their members buy. */
+/** Pays the member's matchmaker a commission on a purchase. */
 export function payMatchmaker(world: World, member: Member, price: number) {
   const helper = matchmakerOf(world, ownProfile(world, member)) ?? member.matchmaker
   if (helper?.by) post(world, helper.by, 'matchmaker', Math.round((price * SHARE) / 100), `会员服务 · ${member.nickname}`)

@@ -7,7 +7,7 @@ import { memberOf, type Member, type Party } from './people'
 import { storeOf, type Store } from './stores'
 import { byItself, SECOND } from './time'
 
-/** Text, picture, video, business card, resume. */
+/** 0 text, 1 picture, 2 video, 3 business card, 4 resume. */
 export type MessageKind = 0 | 1 | 2 | 3 | 4
 
 export interface Message {
@@ -18,7 +18,7 @@ export interface Message {
   content: string
   at: number
   read: boolean
-  /** Who has deleted it. The other one still sees it. */
+  /** Parties that deleted the message. The other party still sees it. */
   goneFor: Party[]
 }
 
@@ -28,7 +28,7 @@ export const faceOf = (party: Party) => (isStore(party) ? party.logo : party.ava
 export const addressOf = (party: Party) =>
   isStore(party) ? { other_party_id: party.sid, other_party_type: 2 } : { other_party_id: party.mid, other_party_type: 1 }
 
-/** 1 is a member, 2 a store. */
+/** `type` is 1 for a member and 2 for a store. */
 export function partyOf(world: World, type: unknown, id: unknown): Party {
   const found = Number(type) === 2 ? storeOf(world, id) : memberOf(world, id)
   if (!found) throw refuse('对方已经离开了')
@@ -37,13 +37,13 @@ export function partyOf(world: World, type: unknown, id: unknown): Party {
 
 const otherOf = ({ from, to }: Message, own: Party) => (from === own ? to : from)
 
-/** What a party sees of its messages, the oldest first. */
+/** The messages that a party has not deleted, oldest first. */
 const messagesOf = ({ messages }: World, own: Party) =>
   messages.filter(({ from, to, goneFor }) => (from === own || to === own) && !goneFor.includes(own))
 
 export const talk = (world: World, own: Party, other: Party) => messagesOf(world, own).filter(one => otherOf(one, own) === other)
 
-/** A party's conversations, that with the latest message first. Its first message names a conversation. */
+/** A party's conversations, latest first. The id of a conversation is the id of its first message. */
 export function conversations(world: World, own: Party) {
   const found = new Map<Party, Message[]>()
   for (const message of messagesOf(world, own)) {
@@ -62,7 +62,7 @@ export function write(world: World, from: Party, to: Party, content: string, kin
   world.messages.push({ id: world.nextId(), from, to, kind, content, at: world.clock.now, read: false, goneFor: [] })
 }
 
-/** Writes for somebody who plays. The other one answers soon, once for all that was written meanwhile. */
+/** Sends a message. A simulated recipient soon answers, once for all messages sent in the meantime. */
 export function send(world: World, from: Party, to: Party, content: string, kind: MessageKind) {
   if (!content) throw refuse('请输入内容')
   if (from === to) throw refuse('不能给自己发消息')
@@ -75,7 +75,7 @@ export function send(world: World, from: Party, to: Party, content: string, kind
   })
 }
 
-/** Takes messages away from one side: a single one, or the whole conversation that it belongs to. */
+/** Deletes a message, or the whole conversation that contains it, for one party only. */
 export function forget(world: World, own: Party, id: unknown, whole: boolean) {
   const chosen = messagesOf(world, own).find(one => one.id === String(id))
   if (!chosen) throw refuse('这条消息已经删除了')

@@ -6,7 +6,10 @@ import { expireLater } from './points'
 export const cents = (amount: unknown) => Math.round(Number(amount || 0) * 100)
 export const yuan = (amount: number) => (amount / 100).toFixed(2)
 
-/** `outside` is what the phone's payment services paid; `sales`, `dealer`, `rider` and `matchmaker` are commissions; `store …` is good at that store alone, `vip …` was paid to it in advance. */
+/**
+ * `outside`: paid with the phone's payment services. `sales`, `dealer`, `rider`, `matchmaker`: earnings from that role.
+ * `store ID`: red-packet money for that store. `vip ID`: credit that a customer has prepaid at that store.
+ */
 export type Account = 'balance' | 'points' | 'sales' | 'dealer' | 'rider' | 'matchmaker' | 'outside' | `store ${string}` | `vip ${string}`
 
 /** A movement of money, in cents, or of points. */
@@ -15,13 +18,13 @@ export interface Entry {
   account: Account
   amount: number
   why: string
-  /** What a refund of this order takes back. */
+  /** Refunding this order reverses the entry. */
   order?: Order
   isRefund?: boolean
   at: number
 }
 
-/** The only way in which money and points move. */
+/** Adds an entry to an account. All money and points move through this function. */
 export function post(world: World, owner: Party, account: Account, amount: number, why: string, order?: Order, isRefund = false) {
   if (!amount) return
   const entry = { owner, account, amount, why, order, isRefund, at: world.clock.now }
@@ -29,6 +32,5 @@ export function post(world: World, owner: Party, account: Account, amount: numbe
   if (account === 'points' && amount > 0) expireLater(world, entry)
 }
 
-/** A balance is always the sum of its entries. */
 export const balance = ({ entries }: World, owner: Party, account: Account) =>
   entries.reduce((sum, entry) => (entry.owner === owner && entry.account === account ? sum + entry.amount : sum), 0)

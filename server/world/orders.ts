@@ -26,8 +26,9 @@ import { expiryOf, type Visit } from './visits'
 export type OrderStatus = 0 | 1 | 2 | 3 | 4 | 5 | 7 | 8 | 9 | 10
 
 /**
- * How what was bought reaches the buyer: with codes at the store, by post, by the store's own people, by a rider, over the counter, done
- * at the buyer's home, with the ticket of an outside supplier, or as the numbers of cards.
+ * How the buyer gets the goods. `shop`: redeems codes at the store. `parcel`: by post. `store`: delivered by the store's own staff.
+ * `rider`: delivered by a rider. `counter`: picked up as a whole. `visit`: a service at the buyer's home. `ticket`: an admission code from
+ * an outside supplier. `cards`: card numbers and secrets.
  */
 export type Use = 'shop' | 'parcel' | 'store' | 'rider' | 'counter' | 'visit' | 'ticket' | 'cards'
 
@@ -35,21 +36,21 @@ export interface Line {
   of: Stocked
   spec?: Spec
   num: number
-  /** Cents for one. */
+  /** Price of one piece, in cents. */
   unit: number
-  /** What was added to a dish. */
+  /** Extras of a dish, in words. */
   extras?: string
 }
 
-/** What of it was chosen, in words. */
+/** The chosen spec and extras, in words. */
 export const choiceText = ({ spec, extras }: Line) => [spec?.title, extras].filter(Boolean).join('，')
 
-/** 1 typed in, 2 scanned, 3 in the back office, 4 with the store's password, 5 by the system. */
+/** How a code was redeemed: 1 typed in, 2 scanned, 3 in the back office, 4 with the store's password, 5 by the system. */
 export type WriteOffWay = 1 | 2 | 3 | 4 | 5
 
 export interface Code {
   code: string
-  /** 1 usable, 2 used, 3 given back. */
+  /** 1 usable, 2 used, 3 refunded. */
   status: 1 | 2 | 3
   line: Line
   usedAt?: number
@@ -63,111 +64,111 @@ export interface Parcel {
   at: number
 }
 
-/** Whatever the cashier takes. Fees have no lines. */
+/** Anything that is paid at the checkout. Fees have no lines. */
 export interface Order {
   id: string
-  /** The payment; several orders may be paid at once. */
+  /** Payment id. Several orders may share one payment. */
   tid: string
   plugin: string
   title: string
   buyer: Member
   seller?: Party
   lines: Line[]
-  /** What came on top of the lines and what was taken off them, in cents, by name. */
+  /** Surcharges and discounts by name, in cents. */
   bill: Partial<
     Record<'freight' | 'packing' | 'seat' | 'card' | 'member' | 'points' | 'first' | 'packet' | 'reduced' | 'store' | 'deposit', number>
   >
-  /** Cents. */
+  /** In cents. */
   price: number
   status: OrderStatus
   use?: Use
   codes: Code[]
   packet?: Packet
-  /** Points that it costs. */
+  /** Points that the buyer pays. */
   points?: number
-  /** How much of a paid bill earns points, in cents. */
+  /** The part of a bill that earns points, in cents. */
   earns?: number
-  /** A coupon that somebody is to get from its buyer, or has got. */
+  /** Set if the buyer gives the coupon away: `waits` until the recipient has taken it. */
   given?: 'waits' | 'taken'
-  /** The gift of the member card that was used. */
+  /** Id of the member card gift that was redeemed. */
   gift?: string
-  /** What a clerk wrote off by hand, and the cents that were paid at the till. */
+  /** Set if a clerk applied the member card at the till. `paid` is what the buyer paid there, in cents. */
   till?: { clerk: Member; paid: number }
-  /** Of a bill, which has no state of its own for that. */
+  /** Whether the buyer has written a review. Bills have no order status for it. */
   isReviewed?: boolean
   team?: Team
   address?: Address
-  /** What was published and is paid for. */
+  /** The listing whose fee this order pays. */
   listing?: Listing
-  /** Whose deposit it is. */
+  /** The member or store that the trust deposit is for. */
   depositor?: Party
   /** Credit for a phone or an electricity account. */
   topUp?: TopUp
-  /** What a courier is to take. */
+  /** The parcel that a courier collects. */
   shipment?: Shipment
   remark?: string
-  /** The answers of the form that came with it, as JSON. */
+  /** Answers to the order form, as JSON. */
   datas?: string
-  /** Where it is eaten. */
+  /** The restaurant table. */
   table?: { name: string; people: number }
   parcel?: Parcel
   ride?: Ride
-  /** What a rider is to do for the buyer. */
+  /** The errand that a rider runs for the buyer. */
   errand?: ErrandForm
-  /** With which the store has shown that it is done. */
+  /** The store's photo that proves the delivery. */
   photo?: string
   visits?: Visit[]
-  /** When its codes expire. */
+  /** When the codes expire. */
   until?: number
-  /** Of a hotel room. */
+  /** Set for hotel bookings. */
   stay?: RoomStay
   after?: AfterSale
-  /** How many pieces of an order without codes have gone back. */
+  /** Number of returned pieces that had no code. */
   returned?: number
-  /** What the seller has earned with it so far, before the platform takes its share, in cents. */
+  /** What the seller has earned so far, in cents, before the platform takes its share. */
   earned?: number
-  /** When the store has last granted what was asked. */
+  /** When the store last granted a refund. */
   grantedAt?: number
-  /** What was taken over the counter for an order without codes. */
+  /** The redeemed code of an order that is picked up as a whole. */
   pickup?: Code
-  /** What the supplier lets in with, once it has issued it. */
+  /** The admission code, once the supplier has issued it. */
   ticket?: string
   cards?: { number: string; secret: string }[]
   isReminded?: boolean
-  /** The thanks of the store have been taken. */
+  /** Whether the buyer has claimed the thank-you coupon. */
   isThanked?: boolean
   at: number
-  /** When it ends if nobody pays. */
+  /** When the order is cancelled if nobody pays. */
   lapses: number
-  /** The deadline of its present state, and when that began. */
+  /** The deadline of the current state, and when that state began. */
   deadline?: { rule: Deadline; since: number }
   paidAt?: number
   paidBy?: string
   endedAt?: number
-  /** What the money does. `false`: there is nothing to be had for it any more, and it goes back. */
+  /** Runs once the order is paid. Return `false` to refund the order. */
   onPaid?: () => unknown
 }
 
 type Draft = Pick<Order, 'plugin' | 'title' | 'price'> & Partial<Order>
 
-/** What members find among their orders: goods, bills at stores, fares and parcels that they send. Fees are no orders to them. */
+/** Whether members see the order among their orders: goods, store bills, taxi fares and parcels, but no fees. */
 export const isPurchase = ({ lines, plugin, seller, shipment }: Order) =>
   lines.length > 0 || !!shipment || (!!seller && ['halfcard', 'taxipay'].includes(plugin))
 
-/** Visits at home stand in a list of their own. */
+/** Home visits have a list of their own. */
 export const isInOrderList = (order: Order) => isPurchase(order) && order.use !== 'visit'
 
-/** Cancelled, refunded or expired: what it held is free again. */
+/** Cancelled, refunded or expired. */
 export const isOver = ({ status }: Order) => [5, 7, 9].includes(status)
 
 const stockOf = ({ of, spec }: Line) => Math.min(of.stock, spec?.stock ?? Infinity)
 function move({ of, spec }: Line, num: number) {
   if (spec) spec.stock += num
-  // Of a spec that its merchant has given up, nothing is for sale again.
+  // Stock of a spec that the merchant has removed is not for sale again.
   if (!spec?.isGone) of.stock += num
 }
 
-/** Makes an order, which holds its stock, points and red packet. Where nothing is to be paid, it is paid at once. */
+/** Creates an order and reserves its stock, points and red packet. An order that costs no money is paid at once. */
 export function place(world: World, buyer: Member, draft: Draft, patience = 15 * MINUTE): Order {
   const { now } = world.clock
   const id = world.nextId()
@@ -195,20 +196,20 @@ export function place(world: World, buyer: Member, draft: Draft, patience = 15 *
   return order
 }
 
-/** A paid action without goods: a fee, a tip. What costs nothing is done at once and leaves no order. */
+/** Charges for an action without goods, such as a fee or a tip, and runs `then` once it is paid. Free actions create no order. */
 export function charge(world: World, buyer: Member, fee: Draft, then: () => unknown, patience?: number): Order | undefined {
   if (fee.price > 0) return place(world, buyer, { ...fee, onPaid: then }, patience)
   then()
   return undefined
 }
 
-/** What can go back: the member card that was bought along is the platform's, and stays. */
+/** The refundable price. A member card that was bought with the order is not refunded. */
 const withoutCard = ({ price, bill }: Order) => Math.max(0, price - (bill.card ?? 0))
 
-/** What the seller sells it for, which a deposit is no part of. */
+/** The price of the goods alone, without member card and deposit. */
 export const salePrice = (order: Order) => Math.max(0, withoutCard(order) - (order.bill.deposit ?? 0))
 
-/** Pays all orders of a payment, once. What comes in for one that has ended or is paid for goes back the way it came. */
+/** Pays all orders of a payment. Refunds the money for orders that have been cancelled or were already paid. */
 export function pay(world: World, tid: string, paidBy: string, account: Account = 'outside') {
   const all = world.orders.filter(one => one.tid === tid)
   const orders = all.filter(({ paidAt }) => !paidAt)
@@ -242,12 +243,12 @@ function begin(world: World, order: Order) {
 
 const firstSteps: Record<Use, OrderStatus> = { shop: 1, parcel: 8, store: 8, rider: 8, counter: 1, visit: 1, ticket: 1, cards: 2 }
 
-/** Taken as a whole, with one code or none. */
+/** Handed over as a whole, with at most one code. */
 const isTaken = ({ use }: Order) => use === 'counter' || use === 'ticket'
-/** Done on the spot, with nothing to send. */
+/** Finished in a single step, without shipping. */
 const isServed = (order: Order) => isTaken(order) || order.use === 'visit'
 
-/** The first step after paying; orders of a team wait for it until the team is full. */
+/** Starts the fulfilment of a paid order. Team orders wait until the team is full. */
 export function proceed(world: World, order: Order) {
   order.status = order.use ? firstSteps[order.use] : 3
   if (order.use === 'cards')
@@ -261,14 +262,14 @@ export function proceed(world: World, order: Order) {
       .flatMap(line => Array.from({ length: line.num }, () => line))
       .map((line, index) => ({
         code: `${order.id}${1000 + index * 37}`.padStart(8, '8'),
-        // Some may have gone back before there were any.
+        // Pieces may have been refunded before the codes existed.
         status: index < (order.returned ?? 0) ? 3 : 1,
         line
       }))
     order.until = expiryOf(order)
   } else if (order.use === 'ticket') byItself(world, undefined, 10 * SECOND, () => (order.ticket = order.id.padStart(9, '6')))
   else if (isServed(order)) byItself(world, order.seller, 2 * MINUTE, () => order.status === 1 && finish(world, order))
-  // Stores of this city take deliveries at once, and pack parcels a little later.
+  // Simulated stores accept deliveries quickly and ship parcels a little later.
   else byItself(world, storeOfOrder(order), order.use === 'parcel' ? MINUTE : 15 * SECOND, () => order.status === 8 && accept(world, order))
 }
 
@@ -278,7 +279,7 @@ function step(order: Order, from: OrderStatus) {
   if (order.status !== from) throw refuse('订单状态已变化')
 }
 
-/** The store takes a delivery or hands a parcel to the post. */
+/** The store accepts a delivery or ships a parcel. */
 export function accept(world: World, order: Order) {
   step(order, 8)
   order.status = 4
@@ -291,11 +292,11 @@ function payRider(world: World, { bill, title }: Order, ride: Ride) {
   post(world, ride.rider, 'rider', bill.freight ?? 0, `配送 ${title}`)
 }
 
-/** The buyer has got it. */
+/** Marks an order as received and pays the seller. */
 export function finish(world: World, order: Order) {
   step(order, isServed(order) ? 1 : 4)
   order.status = 2
-  // What was asked back has stayed with the store, which still has to answer.
+  // A refund request is still open, and the store has to answer it.
   if (order.after) {
     order.after.from = 2
     order.status = 10
@@ -304,17 +305,17 @@ export function finish(world: World, order: Order) {
   settle(world, order, keptPrice(order))
 }
 
-/** Neither used nor given back. */
+/** Codes that are neither used nor refunded. */
 export const openCodes = ({ codes }: Order) => codes.filter(({ status }) => status === 1)
-/** What is asked back can't be used until the store has answered. */
+/** Codes in an open refund request can't be used until the store has answered. */
 export const usableCodes = (order: Order) => openCodes(order).filter(code => !order.after?.codes.includes(code))
-/** Whether the buyer may take the rest while the store thinks about a request. No rider is stopped on the way. */
+/** Whether the buyer may use the rest of the order while a refund request is open. A rider on the way is not stopped. */
 export const hasRest = (order: Order) =>
   usableCodes(order).length > 0 ||
   (order.use === 'rider' && order.after?.from === 4) ||
   (isTaken(order) && order.after?.from === 1 && order.after.pieces < keptPieces(order))
 
-/** A clerk takes one code, and the store gets its part of the price. */
+/** Redeems one code and pays the store its part of the price. */
 export function writeOff(world: World, store: Store, number: string, by: Member, how: WriteOffWay = 1) {
   const order = world.orders.find(one => one.seller === store && one.codes.some(({ code }) => code === number))
   const code = order?.codes.find(one => one.code === number)
@@ -328,25 +329,25 @@ export function writeOff(world: World, store: Store, number: string, by: Member,
   if (!usableCodes(order).length) order.status = order.after ? 10 : 2
 }
 
-/** The day for which it was bought is over: what nobody has scanned counts as used. */
+/** Redeems all codes that are still unused when the booked day is over. */
 export function writeOffRest(world: World, order: Order) {
   const store = storeOfOrder(order)!
   const clerk = store.clerks[0]?.member ?? order.buyer
   for (const { code } of order.status === 1 ? usableCodes(order) : []) writeOff(world, store, code, clerk, 5)
 }
 
-/** A clerk takes the code of an order that is fetched as a whole. */
+/** Redeems the code of an order that is picked up as a whole. */
 export function handOut(world: World, order: Order, code: string, by: Member, how: WriteOffWay = 1) {
   finish(world, order)
   order.pickup = { code, status: 2, line: order.lines[0]!, usedAt: world.clock.now, by, how }
 }
 
-/** What the platform keeps of a sale. */
+/** The platform's share of each sale. */
 export const PLATFORM_SHARE = 0.06
 
 /**
- * Brings the seller's account to what the order has earned by now: that sum without the rider's pay and the platform's share. Commissions
- * follow. They come out of the platform's share.
+ * Adjusts the seller's balance to what the order has earned so far, less the rider's pay and the platform's share. Adjusts the commissions
+ * too, which the platform pays out of its share.
  */
 function settle(world: World, order: Order, earned: number) {
   const { seller, title, earned: before = 0 } = order
@@ -364,23 +365,23 @@ export const piecesOf = ({ lines }: Order) => lines.reduce((sum, { num }) => sum
 
 const gonePieces = ({ codes, returned = 0 }: Order) => (codes.length ? codes.filter(({ status }) => status === 3).length : returned)
 
-/** How many pieces of an order have not gone back. */
+/** Number of pieces that have not been returned. */
 export const keptPieces = (order: Order) => piecesOf(order) - gonePieces(order)
 
-/** The part of an order that has gone back. Fees and bills have no parts. */
+/** The returned part of an order, from 0 to 1. Fees and bills can't be returned in part. */
 const returnedShare = (order: Order) => (isOver(order) ? 1 : gonePieces(order) / (piecesOf(order) || 1))
 
-/** What the buyer gets back for so many pieces more, to the cent. */
+/** The refund for returning this many more pieces, in cents. Rounding never changes the total of all refunds. */
 export function worthOf(order: Order, pieces: number, gone = gonePieces(order)) {
   const upTo = (count: number) => -Math.round(-withoutCard(order) * (count / (piecesOf(order) || 1)))
   return upTo(gone + pieces) - upTo(gone)
 }
 
-/** What has neither been used nor gone back, and so can be asked for. Once the rest was taken, that is what stayed with the store. */
+/** Number of pieces that can still be refunded. Once the order is received, only the pieces of the open request can be. */
 export const leftPieces = (order: Order) =>
   order.codes.length ? openCodes(order).length : order.after?.from === 2 ? order.after.pieces : keptPieces(order)
 
-/** The one account of what is asked back, what has gone back and what is left, in pieces and cents. Every page of both sides reads it. */
+/** Pieces and cents that are requested back, already returned, and still refundable. Buyers and merchants see the same numbers. */
 export function returnsOf(order: Order) {
   const { after, codes } = order
   const left = leftPieces(order)
@@ -393,16 +394,16 @@ export function returnsOf(order: Order) {
   }
 }
 
-/** What is left of a sum of the bill once some pieces have gone back. */
+/** What is left of an amount, in cents, after pieces were returned. */
 export const keptOf = (order: Order, cents: number) => Math.round(cents * (1 - returnedShare(order)))
 
-/** What the store keeps of the price. */
+/** What the store keeps of the price after returns. */
 export const keptPrice = (order: Order) => keptOf(order, salePrice(order))
 export const takings = (orders: Order[]) => orders.reduce((sum, order) => sum + keptPrice(order), 0)
 
 /**
- * Ends an order, or the part of it that these codes or so many pieces stand for. What it held and what was paid for it goes back.
- * Without codes only orders of one line can be parted.
+ * Ends an order, or only the given codes or number of pieces. Puts the goods back in stock and refunds them.
+ * An order without codes can be ended in part only if it has a single line.
  */
 export function end(world: World, order: Order, status: 5 | 7 | 9, codes = openCodes(order), pieces = keptPieces(order)) {
   if (isOver(order)) throw refuse('订单状态已变化')
@@ -422,16 +423,16 @@ export function end(world: World, order: Order, status: 5 | 7 | 9, codes = openC
 
 function refund(world: World, order: Order, status: OrderStatus) {
   if (order.team) leaveTeam(world, order.team, order)
-  // Who carries it has earned the freight all the same.
+  // A rider who has already picked up the order is still paid.
   if (order.ride?.fetched && !order.ride.done) payRider(world, order, order.ride)
   Object.assign(order, { status, endedAt: world.clock.now, after: undefined })
   refundPart(world, order)
 }
 
-/** Pays back the part of the price that stands for what has gone back, to whoever has paid. What the store earned with used codes stays. */
+/** Reverses the returned part of all payments and points of an order. The store keeps what it earned with used codes. */
 function refundPart(world: World, order: Order) {
   const share = returnedShare(order)
-  // The buyer's account may have been merged into the seller's before a late payment.
+  // After an account merge, the buyer of a late payment may also be the seller. Without earnings, the entries are payments.
   const isEarning = (entry: Entry) => isCommission(entry) || (!!order.earned && entry.owner === order.seller)
   const paid = world.entries.filter(entry => entry.order === order && !isEarning(entry))
   for (const owner of new Set(paid.map(entry => entry.owner)))
