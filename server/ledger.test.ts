@@ -46,7 +46,7 @@ import { withdrawMoney } from './world/withdrawals'
 const seeds = Array.from({ length: Number(process.env.SEEDS ?? 1) }, (_, index) => index + 1)
 const STEPS = 1000
 const OWN_STORE = '小店'
-/** The distributor's and the shareholder's part of each sale. */
+/** The distributor's and the shareholder's share of each sale. */
 const COMMISSION = 0.035
 
 afterEach(() => {
@@ -165,15 +165,15 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
 
   const payFor = (order: Order | undefined) =>
     order && random() < 0.65 && (random() < 0.5 ? pay(world, order.tid, '微信支付') : pay(world, order.tid, '余额支付', 'balance'))
-  /** Asks the server for an order, and pays it. */
+  /** Requests an order from the server and may pay for it. */
   async function payOrder(by: Member, action: string, fields: object) {
     const { orderid } = (await ask(by.mid, action, fields)).data
     payFor(world.orders.find(({ id }) => id === orderid))
   }
-  /** Acts on one of the latest orders that fit. Older ones are left to their deadlines. */
+  /** Acts on one of the latest matching orders. Older orders are left to their deadlines. */
   const withOrder = (fits: (order: Order) => unknown, act: (order: Order) => unknown) => () => act(pick(orders().filter(fits).slice(-12)))
 
-  /** Orders some pieces with this delivery method. */
+  /** Orders some pieces with this delivery method, and may pay for them. */
   function buy(item: Goods, use: Use, num = 1 + below(4), seller: Party = item.store) {
     const buyer = someone()
     if (buyer === seller) throw new Reply({ errno: 1 })
@@ -212,7 +212,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     detail: '',
     thumbs: []
   }
-  /** One step of a ride: who takes it, and the state it leads to. */
+  /** Takes the next step of a ride, as the rider or the buyer. */
   function ride(order: Order) {
     const { rider } = order.ride!
     const state = errandState(order)
@@ -345,7 +345,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     )
   ]
 
-  /** What a member may leave behind when the account is deleted. */
+  /** Actions that leave money or obligations behind if the account is deleted. */
   const tying = [
     () => transfer(world, { from: pick(people), to: someone(), account: pick(['points', 'balance']), amount: 10 + below(200) }),
     () => payOrder(someone(), '&p=member&do=rechargeOrder', { money: 50 }),

@@ -54,7 +54,7 @@ test('binding another account’s phone number merges both accounts, including l
   end(world, paid, 7)
   expect([balance(world, to, 'balance'), balance(world, to, 'points'), balance(world, to, 'outside')]).toEqual([money, points, 0])
 
-  // Who works at a store is told so before being asked, and stays who they were.
+  // Accounts of store staff can't be merged. The server refuses without offering the merge.
   const refused = await ask('local-1', '&p=member&do=changeMobile', { mobile: '13900000000', code: '1234', mergeflag: '' })
   expect([refused.message, 'mergeflag' in refused]).toEqual([expect.stringContaining('店铺'), false])
 })
@@ -94,7 +94,7 @@ test('an order paid on two phones is charged once', () => {
   expect(balance(world, order.buyer, 'outside')).toBe(before)
 })
 
-test('a buyer who asks for a refund leaves the team, and the request keeps its pieces', () => {
+test('a refunded buyer no longer counts for the team, and a refund request stays open when the team fills up', () => {
   const [first, second, third, fourth] = ['12', '14', '20', '22'].map(mid => memberOf(world, mid)!) as [Member, Member, Member, Member]
   const team = openTeam(world, goodsOf(world, '303')!, world.members[0]!)
   team.need = 4

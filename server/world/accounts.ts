@@ -12,22 +12,22 @@ import { purseLeft } from './purses'
 import { returnTransfers } from './transfers'
 import { afterFee, withdrawalTerms } from './withdrawals'
 
-/** A store goes on telling its news, and wishes to the car service are seen by nobody else. */
+/** Listings that stay when their author leaves: a store's news, and car service requests, which are never public. */
 const staying: ListingKind[] = ['news', 'reservation']
 
-/** Somebody still waits for goods, for a service, for an answer or for money. */
+/** Whether somebody still waits for goods, a service, an answer or money from this order. */
 const isRunning = (order: Order) =>
   [1, 4, 8, 10].includes(order.status) ||
   (isForRiders(order) && ![0, 5, 9].includes(errandState(order))) ||
   (!!order.topUp && !!order.paidAt && !order.topUp.credited && !isOver(order)) ||
   holdsDeposit(order)
 
-/** Nobody can pay any more for these orders. What still comes in goes back. */
+/** Cancels unpaid orders. Payments that arrive later are refunded. */
 function cancelUnpaid(world: World, isMeant: (order: Order) => boolean) {
   for (const order of world.orders) if (order.status === 0 && isMeant(order)) end(world, order, 5)
 }
 
-/** Money that is the member's own, in cents. Less than can be paid out holds nobody back. */
+/** The member's money in cents. Balances too small to be withdrawn don't count. */
 function moneyOf(world: World, member: Member) {
   const accounts = new Set(world.entries.flatMap(({ owner, account }) => (owner === member ? account : [])))
   const isMoney = (account: Account) => !['outside', 'points'].includes(account) && !account.startsWith('store ')
@@ -35,12 +35,12 @@ function moneyOf(world: World, member: Member) {
   return sums.reduce((all, sum) => (afterFee(sum) < withdrawalTerms.min ? all : all + sum), 0)
 }
 
-/** Why a member can't leave yet: others count on them, or there is something to lose. */
+/** Why a member can't delete the account yet: open obligations, or money that would be lost. */
 function tieOf(world: World, member: Member): string | undefined {
   const paidStores = [...world.stores, ...world.applicants.filter(({ application }) => application !== 'unpaid')]
   const store = paidStores.find(({ clerks }) => clerks.some(one => one.member === member && one.role === 1))
   if (store) return `您还有店铺“${store.storename}”，请先联系平台关闭或转让`
-  // An expired coupon is paid back to whoever gave it away.
+  // An expired coupon is refunded to the member who gave it away.
   const given = new Set(world.gifts.flatMap(({ giver, order }) => (giver === member && order ? order : [])))
   const order = world.orders.find(one => ([one.buyer, one.seller, one.ride?.rider].includes(member) || given.has(one)) && isRunning(one))
   if (order) return `订单“${order.title}”还没有完成，请先完成或取消`
@@ -51,7 +51,7 @@ function tieOf(world: World, member: Member): string | undefined {
   return money ? `您的账户里还有${yuan(money)}元，请先提现或用完` : undefined
 }
 
-/** Somebody cancels the account, and is neither listed nor at work anywhere any more. */
+/** Deletes an account, takes its listings down and removes the member from all stores. */
 export function leave(world: World, member: Member) {
   const mustBeFree = () => {
     const tie = tieOf(world, member)
@@ -59,7 +59,7 @@ export function leave(world: World, member: Member) {
   }
   mustBeFree()
   returnBond(world, member)
-  // A deposit that was paid from the balance is back there now.
+  // The returned deposit may have gone back to the balance.
   mustBeFree()
   world.members.splice(world.members.indexOf(member), 1)
   for (const [token, one] of world.sessions) if (one === member) world.sessions.delete(token)
@@ -73,7 +73,7 @@ export function leave(world: World, member: Member) {
   world.applicants = world.applicants.filter(({ clerks }) => clerks.length)
 }
 
-/** Of these a member has one. */
+/** Listings of which a member has at most one, with the names that users see. */
 const single = {
   resume: '简历',
   matchmaker: '红娘身份',
@@ -81,7 +81,7 @@ const single = {
   provider: '家政人员身份'
 }
 
-/** What belongs to a person more than to an account stays where it is. */
+/** Refuses a merge if the account holds something that can't move to the other account. */
 export function checkMerge(world: World, from: Member, to: Member) {
   const has = (who: Member, kind: ListingKind) => world.listings.some(one => one.by === who && one.kind === kind)
   const what =
@@ -92,16 +92,16 @@ export function checkMerge(world: World, from: Member, to: Member) {
     ((from.papers || from.certified) && '实名认证') ||
     (from.deposit && '保证金') ||
     (hasCard(world, from) && hasCard(world, to) && '会员卡') ||
-    // Nobody buys from themselves.
+    // The merged member would be both buyer and seller of the order.
     (world.orders.some(order => isRunning(order) && [from, to].every(one => one === order.buyer || one === order.seller)) &&
       '未完成的订单') ||
-    // A dating profile names its member to others.
+    // A dating profile stores its member's id, which a merge doesn't replace.
     (has(from, 'dating') && '交友资料') ||
     Object.entries(single).find(([kind]) => has(from, kind as ListingKind) && has(to, kind as ListingKind))?.[1]
   if (what) throw refuse(`当前账号有${what}，不能合并到该号码的账号。请绑定其他号码`)
 }
 
-/** One account goes on for both, with all that either had. */
+/** Moves everything from one account to the other and removes the first. */
 export function merge(world: World, from: Member, to: Member) {
   checkMerge(world, from, to)
   cancelUnpaid(world, ({ buyer, seller }) => buyer === from || (buyer === to && seller === from))
@@ -109,7 +109,7 @@ export function merge(world: World, from: Member, to: Member) {
   world.marks = world.marks.filter(({ by, kind, on }) => by !== from || !isMarked(world, kind, to, on))
   for (const store of world.stores)
     if (store.members?.some(({ member }) => member === to)) store.members = store.members.filter(({ member }) => member !== from)
-  // Nobody chats with themselves.
+  // Messages between the two accounts would become a chat with oneself.
   world.messages = world.messages.filter(one => !(one.from === from && one.to === to) && !(one.from === to && one.to === from))
   if (hasCard(world, from)) to.card = from.card
   to.profile = { ...from.profile, ...to.profile }
@@ -117,10 +117,10 @@ export function merge(world: World, from: Member, to: Member) {
   if (to.referrer === to) delete to.referrer
 }
 
-/** Puts one member in the place of another, wherever the world names them. */
+/** Replaces every reference to one member, anywhere in the world, with another member. */
 function replace(world: World, from: Member, to: Member) {
   const places = new Set<object>([world])
-  // What is added meanwhile has its turn as well.
+  // The loop also visits the objects that it adds to the set.
   for (const place of places)
     for (const [key, value] of place instanceof Map ? place : Object.entries(place))
       if (value === from) {

@@ -10,7 +10,7 @@ export interface ActivityPlan {
   starts: number
   ends: number
   category: string
-  /** It takes place there and not at the store. */
+  /** Whether the activity takes place at `address` instead of at the store. */
   isElsewhere: boolean
   address: string
   lat: string
@@ -19,29 +19,29 @@ export interface ActivityPlan {
   thumbs: string[]
   detail: string
   rules: string
-  /** The form that whoever enrols fills in. */
+  /** The id of the form that participants fill in. */
   form?: string
-  /** Nobody may enrol twice. */
+  /** Whether each member may enrol only once. */
   once?: boolean
   hasMusic?: boolean
   group?: ChatGroup
-  /** For how many people it is without specs, at least and in all. */
+  /** Minimum and maximum number of participants, if the activity has no specs. */
   least?: number
   places?: number
 }
 
-/** Whether the member has enrolled, or is about to pay for it. */
+/** Whether the member has a paid or unpaid enrolment. */
 export const hasEnrolled = ({ orders }: World, member: Member | undefined, item: Goods) =>
   orders.some(order => order.buyer === member && !isOver(order) && order.lines.some(({ of }) => of === item))
 
-/** Why nobody can enrol now. */
+/** Why this member can't enrol now. */
 export function enrolmentFault(world: World, member: Member, item: Goods): string | undefined {
   if (item.off) return '活动已下架'
   if (item.until <= world.clock.now) return '报名已经结束'
   return item.activity?.once && hasEnrolled(world, member, item) ? '你已报名' : undefined
 }
 
-/** An activity that its merchant is about to describe. */
+/** An empty activity for the merchant's form. */
 export const blankActivity = (world: World, store: Store): Goods => ({
   ...blankGoods(world, store, '9'),
   icons: 'spiral-calendar+sparkles',
@@ -56,7 +56,7 @@ interface SpecDraft {
   places: number
 }
 
-/** Sets how many can come and what it costs. Who has enrolled keeps their place. */
+/** Sets the places and prices of an activity. Existing enrolments keep their places. */
 export function offerPlaces(world: World, item: Goods, { price, places, specs }: { price: number; places: number; specs: SpecDraft[] }) {
   item.specs = specs.map(({ id, ...draft }, index) => {
     const before = item.specs.find(one => one.id === String(id))

@@ -19,7 +19,7 @@ const use = (order: Order, at: number) => writeOff(world, store(), order.codes[a
 const ask = (order: Order, ...codes: number[]) => askBack(world, order, { codes: codes.map(at => order.codes[at]!) })
 const grant = (order: Order) => agree(world, order)
 
-/** An order of three for ¥100.01. Amounts are cents. */
+/** Each case starts with a paid order of three pieces for ¥100.01. `asked` and `gone` are [pieces, cents]. */
 test.each<[what: string, way: Use, steps: (order: Order) => unknown, status: number, asked: number[], gone: number[], usable: number]>([
   ['a part is asked for', 'shop', order => ask(order, 1), 1, [1, 3334], [0, 0], 2],
   ['a part is granted', 'shop', order => [ask(order, 1), grant(order)], 1, [0, 0], [1, 3334], 2],

@@ -3,13 +3,13 @@ import type { World } from './index'
 import { end, hasRest, leftPieces, openCodes, storeOfOrder, type Code, type Order, type OrderStatus, type Parcel } from './orders'
 import { byItself, SECOND } from './time'
 
-/** What a buyer asks of the store: 1 money back, 2 other goods, 3 money for goods that go back. */
+/** A buyer's request to the store. Types: 1 refund, 2 exchange, 3 return and refund. */
 export interface AfterSale {
   id: string
   type: 1 | 2 | 3
-  /** 1: the store has to answer, 5: it waits for the goods. */
+  /** 1: waits for the store's answer, 5: granted, the store waits for the goods. */
   state: 1 | 5
-  /** Where the order stood. */
+  /** The order's status before the request. */
   from: OrderStatus
   at: number
   codes: Code[]
@@ -20,17 +20,17 @@ export interface AfterSale {
   parcel?: Parcel
 }
 
-/** What a request is called, by its type. */
+/** The names of the request types. */
 export const wishes = { 1: '退款', 2: '换货', 3: '退货退款' }
 
 type Wish = Partial<Pick<AfterSale, 'type' | 'codes' | 'pieces' | 'reason' | 'detail' | 'pictures'>>
 
-/** What has been paid for and not been used or received can go back, but no points goods. What was given away has no price any more. */
+/** Whether the buyer can ask for a refund. Goods bought with points and coupons given to a friend are excluded. */
 export const canReturn = ({ status, points, bill, given }: Order) => !(points && !bill.points) && !given && [1, 4, 8].includes(status)
 
 /**
- * The buyer asks, or asks anew as long as the store has not agreed; the last word counts. What is not asked for can still be had.
- * Stores of this city agree in a moment.
+ * Requests a refund or an exchange. Until the store grants the request, a new one replaces it.
+ * Pieces that aren't part of the request can still be used. Simulated stores grant requests after 5 seconds.
  */
 export function askBack(world: World, order: Order, wish: Wish = {}) {
   const earlier = order.after?.state === 1 ? order.after : undefined
@@ -43,7 +43,7 @@ export function askBack(world: World, order: Order, wish: Wish = {}) {
     detail: '',
     pictures: [],
     ...wish,
-    // A store agrees to what it has read: other words are another request.
+    // A changed request gets a new id, so that a store can't grant a version that it hasn't read.
     id: world.nextId(),
     state: 1,
     from: earlier?.from ?? order.status,
@@ -55,19 +55,19 @@ export function askBack(world: World, order: Order, wish: Wish = {}) {
   byItself(world, order.seller, 5 * SECOND, () => isOpen() && agree(world, order))
 }
 
-/** What the store has read must still be so: a request by its id, or none. */
+/** Refuses if the request has changed since the store read it. An empty id means that the store saw no request. */
 export function checkRead(order: Order | undefined, afterid: string) {
   if ((order?.after?.id ?? '') !== afterid) throw refuse('买家的申请有变化，请核对后再操作')
 }
 
-/** The store agrees: the money goes back at once, or as soon as the goods are there. */
+/** Grants the request. A plain refund is paid at once; otherwise the store waits for the goods. */
 export function agree(world: World, order: Order) {
   if (order.after?.state !== 1) throw refuse('售后状态已变化')
   if (order.after.type === 1) giveBack(world, order)
   else order.after.state = 5
 }
 
-/** The buyer has sent the goods back, which takes its time. */
+/** Records the parcel with which the buyer returns the goods. A simulated store receives it after 30 seconds. */
 export function sendBack(world: World, order: Order, parcel: Omit<Parcel, 'at'>) {
   const { after } = order
   if (after?.state !== 5) throw refuse('商家尚未同意退货')
@@ -75,14 +75,14 @@ export function sendBack(world: World, order: Order, parcel: Omit<Parcel, 'at'>)
   byItself(world, storeOfOrder(order), 30 * SECOND, () => order.after === after && takeBack(world, order))
 }
 
-/** The store has its goods again. Who wanted others gets them. */
+/** The store has received the returned goods. It refunds the buyer or sends the replacement. */
 export function takeBack(world: World, order: Order) {
   if (order.after?.type === 3) return giveBack(world, order)
   Object.assign(order, { after: undefined, status: 4 })
   order.parcel = { company: '云杉快递', number: `YS${order.id}9907`, at: world.clock.now }
 }
 
-/** The order goes on as if nothing had been asked. */
+/** Drops the request and restores the order's earlier status. */
 export function dropRequest(order: Order) {
   Object.assign(order, { status: order.after!.from, after: undefined })
 }

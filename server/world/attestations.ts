@@ -5,20 +5,20 @@ import type { Member, Party } from './people'
 import { openStore } from './stores'
 import { byItself, SECOND } from './time'
 
-/** What a member or a store has handed in to prove who it is. */
+/** The identity documents of a member or a store. */
 export interface Papers {
   state: 'review' | 'passed' | 'refused'
-  /** Why they were refused. */
+  /** Why the documents were refused. */
   reason?: string
   name: string
   cardnum: string
   phone: string
   pic: string[]
-  /** The answers of the platform's own form, as JSON. */
+  /** Answers to the platform's additional form, as JSON. */
   datas?: string
 }
 
-/** The badges that everybody sees. */
+/** The public badges of a member or a store. */
 export const badgesOf = ({ certified, deposit }: Pick<Party, 'certified' | 'deposit'>) => ({
   attestation: certified ? 2 : 0,
   bondflag: Number(!!deposit)
@@ -29,7 +29,7 @@ const faultOf = (party: Party, { cardnum }: Papers) => {
   return /^\d{17}[\dX]$/i.test(cardnum) ? undefined : '身份证号码有误，请核对后重新提交'
 }
 
-/** The platform looks at the papers, which takes a moment. Who was certified before stays so until then. */
+/** Submits documents for review. An earlier certification stays valid until the review ends. */
 export function handIn(world: World, party: Party, papers: Omit<Papers, 'state'>) {
   const mine: Papers = { ...papers, state: 'review' }
   party.papers = mine
@@ -42,14 +42,14 @@ export function handIn(world: World, party: Party, papers: Omit<Papers, 'state'>
   })
 }
 
-/** Only the last order for a deposit can be paid, and only once. */
+/** Orders a deposit. Earlier unpaid orders for the same deposit are cancelled, so that nobody pays twice. */
 export function orderDeposit(world: World, payer: Member, depositor: Party, price: number) {
   if (depositor.deposit) throw refuse('保证金已缴纳，无需重复缴纳')
   for (const order of world.orders) if (order.depositor === depositor && order.status === 0) end(world, order, 5)
   return charge(world, payer, { plugin: 'attestation', title: '诚信保证金', price, depositor }, () => void (depositor.deposit = true))
 }
 
-/** Pays a deposit back to whoever has paid it. */
+/** Refunds a deposit to the member who paid it. */
 export function returnBond(world: World, depositor: Party) {
   depositor.deposit = false
   for (const order of world.orders) if (order.depositor === depositor && order.paidAt && !isOver(order)) end(world, order, 7)

@@ -5,19 +5,19 @@ import { isOver, type Order } from './orders'
 import type { Member } from './people'
 import { comeAlong, includes } from './teams'
 
-/** A member's haggling over one goods: friends bring the price down, and it is bought at what it has come to. */
+/** A member's bargain for one product. Friends cut the price, and the member can buy at the price reached. */
 export interface Bargain {
   id: string
   by: Member
   of: Goods
-  /** The end of the sale in which it was begun. */
+  /** The end of the sale during which the bargain was started. */
   until: number
-  /** What each friend has taken off, in cents. */
+  /** Each friend's price cut, in cents. */
   cuts: { who: Member; amount: number; at: number }[]
   order?: Order
 }
 
-/** The part of the way to the lowest price that each cut takes; the last one takes what is left. */
+/** The share of the whole price reduction that each cut takes. The cut after these takes the rest. */
 const steps = [0.35, 0.2, 0.15, 0.12, 0.1]
 
 export const bargainPrice = ({ of, cuts }: Bargain) =>
@@ -28,10 +28,10 @@ export const bargainPrice = ({ of, cuts }: Bargain) =>
 
 export const isBought = ({ order }: Bargain) => !!order && !isOver(order)
 
-/** Its time is over, or others have bought all there was. */
+/** Whether the bargain expired or the product sold out before the member bought it. */
 export const hasFailed = ({ clock }: World, bargain: Bargain) => !isBought(bargain) && (bargain.until <= clock.now || !bargain.of.stock)
 
-/** A member bargains once for each goods. */
+/** Starts a bargain, or returns the member's existing one for this product. */
 export function launchBargain(world: World, by: Member, of: Goods, id = world.nextId()): Bargain {
   const running = world.bargains.find(one => one.by === by && one.of === of)
   if (running) return running
@@ -41,7 +41,7 @@ export function launchBargain(world: World, by: Member, of: Goods, id = world.ne
   return bargain
 }
 
-/** Takes something off, once for each friend, and tells how much. */
+/** Cuts the price, once per friend, and returns the amount in cents. */
 export function cutPrice(world: World, bargain: Bargain, who: Member): number {
   const { of, cuts } = bargain
   const left = bargainPrice(bargain) - of.price
@@ -49,7 +49,7 @@ export function cutPrice(world: World, bargain: Bargain, who: Member): number {
   if (isBought(bargain)) throw refuse('商品已经买下，不用再砍了')
   if (hasFailed(world, bargain)) throw refuse('砍价已结束')
   if (!left) throw refuse('已经砍到底价了')
-  // Where none of the merchant's rules holds, friends take off little.
+  // If the merchant has rules but none fits the present price, a small cut applies.
   const rule = of.cuts && (of.cuts.find(({ above }) => bargainPrice(bargain) > above) ?? { least: 50, most: 100 })
   const usual = cuts.length < steps.length ? Math.round((of.old - of.price) * steps[cuts.length]!) : left
   const amount = Math.min(left, rule ? rule.least + Math.round(Math.random() * (rule.most - rule.least)) : usual)

@@ -7,31 +7,31 @@ import { packetsOf } from './packets'
 import { hasCard, type Member } from './people'
 import type { Store } from './stores'
 
-/** What a store takes off the bills that are paid in the app. Sums are cents. */
+/** A store's discounts on bills that are paid in the app. Sums are cents. */
 export interface BillOffer {
-  /** Off the first bill there. */
+  /** Discount on a member's first bill at the store. */
   first?: number
-  /** Spend so much, save so much; the highest threshold stands first. */
+  /** From `full` on, `cut` is taken off. The highest threshold comes first. */
   tiers?: { full: number; cut: number }[]
-  /** So many bills a day are paid with the card's discount. */
+  /** How many bills a day get the member card's discount. */
   daily?: number
-  /** What is never reduced. */
+  /** Names what is excluded from discounts. */
   limit?: string
   notes?: string
   tip?: string
 }
 
-/** What a store takes off the bills of those who hold the member card. */
+/** A store's discount for holders of the member card. */
 export interface CardDiscount {
   sid: string
   discount: string
-  /** Days of the week on which it counts, if not on all; 0 is Sunday. */
+  /** Days of the week on which the discount is valid; 0 is Sunday. Default: every day. */
   days?: number[]
 }
 
 export const countsOn = ({ days }: Pick<CardDiscount, 'days'>, moment: number) => !days || days.includes(dayjs(moment).day())
 
-/** Points pay a tenth of a bill, one cent each; a store's own red-packet money pays a fifth. */
+/** Points pay at most a tenth of a bill, one cent each. The store's own red-packet money pays at most a fifth. */
 const POINTS_SHARE = 0.1
 const RED_SHARE = 0.2
 
@@ -49,14 +49,14 @@ export function billTerms(world: World, payer: Member, store: Store) {
     tenths: left === 0 ? 10 : Number(card?.discount ?? 10),
     first: paid.some(({ buyer }) => buyer === payer) ? 0 : first,
     tiers,
-    /** Discounts that are left today. */
+    /** How many card discounts are left today. Undefined: no limit. */
     left,
     points: balance(world, payer, 'points'),
     red: balance(world, payer, `store ${store.sid}`)
   }
 }
 
-/** Red packets that a bill of so many cents takes, and the others. */
+/** Splits the member's red packets into those usable for a bill of `money` cents and the others. */
 export function billPackets(world: World, payer: Member, store: Store, money: number) {
   const own = packetsOf(world, payer)
   const usable = own.filter(one => money >= one.full && (!one.store || one.store === store))
@@ -65,7 +65,7 @@ export function billPackets(world: World, payer: Member, store: Store, money: nu
 
 type Terms = ReturnType<typeof billTerms>
 
-/** How much a bill is, and what the card leaves of it. */
+/** The bill in cents, the part excluded from discounts, and the sum after the card's discount. */
 function cardBill({ tenths }: Terms, fields: Fields) {
   const full = cents(fields.money)
   if (!(full > 0)) throw refuse('请输入支付金额')
@@ -74,13 +74,13 @@ function cardBill({ tenths }: Terms, fields: Fields) {
   return { full, exempt, discounted: exempt + Math.round(((full - exempt) * tenths) / 10) }
 }
 
-/** What the store takes off for much, or else for a first bill. */
+/** The store's discount for a high bill, or else for a first bill. */
 function storeSavings({ tiers, first }: Terms, full: number, basis: number) {
   const tier = tiers.find(one => basis >= one.full)?.cut ?? 0
   return { tier, first: !tier && full >= first ? first : 0 }
 }
 
-/** Makes the bill of a member as the store's offers have it. The app shows a preview; this is what counts. */
+/** Orders a bill with all discounts applied. The app only shows a preview; this price is binding. */
 export function placeBill(world: World, payer: Member, store: Store, fields: Fields): Order {
   const terms = billTerms(world, payer, store)
   const { full, exempt, discounted } = cardBill(terms, fields)
@@ -111,7 +111,7 @@ export function placeBill(world: World, payer: Member, store: Store, fields: Fie
   return order
 }
 
-/** A clerk has shown the member's card at the till, where the bill is paid; the platform keeps what it was good for. */
+/** Records the discounts of a bill that a member with the card pays at the till, not in the app. */
 export function placeTillBill(world: World, clerk: Member, payer: Member, store: Store, fields: Fields) {
   const terms = billTerms(world, payer, store)
   const { full, discounted } = cardBill(terms, fields)

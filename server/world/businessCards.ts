@@ -6,12 +6,12 @@ import { charge, type Order } from './orders'
 import { isHere, type Member } from './people'
 import { DAY } from './time'
 
-/** A business card as its form sent it, with what has been counted. */
+/** A business card as its form sent it, with its counters. */
 export interface BusinessCardForm extends Omit<SentCard, 'id' | 'meal_id'> {
   until: number
   pv: number
   share: number
-  /** From before anybody could watch. */
+  /** Initial counts. Later likes and collects are stored as marks. */
   likes: number
   keepers: number
 }
@@ -27,13 +27,13 @@ export interface CardPlan {
 
 export const isValid = ({ clock }: World, { form }: BusinessCard) => form.until > clock.now
 
-/** What everybody sees. */
+/** The cards that are public. */
 export const shownCards = (world: World) =>
   listingsOf(world, 'card').filter(card => !!card.by && isHere(world)(card.by) && isValid(world, card))
 
 export const cardsOf = (world: World, owner: Member) => ownListings(world, 'card', owner)
 
-/** A card that the reader may see: its owner finds it in any state. */
+/** Finds a card that the reader may see. Owners see their own cards in any state. */
 export function readableCard(world: World, id: unknown, reader?: Member): BusinessCard {
   const card = findListing(world, 'card', id)
   if (card.by !== reader && !shownCards(world).includes(card)) throw refuse('这张名片已经过期或删除了')
@@ -46,7 +46,7 @@ function extend({ clock }: World, { form }: BusinessCard, days: number) {
 
 const fee = (title: string, price: number) => ({ plugin: 'citycard', title, price })
 
-/** A new card comes into being once it is paid for. */
+/** Creates a card once its plan is paid for. */
 export const createCard = (
   world: World,
   owner: Member,

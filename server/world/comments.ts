@@ -4,25 +4,25 @@ import type { Member } from './people'
 
 export interface Comment {
   id: string
-  /** A post, an article, goods … */
+  /** The commented object: a post, an article, a product … */
   on: object
   by: Member
   text: string
   /** The comment or answer that this one answers. */
   to?: Comment
   anonymous?: boolean
-  /** Of a review. */
+  /** The rating, if the comment is a review. */
   stars?: number
   pictures?: string[]
-  /** What the author or the store has said to it. */
+  /** The answer of the author or the store. */
   reply?: string
-  /** Likes from before the city was watched. */
+  /** Initial number of likes. Later likes are stored as marks. */
   likes?: number
   at: number
 }
 
 export function comment(world: World, on: object, by: Member, text: unknown, more: Partial<Comment> = {}): Comment {
-  // Stars say enough by themselves.
+  // A review may consist of stars alone.
   const written = String(text ?? '').trim() || (more.stars ? '此用户没有填写评价' : '')
   if (!written) throw refuse('请输入内容')
   const made = { id: world.nextId(), on, by, text: written, at: world.clock.now, ...more }
@@ -30,16 +30,16 @@ export function comment(world: World, on: object, by: Member, text: unknown, mor
   return made
 }
 
-/** The comments below something, the newest first, without the answers to them. */
+/** The top-level comments on an object, newest first. */
 export const commentsOn = ({ comments }: World, on: object) =>
   comments.filter(one => one.on === on && !one.to).sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id))
 
 const rootOf = ({ to, ...own }: Comment): string => (to ? rootOf(to) : own.id)
 
-/** All answers below a comment, the oldest first. */
+/** All direct and nested answers to a comment, oldest first. */
 export const answersTo = ({ comments }: World, { id }: Comment) => comments.filter(one => one.to && rootOf(one) === id)
 
-/** Only its writer may change or delete a comment. Without a text it goes, and its answers with it. */
+/** Changes a comment, or deletes it with its answers if no text is given. Only its author may do so. */
 export function rewrite(world: World, by: Member, id: unknown, text?: string) {
   const written = world.comments.find(one => one.id === String(id))
   if (written?.by !== by) throw refuse('只能修改自己写的内容')

@@ -4,7 +4,7 @@ import type { Member } from './people'
 import type { Address } from './places'
 import { HOUR, MINUTE } from './time'
 
-/** Who fetches parcels at the door. Prices in cents, for the first kilogram and each further one. */
+/** A courier company that picks up parcels at the door. Prices are cents for the first and for each further kilogram. */
 export interface Courier {
   name: string
   deliveryType: string
@@ -12,9 +12,9 @@ export interface Courier {
   channelName: string
   first: number
   further: number
-  /** Kilograms that it takes at most. */
+  /** Maximum weight in kilograms. */
   most: number
-  /** What it asks at its own counter, in percent; without one it has no list price. */
+  /** The courier's own list price, in percent of the app's price. Default: no list price is shown. */
   list?: number
 }
 
@@ -25,7 +25,7 @@ export interface Shipment {
   goods: string
   courier: Courier
   number: string
-  /** When the courier comes at the earliest. Before the payment nobody sets out. */
+  /** The earliest pickup time. The courier sets out only after the payment. */
   pickup?: number
 }
 
@@ -35,9 +35,9 @@ interface Size {
   volume: number
 }
 
-/** What a courier asks; nothing where it doesn't take the parcel. */
+/** A courier's price in cents, or undefined if the parcel is too heavy. */
 export function courierPrice({ first, further, most }: Courier, from: Address, to: Address, { kilos, volume }: Size): number | undefined {
-  // What is light and large pays for its room.
+  // Light but large parcels are charged by volume.
   const counted = Math.ceil(Math.max(kilos, volume / 6000, 1))
   if (counted > most) return undefined
   const share = from.cityid === to.cityid ? 1 : from.provinceid === to.provinceid ? 1.2 : 1.6
@@ -61,14 +61,14 @@ const steps: [hours: number, text: string][] = [
 
 const fetchedAt = ({ shipment, paidAt }: Order) => (paidAt ? Math.max(shipment?.pickup ?? 0, paidAt + 3 * MINUTE) : Infinity)
 
-/** How far a parcel has come. */
+/** The delivery status that users see. */
 export function shipmentText({ clock }: World, order: Order) {
   if (order.endedAt) return '已取消'
   if (!order.paidAt) return '付款后快递员上门取件'
   return steps.find(([hours]) => clock.now >= fetchedAt(order) + hours * HOUR)?.[1] ?? '待取件'
 }
 
-/** Until the courier has been there, a parcel that is paid for can stay at home. */
+/** Whether a paid shipment can still be cancelled: the courier hasn't picked up the parcel yet. */
 export const canKeepParcel = ({ clock }: World, order: Order) => !!order.shipment && order.status === 3 && clock.now < fetchedAt(order)
 
 export const keepParcel = (world: World, order: Order) => end(world, order, 7)

@@ -7,23 +7,23 @@ import { byItself, DAY, SECOND } from './time'
 
 export type Profile = Listing<'dating'>
 
-/** What lets a member see locked profiles: all of them for some time, or so many. */
+/** Access to locked profiles: to all until a date, or to a number of them. */
 export interface DatingVip {
   until?: number
   uses?: number
 }
 
-/** Nobody stands behind it but the matchmaker who keeps it. */
+/** Whether a matchmaker keeps the profile for somebody without an account. */
 export const isKept = ({ form }: Profile) => form.mid === '0'
 
-/** The profiles that members see. */
+/** The public profiles. */
 export const profilesOf = (world: World) => listingsOf(world, 'dating').filter(({ by }) => by && isHere(world)(by))
 
 /** A member's own profile, in whatever state. */
 export const ownProfile = (world: World, member: Member | undefined): Profile | undefined =>
   member && ownListings(world, 'dating', member).find(one => !isKept(one))
 
-/** The profile with which a member takes part; without one the app leads to its form. */
+/** The member's own profile. If there is none, the refusal makes the app open the profile form. */
 export function demandProfile(world: World, member: Member): Profile {
   const own = ownProfile(world, member)
   if (!own) throw refuse('请先完善个人资料', { is_perfect: 1 })
@@ -33,7 +33,7 @@ export function demandProfile(world: World, member: Member): Profile {
 export const hasTimedVip = ({ clock }: World, { dating }: Member) => (dating?.until ?? 0) > clock.now
 export const isDatingVip = (world: World, member: Member) => hasTimedVip(world, member) || !!member.dating?.uses
 
-/** Time goes on from its end, and uses add up. */
+/** Adds days to the end of the present VIP time, and adds uses to those left. */
 export function extendVip({ clock }: World, member: Member, { days = 0, uses = 0 }: { days?: number; uses?: number }) {
   const { until = 0, uses: left = 0 } = member.dating ?? {}
   member.dating = { until: days ? Math.max(until, clock.now) + days * DAY : until, uses: left + uses }
@@ -41,7 +41,7 @@ export function extendVip({ clock }: World, member: Member, { days = 0, uses = 0
 
 export const isUnlocked = (world: World, viewer: Member | undefined, profile: Profile) => isMarked(world, 'unlock', viewer, profile)
 
-/** Opens a profile to a member for good. What is open already costs nothing. */
+/** Unlocks a profile permanently. Unlocking it again costs nothing. */
 export function unlock(world: World, viewer: Member, profile: Profile) {
   if (profile.by === viewer || isUnlocked(world, viewer, profile)) return
   if (!hasTimedVip(world, viewer)) {
@@ -51,7 +51,7 @@ export function unlock(world: World, viewer: Member, profile: Profile) {
   mark(world, 'unlock', viewer, profile)
 }
 
-/** Somebody opens a profile. Who is looked at gets curious in turn. */
+/** Records a visit to a profile. A simulated member visits the viewer's profile in return. */
 export function lookAtProfile(world: World, viewer: Member | undefined, profile: Profile) {
   if (!viewer || profile.by === viewer) return
   visit(world, viewer, profile)
@@ -59,7 +59,7 @@ export function lookAtProfile(world: World, viewer: Member | undefined, profile:
   if (own && profile.by && !isKept(profile)) byItself(world, profile.by, 30 * SECOND, () => visit(world, profile.by, own))
 }
 
-/** A member has one profile, whether it is sent with its id or not; matchmakers keep others beside it. */
+/** Saves a member's only profile, even if the request lacks its id. With `keeps`, a matchmaker saves a client's profile. */
 export function saveProfile(world: World, by: Member, form: Partial<Profile['form']>, { id, keeps }: { id?: string; keeps: boolean }) {
   const known = id ? findListing(world, 'dating', id) : keeps ? undefined : ownProfile(world, by)
   const mid = known?.form.mid ?? (keeps ? '0' : by.mid)

@@ -20,11 +20,11 @@ const refund = (world: World, order: Order) => end(world, order, 7)
 const rideIs = (order: Order, state: ErrandState) => isForRiders(order) && errandState(order) === state
 const activityOf = ({ lines: [line] }: Order) => (line?.of as Goods | undefined)?.activity
 
-/** No order waits for ever for somebody who does nothing. The first line whose state fits counts. */
+/** Ends every state in which an order could wait forever. The first entry whose `state` matches applies. */
 const deadlines: Deadline[] = [
   { state: ({ status }) => status === 0, until: ({ lapses }) => lapses, then: (world, order) => end(world, order, 5) },
 
-  // A request that the store doesn't answer counts as granted, at the latest when the codes expire.
+  // An unanswered request is granted after three days, or earlier if the codes expire.
   {
     state: ({ after }) => after?.state === 1,
     until: ({ after, until = Infinity }) => Math.min(after!.at + 3 * DAY, until),
@@ -34,7 +34,7 @@ const deadlines: Deadline[] = [
   { state: ({ after }) => !!after, until: within(10 * DAY), then: (_, order) => dropRequest(order) },
 
   { state: ({ status, team }) => status === 1 && !!team && !isFull(team), until: ({ team }) => team!.until, then: refund },
-  // Who enrolled in an activity or booked a room was expected: the store is paid.
+  // The store kept the room or the place free, so it is paid even if the buyer didn't come.
   { state: ({ status, stay }) => status === 1 && !!stay, until: ({ stay }) => stay!.until, then: writeOffRest },
   {
     state: order => order.status === 1 && order.use === 'shop' && !!activityOf(order),
@@ -46,13 +46,13 @@ const deadlines: Deadline[] = [
     until: ({ until }) => until!,
     then: (world, order) => end(world, order, 9)
   },
-  // Tickets may be for a day some weeks ahead.
+  // Tickets can be booked weeks ahead.
   { state: ({ status, use }) => status === 1 && use === 'ticket', until: within(60 * DAY), then: finish },
   { state: ({ status }) => status === 1, until: within(10 * DAY), then: finish },
 
   { state: ({ status }) => status === 8, until: within(10 * DAY), then: refund },
 
-  // Nobody has taken it, its rider hasn't begun, its publisher doesn't let the rider begin, or nobody confirms that it is done.
+  // A ride may wait one day at each step: for a rider, for the rider or the publisher to act, or for confirmation.
   { state: order => rideIs(order, 1), until: within(DAY), then: refund },
   { state: order => rideIs(order, 2), until: within(DAY), then: replaceRider },
   { state: order => rideIs(order, 6), until: within(DAY), then: (world, order) => advance(world, order, order.buyer, 3) },
@@ -63,10 +63,10 @@ const deadlines: Deadline[] = [
   { state: holdsDeposit, until: ({ stay }) => stay!.until, then: returnDeposit }
 ]
 
-/** When the present state of an order ends by itself. */
+/** When the order's present state ends automatically. */
 export const deadlineOf = (order: Order) => order.deadline && order.deadline.rule.until(order, order.deadline.since)
 
-/** Starts the deadline of every order that has entered another state, whichever way led there. */
+/** Starts a new deadline for every order whose state has changed. */
 function startDeadlines(world: World) {
   for (const order of world.orders) {
     const rule = isOver(order) ? undefined : deadlines.find(({ state }) => state(order))
@@ -80,13 +80,13 @@ function keepDeadline(world: World, order: Order) {
   const { deadline } = order
   later(world, Math.max(0, deadlineOf(order)! - world.clock.now), () => {
     if (order.deadline !== deadline) return
-    // An activity may have been put off.
+    // The deadline may have moved, for example because an activity was postponed.
     if (deadlineOf(order)! > world.clock.now) keepDeadline(world, order)
     else deadline!.rule.then(world, order)
   })
 }
 
-/** Lets everything happen that is due until then, in order and each at its own moment. */
+/** Runs all jobs that are due by `until`, in order, with the clock set to each job's time. */
 export function passTime(world: World, until = Date.now()) {
   const { clock } = world
   startDeadlines(world)

@@ -9,14 +9,14 @@ import { hasCard, type Member } from './people'
 import type { Store } from './stores'
 import { byItself, DAY, SECOND } from './time'
 
-/** A business of the phone book as its form sent it, with what readers did before anybody could watch. */
+/** A business of the phone book as its form sent it, with its initial counters. */
 export interface BusinessForm extends SentListing {
   pv: number
   share: number
   kept: number
-  /** Yuan for the sight of its phone number; without it everybody sees that. */
+  /** Price in yuan for seeing the phone number. Default: free. */
   querymoney?: string
-  /** Yuan that it costs to say that an ownerless one is yours. */
+  /** Price in yuan for claiming a business without an owner. */
   claimmoney?: string
 }
 
@@ -24,26 +24,26 @@ export type Business = Listing<'business'>
 
 const isOver = ({ clock }: World, { until }: Business) => !!until && until <= clock.now
 
-/** What everybody sees: first what stands on top, then the newest. */
+/** The public businesses: pinned ones first, then the newest. */
 export const businessesOf = (world: World): Business[] =>
   listingsOf(world, 'business')
     .filter(one => !isOver(world, one))
     .sort(topFirst(world))
 
-/** The codes by which its owner's list names the state of a business. */
+/** The status code of a business in its owner's list. */
 export const businessStatus = (world: World, business: Business) =>
   business.state === 'shown' && isOver(world, business) ? 5 : { review: 0, shown: 1, unpaid: 2, off: 3, refused: 4 }[business.state]
 
 export const businessOfStore = ({ listings }: World, store: Store | undefined) =>
   store && listings.find((one): one is Business => one.kind === 'business' && one.store === store)
 
-/** What a member has begun to pay for is ordered once. */
+/** Charges a member, or returns the unpaid order if there already is one. */
 function chargeOnce(world: World, by: Member, listing: Business, title: string, money: unknown, then: () => unknown) {
   const open = world.orders.find(one => one.listing === listing && one.buyer === by && one.status === 0 && one.title === title)
   return open ?? charge(world, by, { plugin: 'yellowpage', title, price: cents(money), listing }, then)
 }
 
-/** Whoever pays for a phone number sees it from then on. */
+/** Whether the reader sees the phone number: it is free, the reader's own, or already paid for. */
 export const seesPhone = (world: World, business: Business, reader: Member | undefined) =>
   !cents(business.form.querymoney) || (!!reader && business.by === reader) || isMarked(world, 'unlock', reader, business)
 
@@ -66,13 +66,13 @@ function packageOf(world: World, member: Member, id: unknown) {
   return chosen
 }
 
-/** Its package begins to count. */
+/** Starts the period of the chosen package. */
 function begin({ clock }: World, business: Business) {
   const { days } = businessPackages.find(({ id }) => id === String(business.form.meralid))!
   business.until = clock.now + days * DAY
 }
 
-/** The open order for a business that waits for its fee. */
+/** The open order for the entry fee of an unpaid business. */
 export const entryFee = (world: World, business: Business) =>
   feeOrder(world, business, {
     plugin: 'yellowpage',
@@ -83,7 +83,7 @@ export const entryFee = (world: World, business: Business) =>
     }
   })
 
-/** Puts a business into the phone book, or changes it. Its package can be changed until it is paid for; then it is renewed. */
+/** Adds or changes a business. Its package can only be changed before the fee is paid; later it is renewed. */
 export function publishBusiness(world: World, by: Member, form: SentListing, to: { id?: unknown; store?: Store }): Business {
   const before = to.id ? findListing(world, 'business', to.id) : undefined
   if (before && before.state !== 'unpaid')
@@ -96,10 +96,10 @@ export function publishBusiness(world: World, by: Member, form: SentListing, to:
   return business
 }
 
-/** The trial is for new entries alone. */
+/** The free trial is only for new entries. */
 export const renewalPackages = businessPackages.filter(({ price, forMembers }) => price || forMembers)
 
-/** A package more, from the end of the present one. */
+/** Adds a package's days to the end of the present period. */
 export function renewBusiness(world: World, by: Member, business: Business, id: unknown): Order | undefined {
   const { name, price, days } = packageOf(world, by, id)
   if (!renewalPackages.some(one => one.id === String(id))) throw refuse('免费体验只限首次入驻')
@@ -113,7 +113,7 @@ export function turnBusiness(business: Business): string {
   return business.state === 'shown' ? '上架成功' : '下架成功'
 }
 
-/** Somebody says that an ownerless business is theirs. Who is first gets it, once the platform has looked. */
+/** Claims a business without an owner. After the review the first claimant gets it; others are refunded. */
 export function claimBusiness(world: World, by: Member, business: Business): Order | undefined {
   if (business.by) throw refuse('该商户已被认领')
   if (isMarked(world, 'claim', by, business)) throw refuse('您的认领申请正在审核，请耐心等待')

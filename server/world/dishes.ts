@@ -4,36 +4,36 @@ import type { World } from './index'
 import { hasCard, type Member } from './people'
 import type { Store } from './stores'
 
-/** A section of a store's menu, in the order in which they stand there. */
+/** A section of a store's menu. */
 export interface DishCategory {
   id: string
   store: Store
   name: string
 }
 
-/** Something that can be added to a dish; of each group at most one. */
+/** An optional addition to a dish. At most one of each group can be chosen. */
 export interface Extra {
   id: string
   title: string
   price: number
 }
 
-/** What a store cooks or sells for the same day. Prices are cents. */
+/** A dish or product that a store delivers the same day. Prices are cents. */
 export interface Dish extends Stocked {
   id: string
   seller: Store
   category: DishCategory
   title: string
   logo: string
-  /** What its page shows in place of that. */
+  /** Pictures that the dish's page shows instead of `logo`. */
   pictures?: string[]
   price: number
   old: number
-  /** What the packing of one costs. */
+  /** Packing fee for one piece. */
   packing: number
   specs: (Spec & { old?: number; daily?: number })[]
   extras: { id: string; title: string; items: Extra[] }[]
-  /** 1: members of the card pay `saves` less; 2: it is for them alone. */
+  /** 1: holders of the member card pay `saves` less; 2: only they can buy the dish. */
   cardMark: 0 | 1 | 2
   saves: number
   presale?: boolean
@@ -55,14 +55,14 @@ export interface CartLine {
 export const dishOf = ({ dishes }: World, id: unknown) => dishes.find(one => one.id === String(id))
 export const menuOf = ({ dishes }: World, store: Store) => dishes.filter(one => one.seller === store && one.shelf === 2)
 
-/** What one of a line costs, its extras included. */
+/** The price of one piece, including its extras. */
 export const unitPrice = ({ dish, spec, extras }: Pick<CartLine, 'dish' | 'spec' | 'extras'>) =>
   extras.reduce((sum, { price }) => sum + price, spec?.price ?? dish.price)
 
 export const cartOf = ({ cart }: World, owner: Member | undefined, store?: Store) =>
   cart.filter(line => line.owner === owner && (!store || line.store === store))
 
-/** Puts so many of a dish into the cart, in place of those that lie there: `num` makes the new number of the old. */
+/** Changes how many of a dish are in the cart. `count` turns the present number into the new one. */
 export function fill(
   world: World,
   owner: Member,
@@ -82,7 +82,7 @@ export function fill(
   const now = line?.num ?? 0
   const num = Math.max(0, Math.floor(count(now)) || 0)
   const spec = dish.specs.find(({ id }) => id === wish.specid)
-  // What is not for sale any more can still be taken out.
+  // Only additions are checked: dishes that are no longer on sale can still be removed.
   if (num > now) {
     if (dish.shelf !== 2) throw refuse('商品不存在或已下架')
     if (dish.specs.length && !spec) throw refuse('请选择商品规格')

@@ -7,16 +7,16 @@ import { charge, isOver, isPurchase, keptPrice, type Order } from './orders'
 import { hasCard, type Member, type Party } from './people'
 import { byItself, SECOND } from './time'
 
-/** What a member is who earns with what others buy. */
+/** A distributor: a member who earns commissions on the purchases of others. */
 export interface Dealer {
   level: string
   state: 'review' | 'active' | 'refused'
   reason?: string
   /** Member cards that may still be sold. */
   quota: number
-  /** Earns with the orders of the distributors below, too. */
+  /** Also earns on sales of the distributors that this member invited. */
   leads?: boolean
-  /** Earns with all that distributors sell. */
+  /** Earns on the sales of all other distributors. */
   holder?: boolean
 }
 
@@ -25,10 +25,10 @@ interface DealerLevel {
   name: string
   /** Cents. */
   price: number
-  /** Of each order. */
+  /** Commission on each order. */
   percent: number
   quota: number
-  /** Only for who has the member card. */
+  /** Only for holders of the member card. */
   card?: boolean
 }
 
@@ -41,18 +41,18 @@ export const dealerLevel = ({ dealer }: Member) => dealerLevels.find(({ id }) =>
 
 export const isDealer = (member: Member | undefined): member is Member & { dealer: Dealer } => member?.dealer?.state === 'active'
 
-/** Whether a member is salesman of a store. */
+/** Whether the member is an active salesman of the store. */
 export const sellsFor = (seller: Party | undefined, member: Member) =>
   !!seller && 'clerks' in seller && seller.clerks.some(clerk => clerk.member === member && clerk.role === 5 && clerk.enabled)
 
-/** Salesmen, and who has been one: what was earned can still be taken out. */
+/** Refuses members who never were salesmen. Former salesmen may still withdraw their commissions. */
 export function salesman(world: World, member: Member) {
   const hasEarned = world.entries.some(({ owner, account }) => owner === member && account === 'sales')
   if (!hasEarned && !world.stores.some(store => sellsFor(store, member))) throw refuse('您不是商户业务员，无法进入')
   return member
 }
 
-/** Why somebody earns with an order: as the salesman of its store, as a distributor, as the leader of one, as a shareholder. */
+/** Why a member earns on an order: as the store's salesman, as a distributor, as a distributor's leader, or as a shareholder. */
 export type Share = 'sales' | 'own' | 'team' | 'holder'
 
 const shares: Record<Share, { why: string; percent: (order: Order, earner: Member) => number }> = {
@@ -75,7 +75,7 @@ const kinds = Object.keys(shares) as Share[]
 const accountOf = (share: Share) => (share === 'sales' ? 'sales' : 'dealer')
 const reason = (share: Share, { title }: Order) => `${shares[share].why} · ${title}`
 
-/** Pays all who earn with a part of an order, out of what the platform keeps. */
+/** Pays the commissions on `amount` cents of an order. */
 export function payCommissions(world: World, order: Order, amount: number) {
   if (!order.buyer.referrer || !isPurchase(order)) return
   for (const earner of world.members)
@@ -85,7 +85,7 @@ export function payCommissions(world: World, order: Order, amount: number) {
 
 export const isCommission = ({ account }: Entry) => account === 'sales' || account === 'dealer'
 
-/** Reduces all commissions of an order to the given part. */
+/** Reduces all commissions of an order to the given fraction. */
 export function cutCommissions(world: World, order: Order, part: number) {
   const earners = world.entries.filter(entry => entry.order === order && isCommission(entry)).map(({ owner }) => owner)
   for (const earner of new Set(earners))
@@ -95,14 +95,14 @@ export function cutCommissions(world: World, order: Order, part: number) {
     }
 }
 
-/** The paid orders with which a member earns in this way, the latest first. */
+/** The paid orders on which a member earns this kind of commission, newest first. */
 export const earningOrders = ({ orders }: World, earner: Member, share: Share) =>
   orders.filter(order => order.paidAt && order.seller && isPurchase(order) && shares[share].percent(order, earner)).toReversed()
 
-/** What has become of the money that an order earns. */
+/** Whether an order's commissions are open, settled or refunded. */
 export const commissionState = (order: Order) => (isOver(order) ? 'refunded' : [2, 3].includes(order.status) ? 'settled' : 'open')
 
-/** What an order has earned so far, in cents. */
+/** The commission that an order has earned the member so far, in cents. */
 export function earnedWith({ entries }: World, order: Order, earner: Party, share: Share) {
   const why = reason(share, order)
   return entries.reduce(
@@ -111,30 +111,30 @@ export function earnedWith({ entries }: World, order: Order, earner: Party, shar
   )
 }
 
-/** The same, but of an open order as much as it will be. */
+/** The member's commission on an order, in cents. For an open order this is the expected amount. */
 export const commission = (world: World, order: Order, earner: Member, share: Share) =>
   commissionState(order) === 'open'
     ? Math.round((keptPrice(order) * shares[share].percent(order, earner)) / 100)
     : earnedWith(world, order, earner, share)
 
-/** What a member has earned with orders, today, this month or in all. */
+/** What a member has earned on orders today, this month or in total. */
 export const earned = ({ entries, clock }: World, earner: Member, account: 'sales' | 'dealer', unit?: 'day' | 'month') =>
   entries.reduce((sum, entry) => {
     const counts = entry.owner === earner && entry.account === account && entry.order && (!unit || dayjs(entry.at).isSame(clock.now, unit))
     return counts ? sum + entry.amount : sum
   }, 0)
 
-/** Those whom a member has brought here. */
+/** The people whom a member has invited, newest first. */
 export const customersOf = ({ members }: World, member: Member) =>
   members.filter(({ referrer }) => referrer === member).sort((one, other) => other.joined - one.joined)
 
-/** Makes a member a distributor of a level, or gives one a higher level or more quota. */
+/** Makes a member a distributor of this level. Existing distributors keep their quota and get the level's quota on top. */
 export function makeDealer(member: Member, level: DealerLevel) {
   const { quota = 0, leads, holder } = member.dealer ?? {}
   member.dealer = { level: level.id, state: 'active', quota: quota + level.quota, leads, holder }
 }
 
-/** Applies for a level. What costs something is an order, which makes the distributor once it is paid; the rest is looked at first. */
+/** Applies for a level. Paid levels are ordered and start with the payment. Free levels are reviewed first. */
 export function applyAsDealer(world: World, member: Member, levelid: unknown) {
   const level = dealerLevels.find(({ id }) => id === String(levelid)) ?? dealerLevels[0]!
   if (level.price) return orderLevel(world, member, level)
@@ -143,7 +143,7 @@ export function applyAsDealer(world: World, member: Member, levelid: unknown) {
   byItself(world, undefined, 20 * SECOND, () => member.dealer?.state === 'review' && makeDealer(member, level))
 }
 
-/** More member cards to sell. */
+/** Packs of quota for selling more member cards. */
 export const quotaPacks = [
   { id: '10', name: '10 个名额', price: 5000 },
   { id: '50', name: '50 个名额', price: 20000 }
@@ -155,7 +155,7 @@ export function orderQuota(world: World, member: Member & { dealer: Dealer }, id
   return charge(world, member, fee, () => void (member.dealer.quota += Number(pack.id)))
 }
 
-/** Orders a level, which the member has once it is paid. */
+/** Orders a level, which starts with the payment. */
 export function orderLevel(world: World, member: Member, level: DealerLevel) {
   if (level.card && !hasCard(world, member)) throw refuse(`${level.name}需要先开通湖畔卡`, { state: 4 })
   return charge(world, member, { plugin: 'distribution', title: level.name, price: level.price }, () => makeDealer(member, level))
@@ -163,7 +163,7 @@ export function orderLevel(world: World, member: Member, level: DealerLevel) {
 
 export const INVITE_REWARD = '推广奖励'
 
-/** Somebody has come through a member's invitation, who gets a little for it. */
+/** Records who invited a guest, and pays the inviter a reward. */
 export function bringIn(world: World, inviter: Member, guest: Member) {
   guest.referrer = inviter
   mark(world, 'invite', guest, inviter)

@@ -8,12 +8,12 @@ import type { Member } from './people'
 import { win, type Prize } from './prizes'
 import { byItself, SECOND } from './time'
 
-/** A cell of a board; without anything to win it says thanks. */
+/** A cell of the prize board. A cell without a prize only thanks the player. */
 export interface Cell {
   title: string
   icon: string
   points?: number
-  /** Of a red packet, in cents. */
+  /** The red packet to win, in cents. */
   packet?: { cut: number; full: number }
   goods?: string
 }
@@ -23,7 +23,7 @@ export interface Win {
   by: Member
   cell: Cell
   at: number
-  /** Goods that wait to be claimed. */
+  /** The prize to claim, if goods were won. */
   prize?: Prize
 }
 
@@ -31,25 +31,25 @@ export interface DrawGame {
   id: string
   title: string
   cells: Cell[]
-  /** Free draws a day, all draws a day, and the points that a further one costs. */
+  /** Free draws a day, maximum draws a day, and the price in points of a draw that isn't free. */
   free: number
   most: number
   cost: number
   from: number
   until: number
-  /** Codes that are good for one draw each. */
+  /** Unused codes. Each is valid for one draw. */
   codes: string[]
   draws: { by: Member; at: number; isFree: boolean }[]
   wins: Win[]
-  /** Who has opened the game from whose link. */
+  /** Members who opened the game (`who`) from another member's link (`of`). */
   friends: { who: Member; of: Member; at: number }[]
-  /** A neighbour is about to draw. */
+  /** Whether a simulated member is about to draw. */
   isAwaited?: boolean
 }
 
-/** What one friend earns the member who has sent the link, in points. */
+/** Points that a member gets for each friend who opens the shared link. */
 export const FRIEND_POINTS = 5
-/** So many friends earn so many draws more. */
+/** From `usernum` friends on, a member gets `drawnum` more draws. */
 export const inviteTiers = [
   { usernum: 1, drawnum: 1 },
   { usernum: 3, drawnum: 2 },
@@ -59,7 +59,7 @@ export const inviteTiers = [
 
 const isToday = ({ clock }: World, at: number) => dayjs(at).isSame(clock.now, 'day')
 
-/** The draws that a member has left, and how many of them are free. */
+/** How many draws a member has left today, and how many free ones. */
 export function chances(world: World, game: DrawGame, member: Member | undefined) {
   const drawn = game.draws.filter(({ by, at }) => by === member && isToday(world, at))
   const friends = game.friends.filter(({ of, at }) => of === member && isToday(world, at)).length
@@ -70,7 +70,7 @@ export function chances(world: World, game: DrawGame, member: Member | undefined
   }
 }
 
-/** One draw: by a code, a free chance or points. Returns the place of the cell that it ends on, from 0 on. */
+/** Draws once, paid by a code, a free draw or points. Returns the index of the cell that was drawn. */
 export function drawCell(world: World, game: DrawGame, by: Member, code = ''): number {
   const { now } = world.clock
   if (now < game.from) throw refuse('活动还没有开始')
@@ -97,7 +97,7 @@ export function drawCell(world: World, game: DrawGame, by: Member, code = ''): n
   return place
 }
 
-/** Somebody opens the game from a friend's link, which counts once. */
+/** Rewards `of` when `who` opens the game from their link. Each `who` counts once per game. */
 export function openFrom(world: World, game: DrawGame, who: Member, of: Member | undefined) {
   if (!of || of === who || game.friends.some(one => one.who === who)) return
   game.friends.push({ who, of, at: world.clock.now })
@@ -106,7 +106,7 @@ export function openFrom(world: World, game: DrawGame, who: Member, of: Member |
 
 const neighbours = ({ members }: World) => members.slice(3).filter(({ played }) => !played)
 
-/** While somebody looks on, others draw as well. */
+/** Lets a simulated member draw soon, so that viewers see the game in use. */
 export function awaitNeighbour(world: World, game: DrawGame) {
   if (game.isAwaited || world.clock.now >= game.until || world.clock.now < game.from) return
   game.isAwaited = true
@@ -117,7 +117,7 @@ export function awaitNeighbour(world: World, game: DrawGame) {
   })
 }
 
-/** Friends open the link that the member is about to send. */
+/** Lets a simulated friend open the link that the member is about to share. */
 export const awaitFriend = (world: World, game: DrawGame, of: Member) =>
   byItself(world, undefined, 15 * SECOND, () => {
     const friend = neighbours(world).find(who => who !== of && !game.friends.some(one => one.who === who))

@@ -1,4 +1,4 @@
-/** A member who takes fares in the app, and the car. */
+/** A member who drives for the car service, with the car's plate. */
 export interface Driver {
   mid: string
   drivername: string

@@ -8,14 +8,14 @@ import { end, finish, isOver, pay, place, type Order } from './orders'
 import type { Member } from './people'
 import { byItself, later, SECOND } from './time'
 
-/** What can be asked of riders, for so many cents. */
+/** A kind of errand that riders offer, with its price in cents. */
 export interface Project {
   id: string
   title: string
   cents: number
 }
 
-/** What a rider is registered with. The service types are ids of projects. */
+/** A rider's registration. `types` are ids of projects. */
 export interface RiderForm {
   ridername: string
   gender: string
@@ -28,13 +28,13 @@ export interface RiderForm {
 }
 export type Rider = Listing<'rider'>
 
-/** How far a rider has come with an order: each step has its moment. */
+/** A rider's progress with an order: the time of each step. */
 export interface Ride {
   rider: Member
   taken: number
-  /** The rider stands ready, and the publisher may let it begin. */
+  /** The rider is ready and waits for the publisher's start. */
   ready?: number
-  /** The goods are fetched, or the errand has begun. */
+  /** The rider has picked up the goods or started the errand. */
   fetched?: number
   arrived?: number
   done?: number
@@ -44,16 +44,16 @@ export interface Ride {
 export type ErrandState = 0 | 1 | 2 | 3 | 4 | 5 | 6 | 9
 export type Errand = Order & { errand: ErrandForm }
 
-/** Of every price the platform keeps some. */
+/** The rider's share of an errand's price. The platform keeps the rest. */
 const RIDER_SHARE = 0.9
-/** Cents that an order brings its rider. */
+/** The rider's pay for an order, in cents. */
 export const riderPay = (order: Order) => (isPublished(order) ? Math.round(order.price * RIDER_SHARE) : (order.bill.freight ?? 0))
-/** A rider whose hall has been silent for longer is not there any more. */
+/** A rider whose app has sent no request for this long is considered offline. */
 const AWAY = 15 * SECOND
 
 export const isPublished = (order: Order): order is Errand => !!order.errand
 
-/** What riders do: errands, and the deliveries that stores have accepted. */
+/** Whether riders handle the order: errands, and deliveries that stores have accepted. */
 export const isForRiders = (order: Order) => isPublished(order) || (order.use === 'rider' && (!!order.ride || order.status === 4))
 
 export function errandState(order: Order): ErrandState {
@@ -68,7 +68,7 @@ export function errandState(order: Order): ErrandState {
   return ride.ready ? 6 : 2
 }
 
-/** A member's registration as a rider, in whatever state. */
+/** A member's registration as a rider, in any state. */
 export const ownRider = (world: World, member: Member | undefined): Rider | undefined => member && ownListings(world, 'rider', member)[0]
 
 export function activeRider(world: World, member: Member): Rider {
@@ -79,7 +79,7 @@ export function activeRider(world: World, member: Member): Rider {
 
 const isOnDuty = ({ clock }: World, { onDuty }: Member) => onDuty !== undefined && clock.now - onDuty < AWAY
 
-/** What waits for a rider, the newest first. */
+/** Orders that wait for a rider, newest first. */
 export const openErrands = ({ orders }: World, rider: Member) =>
   orders.filter(order => order.buyer !== rider && isForRiders(order) && errandState(order) === 1).toReversed()
 
@@ -87,19 +87,19 @@ export function publishErrand(world: World, by: Member, form: ErrandForm): Erran
   const project = world.errandProjects.find(({ id }) => id === String(form.projectid))
   if (!project) throw refuse('这个项目已经下架了')
   const { title, cents: price } = project
-  // What costs nothing is paid before `place` is through.
+  // `place` pays free orders before it returns, when `made` isn't set yet.
   const onPaid = () => later(world, 0, () => findRider(world, made))
   const made = place(world, by, { plugin: 'running', title, price, errand: form, onPaid }) as Errand
   return made
 }
 
-/** A publisher may change what no rider has seen to yet. */
+/** Changes an errand that no rider has taken yet. */
 export function changeErrand(order: Order, by: Member, form: ErrandForm) {
   if (order.buyer !== by || !isPublished(order) || errandState(order) > 1) throw refuse('已有骑手接单，不能修改')
   order.errand = form
 }
 
-/** The next rider whom nobody plays takes it, unless somebody at the app's other end is there to do so. Whoever gave it up stays away. */
+/** Lets a simulated rider take the order, unless a real rider is online. `former`, who gave the order up, doesn't get it again. */
 export function findRider(world: World, order: Order, former?: Member) {
   byItself(world, undefined, 20 * SECOND, () => {
     if (errandState(order) !== 1) return
@@ -121,10 +121,10 @@ interface Step {
   from: ErrandState
   to: ErrandState
   by: 'rider' | 'buyer'
-  /** Of errands alone, or of deliveries alone. */
+  /** Limits the step to errands or to deliveries. */
   of?: 'errand' | 'delivery'
   sets: 'ready' | 'fetched' | 'arrived'
-  /** Seconds until somebody whom nobody plays does it. */
+  /** Seconds until a simulated member takes the step. */
   wait: number
 }
 const steps: Step[] = [
@@ -146,14 +146,14 @@ export function advance(world: World, order: Order, by: Member, to: number) {
 
 const thanks = ['准时又细心，谢谢！', '沟通很顺畅，东西完好。', '比预计的还快，下次还找你。']
 
-/** Lets whoever is next act, if nobody plays them. */
+/** Schedules the next step if a simulated member has to take it. */
 export function goOn(world: World, order: Order) {
   const { ride } = order
   const state = errandState(order)
   const step = nextStep(order)
   const isStill = () => order.ride === ride && errandState(order) === state
   if (step) {
-    // Asked at that moment, as an account may have been merged into another by then.
+    // `actorOf` is called again inside the callback: the account may have been merged by then.
     byItself(world, actorOf(order, step), step.wait * SECOND, () => isStill() && advance(world, order, actorOf(order, step), step.to))
   } else {
     const words = thanks[Number(order.id) % thanks.length]!
@@ -161,20 +161,20 @@ export function goOn(world: World, order: Order) {
   }
 }
 
-/** Either side gives it up before it has begun; then it waits for another rider. */
+/** The buyer or the rider cancels the ride before it starts. The order then waits for another rider. */
 export function drop(world: World, order: Order, by: Member) {
   if (errandState(order) !== 2 || ![order.buyer, order.ride!.rider].includes(by)) throw refuse('订单状态已变化，不能取消')
   replaceRider(world, order)
 }
 
-/** Takes an order from its rider, and looks for another. */
+/** Removes the rider from an order and looks for another. */
 export function replaceRider(world: World, order: Order) {
   const { rider } = order.ride!
   order.ride = undefined
   findRider(world, order, rider)
 }
 
-/** The rider has gone silent. Both sides can drop the errand again, or go on with it. */
+/** Resets an errand whose rider has stopped responding. Both sides can then drop it or continue. */
 export function restartRide(world: World, order: Order) {
   const { rider } = order.ride!
   order.ride = undefined
@@ -186,7 +186,7 @@ export function cancelErrand(world: World, order: Order, by: Member) {
   end(world, order, 7)
 }
 
-/** It is done, and the rider is paid. */
+/** Completes the order and pays the rider. */
 export function confirm(world: World, order: Order) {
   if (!isPublished(order)) return finish(world, order)
   const ride = order.ride!
@@ -194,7 +194,7 @@ export function confirm(world: World, order: Order) {
   post(world, ride.rider, 'rider', riderPay(order), `跑腿 ${order.title}`)
 }
 
-/** What the publisher says of the rider confirms the errand. */
+/** Saves the buyer's review of the rider, which also confirms the order. */
 export function evaluate(world: World, order: Order, by: Member, content: unknown, stars: number, pictures: string[] = []) {
   if (order.buyer !== by || errandState(order) !== 4) throw refuse('这个订单现在不能评价')
   const { rider } = order.ride!
@@ -202,7 +202,7 @@ export function evaluate(world: World, order: Order, by: Member, content: unknow
   confirm(world, order)
 }
 
-/** Somebody of the city needs a hand. */
+/** Publishes and pays an errand for a simulated member, so that the rider finds work. */
 export function neighbourErrand(world: World, rider: Member) {
   const neighbours = world.members.filter(one => one !== rider && !one.played && one.mobile)
   const turn = world.orders.length

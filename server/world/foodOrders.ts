@@ -8,34 +8,34 @@ import { hasCard, type Member } from './people'
 import type { Address } from './places'
 import type { Store } from './stores'
 
-/** A table at which a store serves. */
+/** A table in a store. */
 export interface Table {
   id: string
   store: Store
   name: string
   seats: number
-  /** What each guest pays for the place, in cents. */
+  /** Cover charge per guest, in cents. */
   fee: number
 }
 
 export const tableOf = ({ tables }: World, id: unknown) => tables.find(one => one.id === String(id))
 
-/** How food reaches its buyer: 0 fetched, 1 brought by the store, 2 by a rider. */
+/** How the buyer gets the food: 0 picks it up, 1 delivered by the store, 2 delivered by a rider. */
 export type FoodWay = 0 | 1 | 2
 const uses: Use[] = ['counter', 'store', 'rider']
 const freights = [0, 300, 400] as const
 
-/** All stores bring their food; some let riders help, and some can't be visited. */
+/** Delivery methods by store id. Other stores offer pickup and their own delivery. */
 const waysOfStores: Record<string, FoodWay[]> = { 2: [0, 1, 2], 3: [1, 2], 7: [0, 1, 2], 13: [1] }
 export const waysOf = (stores: readonly Store[]) =>
   ([0, 1, 2] as const).filter(way => stores.every(({ sid }) => (waysOfStores[sid] ?? [0, 1]).includes(way)))
 
-/** What a store takes at least for bringing its food. */
+/** A store's lowest delivery fee, in cents. */
 export const leastFreight = (store: Store) => freights[waysOf([store]).find(way => way > 0) ?? 0]
 
-/** For less a store doesn't come. */
+/** Minimum order value for delivery, in cents. */
 export const LEAST_BROUGHT = 2000
-/** Kilometres that a store's own people ride. */
+/** Delivery range of a store's own staff, in kilometres. */
 export const RANGE = 5
 const REDUCTION = { full: 6000, cut: 500 }
 const POINTS_SHARE = 0.1
@@ -46,7 +46,7 @@ export interface FoodWish {
   table?: Table
 }
 
-/** What the lines of one store cost and may save, in cents. */
+/** The costs and possible discounts of one store's cart lines, in cents. */
 export function foodTerms(world: World, buyer: Member, lines: readonly CartLine[], { way, table }: FoodWish) {
   const { store } = lines[0]!
   const sumOf = (read: (line: CartLine) => number) => lines.reduce((sum, line) => sum + read(line) * line.num, 0)
@@ -60,7 +60,7 @@ export function foodTerms(world: World, buyer: Member, lines: readonly CartLine[
     packing,
     freight,
     reduced,
-    /** What the store's part comes to. */
+    /** The store's total before the member's own discounts. */
     sum: goods + packing + freight - reduced,
     member: hasCard(world, buyer) ? sumOf(({ dish }) => (dish.cardMark === 1 ? dish.saves : 0)) : 0,
     red: Math.min(balance(world, buyer, `store ${store.sid}`), Math.round(goods * RED_SHARE)),
@@ -69,15 +69,15 @@ export function foodTerms(world: World, buyer: Member, lines: readonly CartLine[
 }
 type Terms = ReturnType<typeof foodTerms>
 
-/** Points pay a tenth of the food, one cent each. */
+/** How many points the buyer can use: one cent each, at most a tenth of the food's price. */
 export const pointsFor = (world: World, buyer: Member, terms: readonly Terms[]) =>
   Math.min(balance(world, buyer, 'points'), Math.floor(terms.reduce((sum, { goods }) => sum + goods, 0) * POINTS_SHARE))
 
-/** The lines of a cart by their stores, in the order in which they were begun. */
+/** Groups cart lines by store, in the order in which the stores first appear. */
 export const byStore = (lines: readonly CartLine[]) =>
   [...new Set(lines.map(({ store }) => store))].map(store => lines.filter(line => line.store === store))
 
-/** What lies in the cart, as an order holds it. */
+/** Converts a cart line to an order line. */
 export const orderLine = ({ dish, spec, extras, num }: CartLine): Line => ({
   of: dish,
   spec,
@@ -87,7 +87,7 @@ export const orderLine = ({ dish, spec, extras, num }: CartLine): Line => ({
 })
 
 interface FoodDraft extends FoodWish {
-  /** The lines of each store, with what its buyer tells it and the packet that it takes. */
+  /** The cart lines of each store, with the buyer's remark and the chosen red packet. */
   parts: { lines: CartLine[]; remark?: string; packet?: Packet }[]
   address?: Address
   diners: number
@@ -95,7 +95,7 @@ interface FoodDraft extends FoodWish {
   usesRed: boolean
 }
 
-/** Orders what lies in the cart: an order for each store, all in one payment. */
+/** Orders the cart: one order per store, all in one payment. */
 export function orderFood(world: World, buyer: Member, { parts, way, table, address, diners, usesPoints, usesRed }: FoodDraft): Order[] {
   const bills = parts.map(({ lines, packet, remark }) => ({ ...foodTerms(world, buyer, lines, { way, table }), lines, packet, remark }))
   let left = usesPoints ? pointsFor(world, buyer, bills) : 0
@@ -115,7 +115,7 @@ export function orderFood(world: World, buyer: Member, { parts, way, table, addr
       const red = usesRed ? Math.min(offered, due) : 0
       due -= red
       const order = place(world, buyer, {
-        // What costs nothing is paid at once, and by itself.
+        // Free orders are paid at once, so they don't share the payment's id.
         ...(due && { tid }),
         plugin: 'citydelivery',
         title: lines.map(({ dish }) => dish.title).join('、'),
@@ -134,7 +134,7 @@ export function orderFood(world: World, buyer: Member, { parts, way, table, addr
       made.push(order)
     }
   } catch (refusal) {
-    // All or nothing: whoever has to choose anew starts with the whole cart.
+    // If one order fails, all are cancelled and the cart stays as it was.
     for (const order of made) end(world, order, order.paidAt ? 7 : 5)
     throw refusal
   }

@@ -19,7 +19,7 @@ export const goodsPlugins: Record<GoodsType, string> = {
   9: 'activity'
 }
 
-/** What an order takes from and gives back to. */
+/** Anything with a stock that orders reduce and refunds restore. */
 export interface Stocked {
   stock: number
   sold: number
@@ -31,12 +31,12 @@ export interface Spec {
   specs: string
   title: string
   price: number
-  /** What it costs without a team. */
+  /** The price without a team. */
   alone?: number
   stock: number
-  /** Its merchant doesn't offer it any more. */
+  /** Whether the merchant has removed the spec. */
   isGone?: boolean
-  /** Of an activity: for how many people it is, at least and in all. */
+  /** Activities only: minimum and maximum number of participants. */
   least?: number
   places?: number
 }
@@ -51,54 +51,54 @@ export interface Goods extends Stocked {
   logo: string
   price: number
   old: number
-  /** What points goods cost. */
+  /** The price in points, for points goods. */
   points: number
   specs: Spec[]
-  /** How it can be had: 0 at the store, 1 by express, 2 either, 4 same-city delivery. */
+  /** Delivery: 0 at the store, 1 by express, 2 either, 4 same-city delivery. */
   way: 0 | 1 | 2 | 4
-  /** How many a member may buy in all; 0 is without limit. */
+  /** How many a member may buy in total; 0 means no limit. */
   limit: number
-  /** When its sale begins and ends. */
+  /** Start and end of the sale. */
   from: number
   until: number
-  /** 1: members of the card pay less; 2: it is meant for them. */
+  /** 1: holders of the member card pay less; 2: only they can buy the goods. */
   cardMark: 0 | 1 | 2
-  /** An outside supplier lets in on one of the next days, and asks for the name of one visitor or of all. */
+  /** Admission on one of the next `days` days. The supplier needs the name of one visitor or of all. */
   ticket?: { days: number; names: 'one' | 'all' }
-  /** Its buyer gets the numbers of cards at once. */
+  /** Whether the buyer gets card numbers right after the payment. */
   isCard?: boolean
-  /** It is used by appointment. */
+  /** Whether buyers make an appointment to use the goods. */
   bookable?: boolean
   /** What the buyer has to confirm first. */
   notice: string
-  /** What an activity has beside the rest; it is enrolled in from `from` to `until`. */
+  /** Activities only. Enrolment is open from `from` to `until`. */
   activity?: ActivityPlan
-  /** The groups that its specs combine. */
+  /** The groups of options that the specs combine. */
   groups?: SpecRow[]
-  /** Its store doesn't offer it at present. */
+  /** Whether the goods are currently not on sale. */
   off?: boolean
-  /** Why it is off, if its merchant didn't just take it off. */
+  /** Why the goods are off sale, if the merchant didn't simply take them off. */
   shelf?: 'bin' | 'review' | 'refused'
-  /** What it costs without a team, how many make one, and for how many hours they may look for each other. */
+  /** The price without a team, and a team's size and time limit in hours. */
   alone?: number
   team?: { size: number; hours: number }
-  /** Its price rises with what has been sold. */
+  /** Price steps: each price applies until `max` pieces are sold. */
   ladder?: { max: number; price: number }[]
-  /** What a friend takes off its price: above so much, between the two sums. */
+  /** Bargains only: while the price is above `above`, a friend cuts it by `least` to `most` cents. */
   cuts?: { above: number; least: number; most: number }[]
-  /** What else its merchant has written, as the form sends it. */
+  /** Further fields of the merchant's form, as sent. */
   form?: Fields
 }
 
-/** What it costs at present: on a ladder, what the step says that its sales have reached. */
+/** The current price. With a `ladder`, this is the price of the step that the sales have reached. */
 export const priceOf = ({ sold, ladder, price }: Goods) => (ladder?.find(({ max }) => sold < max) ?? ladder?.at(-1))?.price ?? price
 
 export const goodsOf = ({ goods }: World, id: unknown) => goods.find(one => one.id === String(id))
 
-/** The goods has been taken off, or its sale is over. */
+/** Whether the goods are on sale and the sale hasn't ended. */
 export const isOffered = ({ clock }: World, { off, until }: Goods) => !off && until > clock.now
 
-/** Stores of this city begin a sale anew when it ends, so that there is always something to buy. */
+/** Simulated stores extend each sale when it ends, so that there is always something to buy. */
 export function keepOnSale(world: World, item: Goods, length: number) {
   byItself(world, item.store, item.until - world.clock.now, () => {
     if (item.until > world.clock.now) return
@@ -109,7 +109,7 @@ export function keepOnSale(world: World, item: Goods, length: number) {
 
 export const hasBegun = ({ clock }: World, { from }: Goods) => from <= clock.now
 
-/** What a merchant is about to describe. */
+/** Empty goods for the merchant's form. */
 export const blankGoods = (world: World, store: Store, type: GoodsType): Goods => ({
   id: world.nextId(),
   type,

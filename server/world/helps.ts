@@ -8,11 +8,11 @@ import { comeAlong, includes } from './teams'
 export interface Reward {
   title: string
   icons: string
-  /** It has to be ordered. */
+  /** Goods that the winner claims through an order. */
   goods?: Goods
-  /** It is handed over at once. */
+  /** Hands the reward over at once. */
   give?: (to: Member) => void
-  /** It is fetched somewhere with a code. */
+  /** Whether the winner picks the reward up with a code. */
   isFetched?: boolean
 }
 
@@ -20,14 +20,14 @@ interface Claim {
   id: string
   who: Member
   reward: Reward
-  /** How many helps it took; whoever has helped gets something too. */
+  /** The number of helps that earned the reward. Undefined: the thank-you reward of a helper. */
   tier?: number
   prize?: Prize
   code?: string
   at: number
 }
 
-/** One member collects the help of friends. */
+/** A member's participation in a campaign, with the friends who helped. */
 export interface HelpRecord {
   id: string
   by: Member
@@ -35,11 +35,11 @@ export interface HelpRecord {
   claims: Claim[]
 }
 
-/** Whoever finds enough friends to help gets something. */
+/** A campaign that rewards members for getting enough friends to help. */
 export interface HelpCampaign {
   id: string
   title: string
-  /** What a shared card says. */
+  /** The text of the share card. */
   share: string
   icons: string
   from: number
@@ -90,7 +90,7 @@ export function help(world: World, campaign: HelpCampaign, record: HelpRecord, w
 export const claimOf = ({ claims }: HelpRecord, who: Member | undefined, tier?: number) =>
   claims.find(one => one.who === who && one.tier === tier)
 
-/** What the owner has earned with so many helps, or a friend by helping; each once. */
+/** Claims the owner's reward for a tier, or without `tier` a helper's thank-you reward. Each can be claimed once. */
 export function claim(world: World, campaign: HelpCampaign, record: HelpRecord, who: Member, tier?: number): Claim {
   const reward = tier === undefined ? campaign.thanks : campaign.tiers.find(({ need }) => need === tier)?.reward
   if (!reward) throw refuse('没有这个奖品')

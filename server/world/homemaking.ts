@@ -9,10 +9,10 @@ import type { Address } from './places'
 import type { Store } from './stores'
 import { byItself, HOUR, MINUTE, SECOND } from './time'
 
-/** A person who comes to the house, as the form sent it. `off` is closed for business. */
+/** A person who offers home services, as the form sent it. State `off` means closed for business. */
 export interface ProviderForm {
   name: string
-  /** 1 a man, 2 a woman. */
+  /** 1 male, 2 female. */
   gender: string
   mobile: string
   address: string
@@ -20,7 +20,7 @@ export interface ProviderForm {
   lng: string | number
   /** Ids of districts. */
   region: string[]
-  /** Ids of categories of the second level. */
+  /** Ids of second-level categories. */
   catearray: string[]
   thumb: string
   thumbs: string[]
@@ -29,30 +29,30 @@ export interface ProviderForm {
   [more: string]: unknown
 }
 
-/** What a store or a person does at people's homes. */
+/** A home service of a store or a person. */
 export interface ServiceForm {
   title: string
-  /** Ids of categories of the second level. */
+  /** Ids of second-level categories. */
   catearray: string[]
-  /** 0 to be agreed on, 1 a booking deposit, 2 the whole price. */
+  /** 0: price to be agreed on, 1: booking deposit, 2: full price. */
   pricetype: number
-  /** Yuan, for one `unit`. */
+  /** Yuan per `unit`. */
   price: string
   unit: string
   thumb: string
   adv: string[]
   videourl: string
   detail: string
-  /** One of these has to be chosen; each has a price of its own. */
+  /** The customer has to choose one. Each has its own price. */
   choices?: { id: string; name: string; price: string }[]
-  /** One of each group may be added. */
+  /** The customer may add one item of each group. */
   extras?: { title: string; items: { id: string; title: string; addprice: string }[] }[]
   [more: string]: unknown
 }
 
-/** What a customer looks for, as the form sent it. */
+/** A customer's request for a home service, as the form sent it. */
 export interface DemandForm {
-  /** A category of the second level. */
+  /** Id of a second-level category. */
   type: string
   /** Unix seconds. */
   visitingtime: number
@@ -62,7 +62,7 @@ export interface DemandForm {
   detail: string
   thumbs: string[]
   mobile: string
-  /** Its customer is reached by phone alone. */
+  /** 1: the customer can only be reached by phone. */
   hideprivate?: number
 }
 
@@ -70,30 +70,30 @@ export type Provider = Listing<'provider'>
 export type Service = Listing<'service'>
 export type Demand = Listing<'demand'>
 
-/** The largest part of a price that points may pay, in percent. A point is a cent. */
+/** The largest share of a price that points may pay, in percent. A point is worth one cent. */
 export const POINTS_SHARE = 10
 
-/** The entry of a member as a provider, in any state. Each has one. */
+/** A member's entry as a provider, in any state. Each member has at most one. */
 export const providerOf = (world: World, member: Member): Provider | undefined => ownListings(world, 'provider', member)[0]
 
-/** Who does it, and is paid for it. */
+/** The store or member that provides the service and is paid for it. */
 export const doerOf = ({ store, by }: Service): Party | undefined => store ?? by
 
 const isOpen = (world: World, { store, by }: Service) =>
   store ? world.stores.includes(store) : !!by && providerOf(world, by)?.state === 'shown'
 
-/** What everybody can order, the newest first: of one provider, or of all. Who has closed offers nothing. */
+/** The services that can be ordered, newest first, of one provider or of all. Closed providers are left out. */
 export const servicesOf = (world: World, doer?: Party): Service[] =>
   listingsOf(world, 'service').filter(service => (!doer || doerOf(service) === doer) && isOpen(world, service))
 
-/** What a store, or a member as a provider, has published, in every state. */
+/** All services of a store or a member, in any state, newest first. */
 export const managedServices = ({ listings }: World, doer: Party): Service[] =>
   listings
     .filter((one): one is Service => one.kind === 'service')
     .filter(one => doerOf(one) === doer)
     .sort((one, other) => other.at - one.at)
 
-/** Publishes a service, or changes it. Of what somebody does there is always more. */
+/** Publishes or changes a service. Services don't run out, so the stock is high. */
 export const publishService = (world: World, by: Member, form: ServiceForm, to: { id?: unknown; store?: Store } = {}) =>
   publish(world, 'service', by, form, { ...to, stock: 9999 })
 
@@ -109,7 +109,7 @@ export const homemakingCategories = Object.entries(kinds).map(([title, list], in
   list: list.map((kind, place) => ({ id: `${index + 1}${place + 1}`, title: kind }))
 }))
 
-/** Names of categories of the second level. */
+/** Names of second-level categories. */
 export const kindNames = (ids: readonly unknown[] = []) =>
   homemakingCategories.flatMap(({ list }) => list.filter(({ id }) => ids.map(String).includes(id)).map(({ title }) => title))
 
@@ -123,12 +123,12 @@ export function servicePrice({ form: { pricetype, price, unit } }: Service) {
 interface VisitWish {
   num: number
   address?: Address
-  /** A choice, or items of several groups. */
+  /** Ids of the selected choice and extras. */
   chosen: string[]
   paysWithPoints: boolean
 }
 
-/** A customer asks somebody home. What costs nothing yet is ordered at once. */
+/** Orders a home service. Orders without a price need no payment. */
 export function orderVisit(world: World, buyer: Member, service: Service, { num, address, chosen, paysWithPoints }: VisitWish): Order {
   const { choices = [], extras = [], title, price, pricetype } = service.form
   if (!servicesOf(world).includes(service)) throw refuse('项目已下架或被删除')
@@ -153,23 +153,23 @@ export function orderVisit(world: World, buyer: Member, service: Service, { num,
   })
 }
 
-/** What members have ordered from somebody, or what somebody has been asked to do, the latest first. */
+/** The home service orders of a buyer or of a seller, newest first. */
 export const visitsOf = ({ orders }: World, party: Party, side: 'buyer' | 'seller') =>
   orders
     .filter(order => order.plugin === 'housekeep' && order.use === 'visit' && order[side] === party)
     .sort((one, other) => other.at - one.at || Number(other.id) - Number(one.id))
 
-/** The open order for what an entry or a demand waits for. */
+/** The open order for the fee of an unpaid provider entry or demand. */
 export function homemakingFee(world: World, listing: Provider | Demand): Order | undefined {
   if (listing.state !== 'unpaid') return undefined
   const title = listing.kind === 'demand' ? '发布需求' : '家政服务入驻'
   const onPaid = () => (listing.kind === 'demand' ? reviewDemand(world, listing as Demand) : review(world, listing))
-  // "At once" is over before it is paid for.
+  // The fee can be paid until an hour after the visiting time, because that time may be "now".
   const until = listing.kind === 'demand' ? (listing as Demand).form.visitingtime * SECOND + HOUR : undefined
   return until && until <= world.clock.now ? undefined : feeOrder(world, listing, { plugin: 'housekeep', title, until, onPaid })
 }
 
-/** Once everybody sees it, somebody who does such things writes. */
+/** Reviews a demand. A minute later a matching simulated provider writes to the customer. */
 function reviewDemand(world: World, demand: Demand) {
   review(world, demand)
   byItself(world, undefined, MINUTE, () => {

@@ -11,7 +11,7 @@ import { HOUR, MINUTE } from './time'
 /** 1 single room, 2 suite, 3 by the hour. */
 export type RoomKind = 1 | 2 | 3
 
-/** Rooms of one sort in a hotel. Prices are cents, of a night or of an hour. How many are free depends on the time: `stock` says nothing. */
+/** A hotel's rooms of one type. Prices are cents per night or hour. `stock` isn't used: `freeRooms` counts the free rooms. */
 export interface Room extends Stocked {
   id: string
   store: Store
@@ -20,7 +20,7 @@ export interface Room extends Stocked {
   count: number
   price: number
   deposit: number
-  /** Per cent of the price that red packets of the hotel may pay. */
+  /** The share of the price that the hotel's red-packet money may pay, in percent. */
   redRate: number
   onSale: boolean
   thumb: string
@@ -81,10 +81,10 @@ export function roomOnSale({ rooms }: World, id: unknown): Room {
   return room
 }
 
-/** The midnight here that a phone means, in whatever time zone it is. */
+/** The midnight in the server's time zone that is nearest to the midnight sent by a phone in another time zone. */
 export const nearestMidnight = (moment: number) => dayjs(moment).add(12, 'hour').startOf('day').valueOf()
 
-/** How many are free all the time. */
+/** How many rooms are free during the whole span. */
 export function freeRooms({ orders }: World, room: Room, { from, until }: Span): number {
   const taken = orders.flatMap(order => (order.stay?.room === room && !isOver(order) ? order.stay : []))
   const overlapping = taken.filter(stay => stay.from < until && stay.until > from)
@@ -94,11 +94,11 @@ export function freeRooms({ orders }: World, room: Room, { from, until }: Span):
   return Math.max(0, room.count - Math.max(...busiest))
 }
 
-/** Nights, or hours that have begun. */
+/** The number of nights, or of hours rounded up. */
 const unitsOf = ({ roomtype }: Room, { from, until }: Span) =>
   roomtype === 3 ? Math.ceil((until - from) / HOUR) : dayjs(until).diff(from, 'day')
 
-/** From so much on, the deposit included, this is taken off, in cents. */
+/** From `full` cents on, including the deposit, `cut` cents are taken off. */
 export const stayReduction = { full: 80000, cut: 5000 }
 
 export interface StayChoices {
@@ -106,7 +106,7 @@ export interface StayChoices {
   storeRed: boolean
 }
 
-/** What a stay costs and what can be saved, in cents. A point is worth one cent. */
+/** The price of a stay and its possible discounts, in cents. A point is worth one cent. */
 export function stayBill(world: World, guest: Member, room: Room, span: Span, choices: StayChoices) {
   const units = unitsOf(room, span)
   const sum = room.price * units
@@ -124,7 +124,7 @@ export function stayBill(world: World, guest: Member, room: Room, span: Span, ch
 
 const LATEST_START = 30 * MINUTE
 
-/** Books one room. It is held until the order is paid or lapses. */
+/** Books one room. An unpaid booking holds the room until the order expires. */
 export function bookRoom(
   world: World,
   guest: Member,
@@ -153,12 +153,12 @@ export function bookRoom(
 }
 
 function checkSpan({ clock }: World, room: Room, { from, until }: Span) {
-  // It may still be yesterday where the phone is.
+  // In the phone's time zone it may still be yesterday.
   const earliest = room.roomtype === 3 ? clock.now - LATEST_START : dayjs(clock.now).startOf('day').subtract(1, 'day').valueOf()
   if (!(until > from) || !(from >= earliest) || until <= clock.now) throw refuse('入住时间不正确，请重新选择')
 }
 
-/** Whether the hotel still has the deposit of a stay that it has been paid for. */
+/** Whether the hotel still holds the deposit of a completed stay. */
 export const holdsDeposit = ({ status, stay, bill }: Order) => [2, 3].includes(status) && !!bill.deposit && !!stay && !stay.depositBackAt
 
 export function returnDeposit(world: World, order: Order) {

@@ -5,19 +5,19 @@ import type { Store } from './stores'
 const DAY = 24 * 60
 const minutesOf = (time: string) => Number(time.slice(0, -3)) * 60 + Number(time.slice(-2))
 
-/** Opening hours like "10:00-14:00、17:00-02:00" in minutes of the day. Some end after midnight. A store without them never closes. */
+/** Parses opening hours like "10:00-14:00、17:00-02:00" into minutes of the day. Without opening hours a store is always open. */
 function spansOf(hours: string): [opens: number, closes: number][] {
   const spans = [...hours.matchAll(/(\d+:\d\d)-(\d+:\d\d)/g)].map(([, opens, closes]) => [minutesOf(opens!), minutesOf(closes!)] as const)
   return spans.length ? spans.map(([opens, closes]) => [opens, closes > opens ? closes : closes + DAY]) : [[0, 2 * DAY]]
 }
 
-/** Whether a store is open for the hour that begins then. Appointments end before midnight. */
+/** Whether a store is open for the whole hour from `time` on. Appointments end by midnight. */
 export function isOpenForHour(hours: string, time: string) {
   const from = minutesOf(time)
   return spansOf(hours).some(([opens, closes]) => from >= opens && from + 60 <= Math.min(closes, DAY))
 }
 
-/** Whether a kitchen takes orders now. */
+/** Whether a store takes orders now. */
 export function isServing({ clock }: World, { closed, hours }: Store) {
   const now = dayjs(clock.now)
   const minute = now.hour() * 60 + now.minute()

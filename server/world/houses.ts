@@ -13,26 +13,26 @@ export interface HouseForm {
   current_city?: string
   current_area?: string
   apartment_id?: string
-  /** A home to let that somebody lives in already. */
+  /** Whether a home for rent is already let. */
   isLet?: boolean
   [field: string]: unknown
 }
 export type House = Listing<'house'>
 
-/** What everybody sees of one kind: first what stands on top, then the newest. */
+/** The public listings of one kind: pinned ones first, then the newest. */
 export const housesOf = (world: World, kind: HouseKind): House[] =>
   listingsOf(world, 'house')
     .filter(({ form }) => form.kind === kind)
     .sort(topFirst(world))
 
-/** What an agency, or else a member alone, has published, in every state. */
+/** All listings of an agency, or of a member without an agency, in any state. */
 export const managedHouses = ({ listings }: World, publisher: { store: Store } | { by: Member }) =>
   listings
     .filter((one): one is House => one.kind === 'house')
     .filter(one => ('store' in publisher ? one.store === publisher.store : one.by === publisher.by && !one.store))
     .sort((one, other) => other.at - one.at)
 
-/** Cents that publishing costs. Agencies have the homes of others in their plan. */
+/** The publishing fee in cents. For agencies, homes are included in their plan. */
 export const publishingFee = (kind: HouseKind, byAgency: boolean) => (kind === 1 ? 9800 : byAgency ? 0 : kind === 2 ? 2000 : 1000)
 
 export function houseFee(world: World, house: House) {
@@ -40,7 +40,7 @@ export function houseFee(world: World, house: House) {
   return feeOrder(world, house, { plugin: 'house', title: '发布房源' })
 }
 
-/** Its publisher takes a home off the lists and puts it there again, once it has been reviewed. */
+/** Shows or hides a listing that has passed the review. */
 export function showHouse(house: House, isShown: boolean) {
   if (house.state !== 'shown' && house.state !== 'off') throw refuse('房源状态已变化')
   decide(house, isShown ? 'shown' : 'off')

@@ -10,7 +10,7 @@ interface HuntPlace {
   store: Store
 }
 
-/** A treasure hunt: whoever has been to enough of its places gets points. */
+/** A treasure hunt: members who check in at enough places get points. */
 export interface Hunt {
   id: string
   title: string
@@ -24,14 +24,14 @@ export interface Hunt {
 
 export const huntOf = ({ hunts }: World, id: unknown) => hunts.find(one => one.id === id)
 
-/** A whole street counts as the place, and the streets of this city are long. */
+/** Maximum distance for a check-in, in kilometres. */
 const NEAR = 6
-/** Beyond that, somebody tries the app from another city. */
+/** From this distance on, in kilometres, the user is trying the app from another city. */
 const FAR = 100
 
 export const hasBeen = (world: World, member: Member | undefined, place: HuntPlace) => isMarked(world, 'visit', member, place)
 
-/** Whoever tells no position, or one in another city, is believed. */
+/** Checks a member in at a place. Without a position, or with one in another city, the distance isn't checked. */
 export function checkIn(world: World, { places }: Hunt, sid: unknown, by: Member, at?: Place) {
   const place = places.find(({ store }) => store.sid === sid)
   if (!place) throw refuse('这个地方不在寻宝地图上')
