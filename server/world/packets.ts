@@ -6,7 +6,7 @@ import type { Member } from './people'
 import type { Store } from './stores'
 import { DAY } from './time'
 
-/** A red packet: saves `cut` from `full` on, both in cents. */
+/** A red packet. Saves `cut` on purchases of at least `full`, both in cents. */
 export interface Packet {
   id: string
   owner: Member
@@ -14,19 +14,19 @@ export interface Packet {
   cut: number
   full: number
   where: string
-  /** A discount in place of a sum, in tenths of the price: for bills at the counter. */
+  /** A discount for bills paid at the counter, in place of `cut`: 8 means that the buyer pays 8 tenths. */
   tenths?: number
-  /** Counts at this store alone. */
+  /** Valid only at this store. */
   store?: Store
   until: number
-  /** Who got it first, and the offer that it was taken from: whoever gives it away can't take another. */
+  /** The first owner, and the claimed offer. Members can claim an offer once, even if they give the packet away. */
   claimer: Member
   offer?: string
-  /** What the claimer filled in to get it, as JSON. */
+  /** The claimer's answers to the offer's form, as JSON. */
   answers?: string
-  /** The order that it was spent on. */
+  /** The order that used the packet. */
   order?: Order
-  /** On its way to somebody else. */
+  /** Offered as a gift that nobody has taken yet. */
   isGiven?: boolean
 }
 
@@ -51,14 +51,14 @@ export function givePacket(world: World, owner: Member, { days, where = '全平�
 export const takenFrom = ({ packets }: World, offer: string | undefined, member: Member | undefined) =>
   packets.find(one => one.claimer === member && one.offer === offer)
 
-/** Not spent, given away or expired. What an ended order held is free again. */
+/** Not spent, given away or expired. A cancelled or refunded order releases its packet. */
 export const isUsable = ({ clock }: World, { until, order, isGiven }: Packet) => until > clock.now && !isGiven && (!order || isOver(order))
 
 export const packetsOf = (world: World, member: Member) => world.packets.filter(one => one.owner === member && isUsable(world, one))
 
 export const validText = ({ until }: Packet) => `${dayjs(until).format('YYYY-MM-DD')} 前有效`
 
-/** A red packet or a coupon that goes to whoever opens its link first. */
+/** A red packet or coupon for the first member who accepts the gift. */
 export interface Gift {
   id: string
   giver: Member
@@ -69,7 +69,7 @@ export interface Gift {
   status: 0 | 1 | 2
   taker?: Member
   takenAt?: number
-  /** The giver chose the taker, who had nothing to do. */
+  /** The giver chose the taker, who didn't have to accept the gift. */
   direct?: boolean
 }
 
@@ -84,7 +84,7 @@ export function giveAway(world: World, gift: Pick<Gift, 'id' | 'about'> & GiftOf
   return made
 }
 
-/** The gift that waits for its taker, by what is given. */
+/** The giver's open gift, found by the id of its packet or order. */
 export const openGift = ({ gifts }: World, giver: Member, id: unknown) =>
   gifts.find(({ status, giver: by, packet, order }) => !status && by === giver && (packet ?? order)!.id === id)
 
@@ -98,11 +98,11 @@ export function takeGift(world: World, gift: Gift, taker: Member) {
   if (packet) Object.assign(packet, { owner: taker, isGiven: false })
   if (!order) return
   Object.assign(order, { buyer: taker, given: 'taken' })
-  // The giver may have written the old ones down.
+  // Replaces the codes, because the giver may have noted them.
   for (const code of openCodes(order)) code.code = world.nextId() + code.code.slice(-4)
 }
 
-/** The gift that a message links to. */
+/** The gift that a message's text links to. */
 export const giftIn = ({ gifts }: World, text: string) => gifts.find(({ id }) => id === /isred=(\d+)/.exec(text)?.[1])
 
 export function takeGiftBack(gift: Gift) {
@@ -112,6 +112,6 @@ export function takeGiftBack(gift: Gift) {
   if (gift.order) gift.order.given = undefined
 }
 
-/** The gift by which somebody has got a red packet or a coupon. */
+/** The gift through which the owner received a red packet or a coupon order. */
 export const giftTo = ({ gifts }: World, owner: Member, thing: Packet | Order) =>
   gifts.findLast(({ packet, order, taker }) => (packet === thing || order === thing) && taker === owner)

@@ -13,15 +13,15 @@ import type { Place } from './places'
 import type { Store } from './stores'
 import { byItself, DAY, SECOND } from './time'
 
-/** Who sells, owns money and writes messages. */
+/** Anyone who can sell, hold money and send messages. */
 export type Party = Member | Store
 
 interface HeldCard {
   levelid: string
   until: number
-  /** Number of the printed card that is bound to it. */
+  /** Number of the printed card that the member has linked. */
   cardsn?: string
-  /** It was given to somebody whom the city owes special care. */
+  /** A military courtesy card. */
   special?: boolean
 }
 
@@ -30,36 +30,35 @@ export interface Member {
   mobile: string
   password: string
   joined: number
-  /** How often the member's page was looked at. */
+  /** Number of views of the member's page. */
   views: number
-  /** The picture that the member has put at its head. */
+  /** The picture at the top of the member's page. */
   cover?: string
   nickname: string
   avatar: string
   at: Place
-  /** The member card, by its level. */
   card?: HeldCard
-  /** Who brought this member here, and may earn with each purchase. */
+  /** Invited this member, and may earn a commission on each purchase. */
   referrer?: Member
   dealer?: Dealer
   dating?: DatingVip
-  /** Who helps with finding somebody. */
+  /** The matchmaker that this member has chosen. */
   matchmaker?: Matchmaker
-  /** The platform knows who this is, and has money that vouches for it. */
+  /** Whether the platform has verified the member's identity, and holds a security deposit. */
   certified?: boolean
   deposit?: boolean
   papers?: Papers
-  /** When the hall was last asked for errands by this rider. */
+  /** When this rider last looked for errands. Unset while off duty. */
   onDuty?: number
-  /** Somebody uses the app as this member. */
+  /** A user has logged in as this member, so the simulation no longer acts for the member. */
   played?: boolean
-  /** What the member has filled in about itself. */
+  /** Details from the member's profile form. */
   profile: Partial<Record<string, string>>
 }
 
 export const memberOf = ({ members }: World, mid: unknown) => members.find(one => one.mid === String(mid))
 
-/** For rows that name a member: whoever has cancelled the account takes them along. */
+/** Whether a member's account still exists. Lists use this to hide rows of cancelled accounts. */
 export const isHere =
   (world: World) =>
   ({ mid }: { mid: string }) =>
@@ -67,7 +66,7 @@ export const isHere =
 
 export const byPhone = ({ members }: World, mobile: unknown) => members.find(one => one.mobile && one.mobile === mobile)
 
-/** Whoever proves a number that nobody has becomes a member, with something to start with. */
+/** Creates a member for a new phone number, with some starting money, points and red packets. */
 export function join(world: World, mobile: string, password = ''): Member {
   if (!/^1\d{10}$/.test(mobile)) throw refuse('手机号不正确')
   const member: Member = {
@@ -94,7 +93,7 @@ export function join(world: World, mobile: string, password = ''): Member {
   return member
 }
 
-/** Somebody opens a member's page. */
+/** Counts a view of a member's page and records the visitor. */
 export function lookAt(world: World, by: Member | undefined, member: Member) {
   if (by === member) return
   member.views++
@@ -103,7 +102,7 @@ export function lookAt(world: World, by: Member | undefined, member: Member) {
 
 export const hasCard = ({ clock }: World, { card }: Member) => !!card && card.until > clock.now
 
-/** A card that is renewed goes on from its end. */
+/** Gives a member a card. If the present card is still valid, the new days are added to its end. */
 export function takeCard(world: World, member: Member, levelid: string, days: number, more: Partial<HeldCard> = {}) {
   const from = hasCard(world, member) ? member.card!.until : world.clock.now
   member.card = { ...member.card, ...more, levelid, until: from + days * DAY }

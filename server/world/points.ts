@@ -3,20 +3,20 @@ import { balance, post, type Entry } from './money'
 import type { Party } from './people'
 import { DAY, later } from './time'
 
-/** Points of games don't last; all others do for a year. */
+/** Points from games expire after a week, all others after a year. */
 const SHORT = 7 * DAY
 const short = ['每日签到', '周末夜市打卡']
 const lifeOf = ({ why }: Entry) => (short.includes(why) ? SHORT : 365 * DAY)
 const EXPIRED = '积分过期'
 
-/** Points that were given at once, and what is left of them. */
+/** Points credited by one ledger entry, and how many of them are left. */
 export interface Batch {
   entry: Entry
   left: number
   until: number
 }
 
-/** All points that somebody was ever given. What is spent comes from those that end first, what an order gave goes back with it. */
+/** All points ever credited to the owner. Spending uses the earliest expiry first. A refund first takes back the order's own points. */
 export function pointBatches({ entries }: World, owner: Party): Batch[] {
   const batches: Batch[] = []
   for (const entry of entries) {
@@ -37,11 +37,11 @@ export function pointBatches({ entries }: World, owner: Party): Batch[] {
 
 export const endsSoon = ({ clock }: World, { left, until }: Batch) => left > 0 && until > clock.now && until - clock.now <= SHORT
 
-/** Takes what is left of new points once their time is over. */
+/** Schedules the removal of unspent points at their expiry. */
 export function expireLater(world: World, entry: Entry) {
   later(world, lifeOf(entry), () => {
     const { left } = pointBatches(world, entry.owner).find(batch => batch.entry === entry)!
-    // Two accounts that became one may have spent it otherwise.
+    // After two accounts were merged, the balance may be lower than the rest of this batch.
     post(world, entry.owner, 'points', -Math.min(left, balance(world, entry.owner, 'points')), EXPIRED)
   })
 }

@@ -9,7 +9,7 @@ import { packetsOf, type Packet } from './packets'
 import { hasCard, type Member } from './people'
 import { claimedPrize, type Prize } from './prizes'
 
-/** Member cards that can be bought with an order, and the part of a price that each saves. */
+/** Member cards that can be bought with an order. `saves` is the discount as a fraction of the price. */
 export const cardLevels = [
   {
     id: '1',
@@ -51,7 +51,7 @@ export const cardLevels = [
   }
 ]
 
-/** Spend so much, save so much, in cents; the highest threshold stands first. */
+/** Spend at least `full` and save `cut`, both in cents. The highest threshold must come first. */
 const reductions = [
   { full: 30000, cut: 3000 },
   { full: 15000, cut: 1000 }
@@ -61,7 +61,7 @@ const FIRST_ORDER = 200
 const EXPRESS = 600
 export const cityFreight = (usestatus: unknown) => (Number(usestatus) === 3 ? 400 : 300)
 
-/** What somebody wants to buy, at today's price. */
+/** The goods that a buyer has selected, at the current price. */
 export interface Selection {
   goods: Goods
   spec?: Spec
@@ -72,13 +72,13 @@ export interface Selection {
   isTeam: boolean
 }
 
-/** How many the member may still buy. */
+/** How many more of these goods the member may buy. */
 export function allowance({ orders }: World, member: Member | undefined, goods: Goods) {
   const kept = orders.filter(order => order.buyer === member && !isOver(order)).flatMap(({ lines }) => lines)
   return Math.max(0, goods.limit - kept.reduce((sum, { of, num }) => (of === goods ? sum + num : sum), 0))
 }
 
-/** What a checkout request asks for; refuses what cannot be sold. */
+/** Reads the selected goods from a checkout request. Refuses goods that the member can't buy. */
 export function select(world: World, member: Member, fields: Fields): Selection {
   const { id, num, specid, buystatus } = fields
   const goods = world.goods.find(one => one.id === String(id))
@@ -113,7 +113,7 @@ export function select(world: World, member: Member, fields: Fields): Selection 
   return { goods, spec, num: count, unit: haggled ?? alone ?? spec?.price ?? priceOf(goods), bargain, isTeam }
 }
 
-/** A prize costs nothing, so there is nothing to save either. */
+/** A prize is free, so no discounts apply. */
 const ofPrize = {
   sum: 0,
   hasCardPrice: false,
@@ -126,7 +126,7 @@ const ofPrize = {
   packets: []
 }
 
-/** What an order could save and could cost, in cents. One point is worth one cent. */
+/** The discounts and delivery fees that an order can have, in cents. One point is worth one cent. */
 export function terms(world: World, member: Member, { goods, unit, num, prize }: Selection) {
   if (prize) return ofPrize
   const hasCardPrice = goods.type === '1' || goods.type === '2' || (goods.type === '9' && goods.cardMark === 1)
@@ -149,7 +149,7 @@ export function terms(world: World, member: Member, { goods, unit, num, prize }:
   }
 }
 
-/** The bill of an order as the buyer chose it. The app shows a preview of it; this is what counts. */
+/** The binding bill for an order with the buyer's choices. The app only shows a preview. */
 export function billOf(world: World, member: Member, selection: Selection, fields: Fields, packet?: Packet) {
   const offer = terms(world, member, selection)
   const usestatus = Number(fields.usestatus)
@@ -170,20 +170,20 @@ export function billOf(world: World, member: Member, selection: Selection, field
     packet: -(packet?.cut ?? 0),
     reduced: -reduced
   }
-  // What is taken off the goods never pays for the post or the card.
+  // Discounts for points, red packets, members and first orders never reduce the postage or the card's price.
   const goods = offer.sum + bill.member! + bill.points! + bill.first! + bill.packet! + (usestatus > 1 ? freight : 0)
   const price = Math.max(0, Math.max(0, goods) + (usestatus === 1 ? freight : 0) + cardPrice - reduced)
   return { price, points, card, bill }
 }
 
-/** The reader's own card, or the gold one that others could have. */
+/** The reader's own card. Readers without a card get the gold card as an example. */
 export const cardFor = (world: World, reader: Member | undefined) =>
   (reader && hasCard(world, reader) && cardLevels.find(({ levelid }) => levelid === reader.card!.levelid)) || cardLevels[1]!
 
-/** What that card saves on goods that are marked for members. */
+/** How much the card from `cardFor` saves on goods with a member price. */
 export const cardSaving = (world: World, { cardMark, price }: Goods, reader: Member | undefined) =>
   cardMark === 1 ? Math.round(price * cardFor(world, reader).saves) : 0
 
-/** What the card has saved a member so far. */
+/** How much a member has saved with member cards so far. */
 export const savedByCard = ({ orders }: World, member: Member) =>
   orders.reduce((sum, order) => (order.buyer === member && order.paidAt && !isOver(order) ? sum - (order.bill.member ?? 0) : sum), 0)

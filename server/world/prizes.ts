@@ -4,7 +4,7 @@ import type { World } from './index'
 import { isOver, type Order } from './orders'
 import type { Member } from './people'
 
-/** Goods that somebody has won. They are claimed by an order that costs nothing. */
+/** Goods that a member has won. The member claims them with a free order. */
 export interface Prize {
   id: string
   by: Member
@@ -20,7 +20,7 @@ export function win(world: World, by: Member, of: Goods, id = world.nextId()): P
 
 export const isClaimed = ({ order }: Prize) => !!order && !isOver(order)
 
-/** The prize that an order claims; each game has a field of its own for it. */
+/** The prize that an order claims. Each game sends the prize's id in a different field. */
 export function claimedPrize({ prizes }: World, by: Member, { drawid, callid, luckydrawid }: Fields): Prize | undefined {
   const id = drawid || callid || luckydrawid
   if (!id) return undefined

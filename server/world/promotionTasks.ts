@@ -15,7 +15,7 @@ export interface Participation {
   checkedAt?: number
 }
 
-/** Something that members do outside the app to make the platform known. */
+/** A task that promotes the platform outside the app. Members earn points for it. */
 export interface PromotionTask {
   id: string
   title: string
@@ -26,7 +26,7 @@ export interface PromotionTask {
   colour: string
   adverts: string[]
   areas: string[]
-  /** From the first to the last who took it. */
+  /** In the order in which members took the task. */
   taken: Participation[]
 }
 

@@ -5,20 +5,20 @@ import { post as enter } from './money'
 import type { Member } from './people'
 import { byItself, SECOND } from './time'
 
-/** The red packet of a post: so many cents for its first `num` readers. */
+/** The red packet of a post: `total` cents, shared by the first `num` readers who take a part. */
 export interface Purse {
   total: number
   num: number
-  /** Everybody gets the same. */
+  /** Splits the money evenly, not at random. */
   even: boolean
-  /** Only who has shared the post may take. */
+  /** Readers must share the post before they can take a part. */
   afterShare: boolean
   taken: { by: Member; amount: number; at: number }[]
 }
 
 export const purseLeft = ({ total, taken }: Purse) => taken.reduce((rest, { amount }) => rest - amount, total)
 
-/** The share of the next one who takes: somewhere below twice the average, and a cent for each who follows. */
+/** The next reader's share. A random share is below twice the average and leaves at least a cent for each later reader. */
 function nextShare(purse: Purse): number {
   const parts = purse.num - purse.taken.length
   const rest = purseLeft(purse)
@@ -36,7 +36,7 @@ export function take(world: World, { form: { purse } }: Listing<'post'>, by: Mem
   return amount
 }
 
-/** Hangs a red packet on a post; the neighbours find it one after the other. */
+/** Adds a red packet to a post. Simulated members take their shares one after the other. */
 export function fillPurse(world: World, post: Listing<'post'>, purse: Omit<Purse, 'taken'>) {
   const filled = { ...purse, taken: [] }
   post.form.purse = filled
@@ -50,7 +50,7 @@ export function fillPurse(world: World, post: Listing<'post'>, purse: Omit<Purse
   comeBy()
 }
 
-/** What nobody has taken goes back to who gave it. */
+/** Pays the money that nobody has taken back to the post's author. */
 export function returnPurse(world: World, { by, form: { purse } }: Listing<'post'>) {
   if (!purse || !by) return
   enter(world, by, 'balance', purseLeft(purse), '帖子红包退回')

@@ -7,7 +7,7 @@ import { byItself, MINUTE } from './time'
 
 export type ReservationForm = CarReservation & { start_time_text: string }
 
-/** Asks the car service for something. One of its people writes soon. */
+/** Sends a request to the car service. A member of its staff replies after a minute. */
 export function reserve(world: World, by: Member, form: ReservationForm) {
   publish(world, 'reservation', by, form)
   const [driver, housekeeper] = [memberOf(world, '19')!, memberOf(world, '26')!]

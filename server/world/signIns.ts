@@ -5,29 +5,29 @@ import { post } from './money'
 import type { Member } from './people'
 import { DAY, MINUTE } from './time'
 
-/** Points for signing in once a day. Who has signed in, and when, stands in the ledger alone. */
+/** The reason of the ledger entry for a daily sign-in. Sign-ins are stored nowhere else. */
 export const SIGN_IN = '每日签到'
 export const SIGN_IN_REWARD = '签到奖励'
 const POINTS = 10
-/** Each week without a gap earns more. */
+/** Every seventh day in a row earns a bonus. */
 const WEEK = { days: 7, points: 50 }
-/** The first and the middle of a month do so too. */
+/** Some days of the month earn a bonus. */
 const FEAST = { dates: [1, 15], points: 20 }
 
 const dayNumber = (moment: number) => Math.floor((moment - new Date(moment).getTimezoneOffset() * MINUTE) / DAY)
 
 const signIns = ({ entries }: World) => entries.filter(({ why }) => why === SIGN_IN)
-/** The days on which a member has signed in. */
+/** The days on which a member has signed in, as day numbers. */
 export const signedDays = (world: World, member: Member) =>
   new Set(signIns(world).flatMap(({ owner, at }) => (owner === member ? dayNumber(at) : [])))
 
 export const signedToday = (world: World, member: Member) => signedDays(world, member).has(dayNumber(world.clock.now))
 
-/** How many have signed in on a day. */
+/** How many members signed in on a day. */
 export const signedOn = (world: World, daysAgo = 0) =>
   signIns(world).filter(({ at }) => dayNumber(at) === dayNumber(world.clock.now) - daysAgo).length
 
-/** How many days in a row it has been by now. A run waits for today's sign-in until midnight. */
+/** How many days in a row the member has signed in. A missing sign-in today doesn't break the run before midnight. */
 export function runOf(world: World, member: Member) {
   const days = signedDays(world, member)
   const today = dayNumber(world.clock.now)
@@ -37,7 +37,7 @@ export function runOf(world: World, member: Member) {
   return last - first
 }
 
-/** What a day brings on top, where it is the so-and-so-many-th in a row. */
+/** The bonuses of a day. `run` is the number of days in a row, `date` the day of the month. */
 const extras = (run: number, date: number) => [
   ...(run % WEEK.days ? [] : [{ times: `连续签到${run}天`, points: WEEK.points }]),
   ...(FEAST.dates.includes(date) ? [{ times: '', points: FEAST.points }] : [])
@@ -52,7 +52,7 @@ export function signIn(world: World, member: Member) {
   return { points: POINTS + more, place: signedOn(world) }
 }
 
-/** This month from its first week on: which days were signed, and where rewards wait. */
+/** This month's calendar, with signed days and upcoming bonuses. Blank cells fill the first week. */
 export function signInMonth(world: World, member: Member) {
   const days = signedDays(world, member)
   const first = dayjs(world.clock.now).startOf('month')

@@ -7,14 +7,14 @@ import { byItself, SECOND } from './time'
 
 interface Share {
   who: Member
-  /** Cents, once the team is full. */
+  /** In cents. 0 until the team is full. */
   amount: number
-  /** What whoever started the team gets on top. */
+  /** The bonus for the member who started the team, in cents. */
   extra: number
   claimedAt?: number
 }
 
-/** Friends who share a sum once there are enough of them. */
+/** Friends who share a sum of money once their team is full. */
 export interface SplitTeam {
   id: string
   joined: Share[]
@@ -24,18 +24,18 @@ export interface SplitTeam {
 export interface SplitCampaign {
   id: string
   title: string
-  /** What a team shares, in cents. */
+  /** The sum that each full team shares, in cents. */
   money: number
   size: number
-  /** How many teams can get it. */
+  /** How many teams can get the money. */
   stock: number
   /** How many teams each member may start. */
   starts: number
-  /** How long a team has to fill. */
+  /** How long a team may take to fill, in milliseconds. */
   patience: number
-  /** Asked for when a share is claimed. */
+  /** Members must enter this word to claim their share. */
   codeword?: string
-  /** The amount stays a secret, and how many are left is told in its place. */
+  /** Hides the amount. The page shows how many teams can still get the money. */
   isSecret?: boolean
   from: number
   until: number
@@ -50,7 +50,7 @@ export const leftOver = (campaign: SplitCampaign) => campaign.stock - campaign.t
 export const startsLeft = ({ starts, teams }: SplitCampaign, who: Member | undefined) =>
   starts - teams.filter(({ joined }) => joined[0]!.who === who).length
 
-/** The team in which a member still waits for friends or for money. */
+/** The member's team that is still forming or whose share the member hasn't claimed. */
 export const openSplit = (world: World, campaign: SplitCampaign, who: Member | undefined) =>
   campaign.teams.findLast(team => !hasExpired(world, campaign, team) && team.joined.some(one => one.who === who && !one.claimedAt))
 
@@ -89,7 +89,7 @@ function add(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member
         if (!isComplete(campaign, team) && !hasExpired(world, campaign, team)) add(world, campaign, team, neighbour)
       }
     )
-  // Uneven parts, and the last one makes the sum.
+  // The shares are uneven. The last member gets the rest, so that the sum is exact.
   let left = campaign.money
   joined.forEach((one, index) => {
     const others = joined.length - 1 - index
@@ -104,7 +104,7 @@ function add(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member
 }
 
 export function claimShare(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member, codeword?: string) {
-  // Somebody whose two accounts became one may have several.
+  // A member with two merged accounts may have several shares.
   const shares = team.joined.filter(one => one.who === who)
   if (!shares.length) throw refuse('您不在这个队伍里')
   if (!isComplete(campaign, team)) throw refuse('还差几位好友，组满就能领取')

@@ -5,7 +5,7 @@ import { charge } from './orders'
 import type { Member } from './people'
 import type { Store } from './stores'
 
-/** Somebody who has paid a store in advance. */
+/** A member who has paid a store in advance. */
 export interface StoreMember {
   member: Member
   /** The plan that was bought last. */
@@ -14,7 +14,7 @@ export interface StoreMember {
 
 export const creditAt = (store: Store): Account => `vip ${store.sid}`
 
-/** Sells a plan: its price is the member's to spend at the store. */
+/** Sells a prepaid plan. The member can spend its price at the store. */
 export const buyMembership = (world: World, member: Member, store: Store, { name, price }: { name: string; price: number }) =>
   charge(world, member, { plugin: 'storevip', title: `${store.storename} ${name}`, price, seller: store }, () => {
     const known = store.members?.find(one => one.member === member)
@@ -23,7 +23,7 @@ export const buyMembership = (world: World, member: Member, store: Store, { name
     post(world, member, creditAt(store), price, `充值 ${name}`)
   })
 
-/** The store takes what a member has used up. */
+/** Deducts a purchase from the member's credit at the store. */
 export function spendCredit(world: World, member: Member, store: Store, amount: number, why: string) {
   if (!(amount > 0)) throw refuse('请输入正确的扣费金额')
   if (amount > balance(world, member, creditAt(store))) throw refuse('会员余额不足')

@@ -15,20 +15,19 @@ export interface Clerk {
   member: Member
   role: ClerkRole
   enabled: boolean
-  /** What the store calls them, and where it reaches them, if not as the city does. */
+  /** The clerk's name and phone number at this store, if they differ from the member's own. */
   name?: string
   mobile?: string
-  /** Of a salesman. */
+  /** The salesman's level. Other clerks have none. */
   level?: string
 }
 
-/** A store of the city. */
 export interface Store {
   sid: string
   storename: string
   logo: string
   thumb: string
-  /** Names of the icon set that its pictures are drawn from. */
+  /** Names of the icons in the store's generated pictures. */
   icons: string
   category: string
   address: string
@@ -36,17 +35,17 @@ export interface Store {
   at: Place
   score: string
   hours: string
-  /** The pictures at the head of its page. */
+  /** The pictures at the top of the store's page. */
   pictures: string[]
   album: string[]
   video?: string
-  /** A web page to look around in. */
+  /** URL of a panorama page. */
   panorama?: string
   introduction: string
   tags: string[]
   closed?: boolean
   hotel?: boolean
-  /** It stands on the stall market, which has pages of its own. */
+  /** Belongs to the stall market, which has its own pages. */
   stall?: boolean
   /** Takes orders for food. */
   food?: boolean
@@ -54,35 +53,35 @@ export interface Store {
   certified: boolean
   deposit: boolean
   papers?: Papers
-  /** Its merchant designed the storefront. */
+  /** The merchant has designed the storefront. */
   laidOut?: boolean
-  /** The red packet that it gives out, in cents. */
+  /** The red packet that the store gives out. `cut` and `full` are in cents. */
   packet?: { id: string; cut: number; full: number; left: number }
   group?: ChatGroup
   clerks: Clerk[]
-  /** Who has paid in advance, the latest first. */
+  /** Members who have paid in advance, newest first. */
   members?: StoreMember[]
-  /** Its categories of the second level, where its merchant chose them. */
+  /** Second-level categories that the merchant has chosen. */
   kinds?: string[]
-  /** What else its merchant has told the platform, as the form sends it. */
+  /** Other fields from the merchant's form, as sent. */
   profile?: Fields
-  /** How its application stands. Open stores have none. */
+  /** State of the store's application. Open stores have none. */
   application?: 'unpaid' | 'review' | 'refused' | 'uncertified'
-  /** When its plan ends. */
+  /** When the merchant's plan ends. */
   until?: number
-  /** Somebody works at its back-office. */
+  /** A user has opened the store's back office, so the simulation no longer acts for the store. */
   played?: boolean
 }
 
 export const storeOf = ({ stores }: World, sid: unknown) => stores.find(one => one.sid === String(sid))
 
-/** Who works in the back-office, and who of them decides about goods, clerks and money. */
+/** Roles with access to the back office. Only `managers` decide about goods, clerks and money. */
 export const staff: ClerkRole[] = [1, 2, 3]
 export const managers: ClerkRole[] = [1, 3]
 export const isManager = ({ clerks }: Store, who: Member) =>
   clerks.some(({ member, role, enabled }) => member === who && enabled && managers.includes(role))
 
-/** The store at whose back-office the member works, and may do what the role allows. */
+/** The store, if the member is an enabled clerk there with one of `roles`. Refuses everybody else. */
 export function storeOfClerk(world: World, member: Member, sid: unknown, roles?: ClerkRole[]): Store {
   const store = storeOf(world, sid) ?? world.applicants.find(one => one.sid === String(sid))
   const clerk = store?.clerks.find(one => one.member === member && one.enabled)
@@ -92,7 +91,7 @@ export function storeOfClerk(world: World, member: Member, sid: unknown, roles?:
   return store
 }
 
-/** A store that somebody has just applied for. */
+/** A new store whose owner has just applied. */
 export const blankStore = (sid: string, owner: Member): Store => ({
   sid,
   storename: '',
@@ -115,7 +114,7 @@ export const blankStore = (sid: string, owner: Member): Store => ({
   application: 'unpaid'
 })
 
-/** The platform looks at an application, which takes a moment, and opens the store. */
+/** Submits an application. The platform opens the store after a short review. */
 export function reviewStore(world: World, store: Store) {
   store.application = 'review'
   byItself(world, undefined, 20 * SECOND, () => {

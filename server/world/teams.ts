@@ -5,7 +5,7 @@ import { hasRest, openCodes, proceed, type Order } from './orders'
 import type { Member } from './people'
 import { byItself, HOUR, SECOND } from './time'
 
-/** People who buy together. Its orders go on once it is full, and are refunded if it never is. */
+/** Buyers who order together. Their orders proceed when the team is full, and are refunded if it doesn't fill in time. */
 export interface Team {
   id: string
   of: Goods
@@ -14,15 +14,15 @@ export interface Team {
   joined: { who: Member; order?: Order; at: number }[]
 }
 
-/** Whether somebody is among those who have come. */
+/** Whether a member has joined. */
 export const includes = (joined: { who: Member }[], one: Member | undefined) => joined.some(({ who }) => who === one)
 
 export const isFull = ({ joined, need }: Team) => joined.length >= need
 
-/** Friends may help such a team to form without buying. */
+/** Whether friends can join a team for these goods without buying. */
 export const takesHelp = ({ id }: Goods) => id === '303'
 
-/** A neighbour who isn't among them yet comes along a little later. */
+/** After ten seconds, a simulated member who hasn't joined yet joins. */
 export function comeAlong(world: World, isThere: (one: Member) => boolean, join: (neighbour: Member) => void) {
   byItself(world, undefined, 10 * SECOND, () => {
     const neighbour = world.members.find(one => !one.played && !isThere(one))
@@ -30,14 +30,14 @@ export function comeAlong(world: World, isThere: (one: Member) => boolean, join:
   })
 }
 
-/** How many buy together. */
+/** How many members a team needs. */
 export const teamSize = ({ id, team }: Goods) => team?.size ?? (Number(id) % 2 ? 2 : 3)
 
-/** The teams that somebody else may still join. */
+/** The teams that still look for members. */
 export const openTeams = ({ teams, clock }: World, of: Goods) =>
   teams.filter(team => team.of === of && !isFull(team) && team.until > clock.now)
 
-/** Whoever wants to buy with a team can do so as long as it looks for people. */
+/** Refuses members who are already in the team, and teams that are full or expired. */
 export function checkTeam(world: World, team: Team, who: Member) {
   if (includes(team.joined, who)) throw refuse('您已经在这个团里了')
   if (isFull(team) || team.until <= world.clock.now) throw refuse('该团已结束，请重新开团')
@@ -51,7 +51,7 @@ export function openTeam(world: World, of: Goods, who: Member, order?: Order): T
   return team
 }
 
-/** An order whose team has formed. What was asked back meanwhile still waits for the store's answer. */
+/** Continues an order whose team is full. An earlier refund request still waits for the store's answer. */
 function goAhead(world: World, order: Order) {
   const { after } = order
   proceed(world, order)
@@ -60,7 +60,7 @@ function goAhead(world: World, order: Order) {
   order.status = hasRest(order) ? after.from : 10
 }
 
-/** Who got the money back is not waited for any more, unless the team has formed or failed. */
+/** Removes a refunded order from a team that is still forming. An empty team closes. */
 export function leaveTeam({ clock }: World, team: Team, order: Order) {
   if (isFull(team) || team.until <= clock.now) return
   team.joined = team.joined.filter(one => one.order !== order)

@@ -11,11 +11,11 @@ interface Job {
   run: () => void
 }
 
-/** The one clock: what is to happen waits here until somebody asks the server anything. */
+/** The simulated clock. Due jobs run when the next request arrives. */
 export interface Clock {
-  /** The moment of what is happening. Verbs read this, never the machine's time. */
+  /** The time of the current request or job. Read this, never the machine's time. */
   now: number
-  /** What happened before the server was started; nobody acts by themselves then. */
+  /** True while the city's history is created at startup. `byItself` schedules nothing then. */
   isPast: boolean
   jobs: Job[]
 }
@@ -26,7 +26,7 @@ export function later({ clock }: World, wait: number, run: () => void) {
   clock.jobs.splice(next < 0 ? clock.jobs.length : next, 0, job)
 }
 
-/** The others of the city act by themselves until somebody plays them. */
+/** Schedules an action of a simulated member or store. Skips the action if a user has taken over the party by then. */
 export function byItself(world: World, party: { played?: boolean } | undefined, wait: number, run: () => void) {
   if (!world.clock.isPast) later(world, wait, () => void (party?.played || run()))
 }
@@ -34,7 +34,7 @@ export function byItself(world: World, party: { played?: boolean } | undefined, 
 export const seconds = (moment = 0) => Math.floor(moment / 1000)
 export const when = (moment: number | undefined) => (moment ? dayjs(moment).format('YYYY-MM-DD HH:mm:ss') : '')
 
-/** "3小时前", as posts and comments tell their age. */
+/** The age of a post or comment, such as "3小时前". */
 export function ageText({ clock }: World, moment: number) {
   const age = clock.now - moment
   if (age < MINUTE) return '刚刚'

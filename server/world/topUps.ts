@@ -3,23 +3,23 @@ import { end, place, type Order } from './orders'
 import type { Member } from './people'
 import { byItself, SECOND } from './time'
 
-/** What is credited to a phone, or to an electricity account. */
+/** A top-up for a phone or an electricity account. */
 export interface TopUp {
   kind: 'phone' | 'power'
   account: string
-  /** Yuan. */
+  /** In yuan. */
   money: number
-  /** As the form sent it: operator, speed, grid, region, document. */
+  /** The form's other fields: operator, speed, grid, region, document. */
   form: Partial<Record<string, string>>
-  /** The words of the supplier who sells it. */
+  /** The supplier's product that the buyer chose. */
   product?: { id: string; title: string; subtitle: string }
   credited?: boolean
 }
 
-/** Phones have eleven digits, electricity accounts ten or more: nobody takes money for others. */
+/** Phone numbers have 11 digits, electricity accounts at least 10. Top-ups for other accounts are refunded. */
 const exists = ({ kind, account }: TopUp) => (kind === 'phone' ? /^1\d{10}$/ : /^\d{10,}$/).test(account)
 
-/** Orders a top-up. It is credited a little after it was paid, or paid back. */
+/** Orders a top-up. Shortly after payment it is credited or refunded. */
 export function orderTopUp(world: World, buyer: Member, topUp: TopUp, price: number): Order {
   const order: Order = place(world, buyer, {
     plugin: 'mobilerecharge',

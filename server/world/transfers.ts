@@ -4,19 +4,19 @@ import { balance, post } from './money'
 import type { Member, Party } from './people'
 import { byItself, SECOND } from './time'
 
-/** Money or points that somebody gives to a member. */
+/** Money or points given to a member. */
 export interface Transfer {
   id: string
   from: Party
   to: Member
-  /** The clerk who gave a store's money away. */
+  /** The clerk who made the transfer for a store. */
   by?: Member
   account: 'balance' | 'points'
   amount: number
-  /** What giving costs the giver. */
+  /** The fee that the giver pays on top of the amount. */
   fee: number
   at: number
-  /** Points lie ready until they are taken. */
+  /** The receiver has yet to accept the transfer. Only points need this. */
   waits: boolean
 }
 
@@ -38,7 +38,7 @@ export function transfer(
   return made
 }
 
-/** Gives back what a member has not taken. */
+/** Refunds all transfers that the member hasn't accepted. */
 export function returnTransfers(world: World, to: Member) {
   for (const made of world.transfers.filter(one => one.waits && one.to === to)) {
     made.waits = false

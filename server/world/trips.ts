@@ -6,15 +6,14 @@ import type { Order } from './orders'
 import { distance, type Place } from './places'
 import { byItself, SECOND } from './time'
 
-/** A trip as its form sent it. */
 export type TripForm = SentTrip
 export type Trip = Listing<'trip'>
 
-/** Those that go every day never leave the board. */
+/** When the trip departs. Daily trips stay open, so they count as never departing. */
 export const leavesAt = ({ form }: Trip) => (Number(form.frequency) === 2 ? Infinity : Number(form.start_time) * SECOND)
 export const isGone = ({ clock }: World, trip: Trip) => leavesAt(trip) <= clock.now
 
-/** What everybody sees: first what stands on top, then the newest, and last what has left. */
+/** The public trips: promoted trips first, then the newest, and departed trips last. */
 export function tripsOf(world: World): Trip[] {
   const rank = (trip: Trip) => (isGone(world, trip) ? 2 : isTop(world, trip) ? 0 : 1)
   return listingsOf(world, 'trip').sort((one, other) => rank(one) - rank(other))
@@ -23,10 +22,10 @@ export function tripsOf(world: World): Trip[] {
 export const startOf = ({ form }: Trip): Place => ({ lat: Number(form.start_lat), lng: Number(form.start_lng) })
 export const endOf = ({ form }: Trip): Place => ({ lat: Number(form.end_lat), lng: Number(form.end_lng) })
 
-/** Whoever wants to go from or to a place takes what is some kilometres from it. */
+/** Whether a place is within 8 km of the wanted place. Without a wanted place, every place matches. */
 export const isNear = (place: Place, wanted: Place | undefined) => !wanted || distance(place, wanted) < 8
 
-/** The open order for what publishing a trip costs; points may pay a part of it. It ends when the trip leaves. */
+/** The unpaid order for a trip's publishing fee. Points can pay part of the fee. The order expires when the trip leaves. */
 export const tripFee = (world: World, trip: Trip, points = 0): Order =>
   feeOrder(world, trip, {
     plugin: 'vehicle',
@@ -40,7 +39,7 @@ export const tripFee = (world: World, trip: Trip, points = 0): Order =>
     }
   })
 
-/** Somebody who goes the same way writes once the trip is on the board. */
+/** After a minute, a simulated member with a matching trip writes to the publisher. */
 export function findCompany(world: World, trip: Trip) {
   byItself(world, undefined, 60 * SECOND, () => {
     const wanted = ((trip.form.transport_type + 1) % 4) + 1

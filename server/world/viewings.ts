@@ -6,7 +6,7 @@ import type { Member } from './people'
 import { isManager } from './stores'
 import { byItself, SECOND } from './time'
 
-/** Somebody wants to see a home, at a time. */
+/** A request to view a home at a certain time. */
 export interface Viewing {
   id: string
   house: House
@@ -15,14 +15,14 @@ export interface Viewing {
   mobile: string
   remark: string
   state: 'asked' | 'agreed' | 'refused'
-  /** Why it was refused. */
+  /** Why the request was refused. */
   reason?: string
 }
 
-/** Nobody has answered in time. */
+/** The viewing time has passed without an answer. */
 export const isExpired = ({ clock }: World, { state, time }: Viewing) => state === 'asked' && time < clock.now
 
-/** Stores answer, or agree in a moment. A member who lets a home alone reads who comes, and has nothing to answer with. */
+/** Asks to view a home. The request is granted after 30 seconds, unless a user runs the home's store. */
 export function askForViewing(world: World, house: House, by: Member, wish: Pick<Viewing, 'time' | 'mobile' | 'remark'>): Viewing {
   if (!(wish.time > world.clock.now)) throw refuse('请选择以后的看房时间')
   const twin = world.viewings.some(one => one.house === house && one.by === by && one.state === 'asked' && !isExpired(world, one))
@@ -38,45 +38,45 @@ export function answerViewing(world: World, viewing: Viewing, state: 'agreed' | 
   Object.assign(viewing, { state, reason })
 }
 
-/** The visitor no longer wants to come. */
+/** Withdraws a request that nobody has answered. */
 export function dropViewing(world: World, viewing: Viewing) {
   if (viewing.state !== 'asked') throw refuse('预约状态已变化')
   world.viewings.splice(world.viewings.indexOf(viewing), 1)
 }
 
-/** Nobody can see a home that has been taken back. */
+/** Refuses all viewings of a deleted home. */
 export function cancelViewings({ viewings }: World, house: House) {
   for (const one of viewings)
     if (one.house === house && one.state !== 'refused') Object.assign(one, { state: 'refused', reason: '房源已删除' })
 }
 
-/** Somebody opens a home's page: whoever offers it is no visitor … */
+/** Records a visit to a home's page. The publisher and the store's managers don't count as visitors. */
 export const enterHouse = (world: World, by: Member | undefined, house: House) =>
   by && by !== house.by && !(house.store && isManager(house.store, by)) && visit(world, by, house)
 
-/** … and leaves it: its publisher learns how long they stayed. */
+/** Records how long a visitor stayed on a home's page. */
 export function leaveHouse(world: World, by: Member, house: House) {
   const look = marksOf(world, 'visit', house).find(one => one.by === by)
   if (look) look.seconds = Math.round((world.clock.now - look.at) / SECOND)
 }
 
-/** What somebody has told the platform about a home or a community. */
+/** A member's report about a home or a community. */
 export interface HouseReport {
   id: string
   by: Member
   at: number
-  /** 1 to 3 a home of that kind, 4 a community. */
+  /** 1 to 3 for the kinds of homes, 4 for a community. */
   kind: number
   of: { id: string; title: string; picture: string }
   title: string
   text: string
   pictures: string[]
   state: 'new' | 'asked' | 'done'
-  /** What the platform says to it. */
+  /** The platform's reply. */
   result?: string
 }
 
-/** The platform asks the publisher, and answers. */
+/** Files a report. The platform contacts the publisher after ten seconds and replies after a minute. */
 export function reportHouse(world: World, report: Omit<HouseReport, 'id' | 'at' | 'state'>) {
   const taken: HouseReport = { ...report, id: world.nextId(), at: world.clock.now, state: 'new' }
   world.houseReports.unshift(taken)

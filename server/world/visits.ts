@@ -6,10 +6,10 @@ import type { World } from './index'
 import { storeOfOrder, usableCodes, type Order } from './orders'
 import { byItself, SECOND } from './time'
 
-/** An appointment at the store for what an order has bought. */
+/** An appointment to use an order's codes at the store. */
 export interface Visit {
   id: string
-  /** 0 the store has to confirm, 1 confirmed, 2 cancelled. */
+  /** 0 waiting for the store, 1 confirmed, 2 cancelled. */
   state: 0 | 1 | 2
   /** YYYY-MM-DD */
   date: string
@@ -20,37 +20,37 @@ export interface Visit {
   remark: string
 }
 
-/** Those that codes still stand for. What was used or given back needs no appointment, the earliest made first. */
+/** The appointments that usable codes still cover. When codes are used or refunded, the oldest appointments drop out first. */
 export function openVisits(order: Order) {
   let left = usableCodes(order).length
   return (order.visits ?? []).filter(({ state, num }) => state < 2 && (left -= num) >= 0)
 }
 
-/** How many of the codes have no appointment yet. */
+/** How many usable codes have no appointment yet. */
 export const unbooked = (order: Order) => usableCodes(order).length - openVisits(order).reduce((sum, { num }) => sum + num, 0)
 
 const dayOf = (moment: number) => dayjs(moment).format('YYYY-MM-DD')
 
-/** Goods and coupons can be used until a moment that their merchant has set, or for some days. */
+/** The merchant sets either a fixed expiry date for goods and coupons, or a number of days after the purchase. */
 const fixedEnd = ({ form = {} }: Goods) =>
   Number((Number(form.time_type) === 1 && form.endtime) || (form.cutoffstatus === '0' && form.cutofftime))
 const termDays = ({ form = {} }: Goods) => Number(form.deadline || form.cutoffday) || 60
 export const termText = (item: Goods) => (fixedEnd(item) ? `${dayOf(fixedEnd(item))} 前` : `购买后 ${termDays(item)} 天内`)
 
-/** The last day on which an order with codes can be used. An activity may be put off; of other goods what counted when they were bought holds. */
+/** The last day on which an order's codes can be used. Activities can be postponed. Other goods keep the date set at purchase. */
 export function lastDay({ lines: [line], until, stay }: Order) {
   const moment = stay?.until ?? (line?.of as Goods | undefined)?.activity?.ends ?? until
   return moment ? dayOf(moment) : ''
 }
 
-/** When codes expire that an order gets now. Those of activities and hotel rooms are good until these end. */
+/** When an order's new codes expire. Codes for activities and hotel rooms stay valid until the activity or stay ends. */
 export function expiryOf({ lines: [line], at, stay }: Order) {
   const item = line!.of as Goods
   if (stay || item.activity) return undefined
   return fixedEnd(item) || dayjs(at).add(termDays(item), 'day').endOf('day').valueOf()
 }
 
-/** Stores of this city confirm in a moment. */
+/** Books an appointment. Simulated stores confirm after ten seconds. */
 export function book(world: World, order: Order, wish: Omit<Visit, 'id' | 'state'>) {
   if (order.status !== 1) throw refuse('订单状态已变化')
   const store = storeOfOrder(order)

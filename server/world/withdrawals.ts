@@ -8,20 +8,20 @@ import { byItself, SECOND } from './time'
 export interface Withdrawal {
   id: string
   owner: Party
-  /** Who applied for it. */
+  /** The member who applied for the withdrawal. */
   by: Member
   account: Account
   amount: number
-  /** What is left of it after the fee. */
+  /** The amount after the fee. */
   real: number
-  /** 1 Alipay, 2 the messaging app's wallet, 3 a bank card, 4 the balance here of who applied. */
+  /** 1 Alipay, 2 the messaging app's wallet, 3 a bank card, 4 the applicant's balance in this app. */
   channel: string
   at: number
   state: 'review' | 'paid' | 'refused'
   reason?: string
 }
 
-/** Who may take out what, in cents and percent. */
+/** Limits per withdrawal in cents, and the fee in percent. `min` applies to the amount after the fee. */
 export const withdrawalTerms = { min: 100, max: 50000, percent: 0.6 }
 
 export const afterFee = (amount: number, percent = withdrawalTerms.percent) => amount - Math.round((amount * percent) / 100)
@@ -46,7 +46,7 @@ export function withdrawMoney(
   return made
 }
 
-/** The platform pays it, or gives a reason and the money back. */
+/** Pays out a withdrawal. With a `reason`, refuses and refunds it. */
 export function decideWithdrawal(world: World, made: Withdrawal, reason?: string) {
   Object.assign(made, { state: reason ? 'refused' : 'paid', reason })
   if (reason) post(world, made.owner, made.account, made.amount, '提现退回')

@@ -50,7 +50,7 @@ test('all accounts add up after a used code, a refunded code and a delivery', ()
   expect(() => writeOff(world, store, codes.codes[0]!.code, clerk)).toThrow()
   end(world, codes, 7, usableCodes(codes).slice(0, 1))
   expect([codes.status, goods.stock, goods.sold]).toEqual([1, stock - 2, sold + 2])
-  // A third each: used, given back, still open.
+  // One code each is used, refunded and still open.
   expect(moved()).toEqual([-10000 + 3333, 100 - 33, 3133, 100])
   end(world, codes, 7)
   expect([codes.status, goods.stock, goods.sold]).toEqual([2, stock - 1, sold + 1])
@@ -76,19 +76,19 @@ test('a private item is sold once, and its seller gets the money', async () => {
   const before = await earned()
   const { orderid } = (await buy(mei, 1)).data
   expect((await buy(mum, 2)).message).toContain('已被别人拍下')
-  // Whoever comes back from the cashier goes on with the same order.
+  // A buyer who returns from the cashier continues the same order.
   expect((await buy(mei, 1)).data.orderid).toBe(orderid)
   const { tid, price } = (await mei('&p=pay&do=getOrderInfo', { orderid })).data
   expect(price).toBe(plants.transfermoney)
   expect((await mei('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })).errno).toBe(0)
   expect((await buy(mum, 2)).message).toBe('来晚了，已经卖出')
-  // The platform keeps its part.
+  // The platform keeps a 6 percent commission.
   expect((await earned()) - before).toBeCloseTo(Number(price) * 0.94)
 })
 
 type Ask = ReturnType<typeof people>[number]
 
-test('unused members and stores act on their own, until somebody logs in for them', async () => {
+test('a simulated store delivers its orders by itself, until a user runs the store', async () => {
   const world = createCity()
   const buyer = memberOf(world, '12')!
   const goods = goodsOf(world, '102')!
@@ -116,7 +116,7 @@ test('unused members and stores act on their own, until somebody logs in for the
   expect(second.status).toBe(8)
 })
 
-test('a team order waits for its members, and buyer and store see the same state', async () => {
+test('a team order gets its code when the team is full', async () => {
   const [mei] = people('12') as [Ask]
   const { orderid, tid } = (await mei('&p=pay&do=createOrder', { id: '303', num: 1, buystatus: 1, usestatus: 0 })).data
   await mei('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
@@ -129,7 +129,7 @@ test('a team order waits for its members, and buyer and store see the same state
   expect(await state()).toEqual([2, '1'])
 })
 
-test('a red packet from the home page is available in the order form, and only one festival runs at a time', async () => {
+test('a red packet claimed on the home page can be used in the order form, and only one festival runs at a time', async () => {
   vi.setSystemTime('2026-12-20T12:00:00')
   const [mum] = people('12') as [Ask]
   const offered = async (id: string) => (await mum('&p=redpack&do=festivalRedPackDesc', { id })).data
@@ -156,7 +156,7 @@ test('the order form keeps the chosen address', async () => {
   expect([await preview(''), await preview(id)]).toEqual(['1', id])
 })
 
-test('林小满 has an order in every state, and every popular search finds something', async () => {
+test('the demo user has an order in every state, and every popular search finds something', async () => {
   const [mei] = people('1') as [Ask]
   const count = async (status: number) => (await mei('&p=member&do=orderList', { page: 1, status })).data.myorder.length
   for (const status of [0, 1, 2, 3, 4, 5, 7, 8, 9]) expect(await count(status), `status ${status}`).toBeGreaterThan(0)
@@ -164,7 +164,7 @@ test('林小满 has an order in every state, and every popular search finds some
     expect((await mei('&do=Search', { search })).data.list, search).not.toEqual([])
 })
 
-test('each server has its own city', async () => {
+test('an order on one server changes nothing on another server', async () => {
   const stock = async (ask: Ask) => (await ask('&p=goods&do=getGoodsDetail', { id: '101' })).data.stk
   const [one] = people('1') as [Ask]
   const [other] = people('1') as [Ask]
@@ -203,7 +203,7 @@ test('a member card bought with goods earns the store nothing and survives a ref
   const [taken, before] = [await today(), await own()]
   const { orderid, tid } = (await newcomer('&p=pay&do=createOrder', { id: '102', num: 2, usestatus: 0, vip_card_id: '1' })).data
   expect((await newcomer('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })).errno).toBe(0)
-  // Another window pays once more.
+  // Another window tries to pay for the same order.
   expect((await newcomer('&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })).message).toContain('已支付')
   const paid = Number(before.credit2) - Number((await own()).credit2)
   expect((await today()) - taken).toBeCloseTo(paid - 9.9)
@@ -245,7 +245,7 @@ test('a member can’t join a team twice or after its end', () => {
   expect(() => checkTeam(world, team, soda)).toThrow()
 })
 
-test('a sale ended by its merchant is over for buyers, and other sales continue', async () => {
+test('a sale ends on time in a store that a user runs, and simulated stores renew their sales', async () => {
   const [mum, mei] = people('12', '1') as [Ask, Ask]
   await mei('&p=store&do=storeInfo', { storeid: '2' })
   vi.setSystemTime(Date.now() + 60 * 3_600_000)
@@ -257,7 +257,7 @@ test('a sale ended by its merchant is over for buyers, and other sales continue'
   expect(listed.map(({ id }) => id)).not.toContain('102')
 })
 
-test('a refund returns the points, and its codes can’t be used meanwhile', async () => {
+test('a refund returns money and points, and the code can’t be used after the refund request', async () => {
   const ask = asking(createServer())
   const { token } = (await ask('', '&p=member&do=userLogin', { phone: '13755550000', password: '1234', type: 2 })).data
   const [buyer, mei, dashu] = [token, 'local-1', 'local-2'].map(one => (action: string, fields?: object) => ask(one, action, fields)) as [
