@@ -5,7 +5,7 @@ import { createCity } from './data/city'
 import { createServer } from './index'
 import { Reply } from './feature'
 import { leave, merge } from './world/accounts'
-import { agree, askBack, canReturn, sendBack, takeBack } from './world/afterSales'
+import { agree, requestRefund, canReturn, sendBack, receiveReturn } from './world/afterSales'
 import type { World } from './world'
 import { passTime } from './world/deadlines'
 import { dealerLevels, makeDealer } from './world/distribution'
@@ -266,9 +266,9 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     // One piece goes back, another is asked back, and the buyer takes the rest before the store agrees.
     () => {
       const order = buy(pick(goods), 'counter', 3)
-      askBack(world, order, { pieces: 1 })
+      requestRefund(world, order, { pieces: 1 })
       agree(world, order)
-      askBack(world, order, { pieces: 1 })
+      requestRefund(world, order, { pieces: 1 })
       finish(world, order)
       agree(world, order)
     }
@@ -280,7 +280,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
       const codes = openCodes(order).filter(() => random() < 0.5)
       if (order.codes.length && !codes.length) return
       const isParcel = (order.after?.from ?? order.status) === 4 && order.use === 'parcel'
-      askBack(world, order, { codes, pieces: 1 + below(Math.min(2, leftPieces(order))), type: isParcel ? pick([1, 2, 3]) : 1 })
+      requestRefund(world, order, { codes, pieces: 1 + below(Math.min(2, leftPieces(order))), type: isParcel ? pick([1, 2, 3]) : 1 })
     }
   )
   const granting = withOrder(
@@ -297,7 +297,7 @@ test.each(seeds)('every cent is accounted for after a thousand random actions an
     ),
     withOrder(
       ({ after }) => after?.parcel,
-      order => takeBack(world, order)
+      order => receiveReturn(world, order)
     ),
     withOrder(
       ({ status }) => status === 8,

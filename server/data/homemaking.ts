@@ -1,6 +1,6 @@
 import { picture } from '../pictures'
 import type { World } from '../world'
-import { askBack } from '../world/afterSales'
+import { requestRefund } from '../world/afterSales'
 import { comment } from '../world/comments'
 import { orderVisit, type Provider, type Service, type ServiceForm } from '../world/homemaking'
 import { findListing, type ListingState } from '../world/listings'
@@ -318,12 +318,12 @@ export function playHomemaking(world: World, ago: (time: number, scene: () => vo
     order.status = 3
   })
   ago(5 * DAY, () => finish(world, paid('1', '5')))
-  ago(26 * HOUR, () => askBack(world, paid('1', '7', [], 3)))
+  ago(26 * HOUR, () => requestRefund(world, paid('1', '7', [], 3)))
   ago(7 * HOUR, () => paid('1', '3', ['301', '303']))
   ago(MINUTE, () => ordered('1', '1', ['103']))
 
   ago(8 * DAY, () => finish(world, paid('12', '9')))
-  ago(2 * DAY, () => askBack(world, paid('14', '9')))
+  ago(2 * DAY, () => requestRefund(world, paid('14', '9')))
   ago(10 * HOUR, () => paid('12', '9', [], 2))
   ago(9 * MINUTE, () => paid('16', '9'))
 }

@@ -1,5 +1,5 @@
 import type { World } from '../world'
-import { agree, askBack, sendBack } from '../world/afterSales'
+import { agree, requestRefund, sendBack } from '../world/afterSales'
 import { goodsOf, goodsPlugins } from '../world/goods'
 import { accept, pay, place, type Order, type Use } from '../world/orders'
 import { memberOf } from '../world/people'
@@ -58,12 +58,12 @@ export function playStoreDays(world: World, ago: (time: number, scene: () => voi
   ago(2 * DAY, () => {
     const made = bought('19', '102', 'parcel')
     accept(world, made)
-    askBack(world, made, { type: 2, reason: '收到商品破损', detail: '有两只压扁了' })
+    requestRefund(world, made, { type: 2, reason: '收到商品破损', detail: '有两只压扁了' })
   })
   ago(3 * DAY, () => {
     const made = bought('11', '102', 'parcel')
     accept(world, made)
-    askBack(world, made, { type: 3, reason: '买多了', detail: '' })
+    requestRefund(world, made, { type: 3, reason: '买多了', detail: '' })
     agree(world, made)
     sendBack(world, made, { company: '飞燕速运', number: 'FY3308117742' })
   })

@@ -5,7 +5,7 @@ import { goodsOf, goodsPlugins } from '../world/goods'
 import { findListing, listingsOf } from '../world/listings'
 import { mark } from '../world/marks'
 import { cents, post } from '../world/money'
-import { askBack } from '../world/afterSales'
+import { requestRefund } from '../world/afterSales'
 import { courierPrice, sendParcel } from '../world/courier'
 import { take } from '../world/errands'
 import { accept, end, finish, pay, place, storeOfOrder, usableCodes, writeOff, type Order, type Use } from '../world/orders'
@@ -202,7 +202,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
     use(made, 1)
     end(world, made, 7, usableCodes(made).slice(0, 1))
   })
-  ago(8 * HOUR, () => askBack(world, bought(afei, '102')))
+  ago(8 * HOUR, () => requestRefund(world, bought(afei, '102')))
 
   // 林小满 has an order in every state.
   ago(25 * DAY, () => end(world, bought(xiaoman, '504'), 9))
@@ -228,7 +228,7 @@ export function playStory(world: World, ago: (time: number, scene: () => void) =
   ago(8 * DAY, () => boughtItem(mum, '27'))
   ago(7 * DAY, () => boughtItem(xiaoman, '22'))
   ago(6 * DAY, () => finish(world, delivered(xiaoman, '302', 'store')))
-  ago(2 * DAY, () => askBack(world, bought(xiaoman, '203')))
+  ago(2 * DAY, () => requestRefund(world, bought(xiaoman, '203')))
   ago(2 * DAY, () => delivered(xiaoman, '304', 'parcel'))
   ago(DAY, () => bought(xiaoman, '301', 1, 'parcel'))
   ago(9 * HOUR, () => bought(xiaoman, '501', 2))

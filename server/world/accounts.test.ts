@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { freshServer } from '../asking'
 import { createCity } from '../data/city'
 import { leave, merge } from './accounts'
-import { agree, askBack } from './afterSales'
+import { agree, requestRefund } from './afterSales'
 import { salesman } from './distribution'
 import { goodsOf } from './goods'
 import type { World } from './index'
@@ -104,9 +104,9 @@ test('a refunded buyer no longer counts for the team, and a refund request stays
     return order
   }
   const [gone, asking] = [joining(first), joining(second, 3)]
-  askBack(world, gone)
+  requestRefund(world, gone)
   agree(world, gone)
-  askBack(world, asking, { pieces: 2 })
+  requestRefund(world, asking, { pieces: 2 })
   joining(third)
   expect(asking.codes).toEqual([])
   joining(fourth)

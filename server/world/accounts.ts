@@ -36,7 +36,7 @@ function moneyOf(world: World, member: Member) {
 }
 
 /** Why a member can't delete the account yet: open obligations, or money that would be lost. */
-function tieOf(world: World, member: Member): string | undefined {
+function reasonToStay(world: World, member: Member): string | undefined {
   const paidStores = [...world.stores, ...world.applicants.filter(({ application }) => application !== 'unpaid')]
   const store = paidStores.find(({ clerks }) => clerks.some(one => one.member === member && one.role === 1))
   if (store) return `您还有店铺“${store.storename}”，请先联系平台关闭或转让`
@@ -54,7 +54,7 @@ function tieOf(world: World, member: Member): string | undefined {
 /** Deletes an account, takes its listings down and removes the member from all stores. */
 export function leave(world: World, member: Member) {
   const mustBeFree = () => {
-    const tie = tieOf(world, member)
+    const tie = reasonToStay(world, member)
     if (tie) throw refuse(`暂时不能注销：${tie}`)
   }
   mustBeFree()

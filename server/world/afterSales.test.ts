@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest'
 import { createCity } from '../data/city'
-import { agree, askBack } from './afterSales'
+import { agree, requestRefund } from './afterSales'
 import { goodsOf } from './goods'
 import type { World } from './index'
 import { balance } from './money'
@@ -16,7 +16,7 @@ beforeAll(() => {
 const buyer = () => memberOf(world, '12')!
 const store = () => goodsOf(world, '102')!.store
 const use = (order: Order, at: number) => writeOff(world, store(), order.codes[at]!.code, buyer())
-const ask = (order: Order, ...codes: number[]) => askBack(world, order, { codes: codes.map(at => order.codes[at]!) })
+const ask = (order: Order, ...codes: number[]) => requestRefund(world, order, { codes: codes.map(at => order.codes[at]!) })
 const grant = (order: Order) => agree(world, order)
 
 /** Each case starts with a paid order of three pieces for ¥100.01. `asked` and `gone` are [pieces, cents]. */
@@ -30,19 +30,19 @@ test.each<[what: string, way: Use, steps: (order: Order) => unknown, status: num
   ['and is granted then', 'shop', order => [ask(order, 0), use(order, 1), use(order, 2), grant(order)], 2, [0, 0], [1, 3334], 0],
   ['used after', 'shop', order => [ask(order, 0), grant(order), use(order, 1)], 1, [0, 0], [1, 3334], 1],
   ['two requests at once: the last counts', 'shop', order => [ask(order, 0, 1, 2), ask(order, 2), grant(order)], 1, [0, 0], [1, 3334], 2],
-  ['pieces of a meal', 'counter', order => [askBack(world, order, { pieces: 2 }), grant(order)], 1, [0, 0], [2, 6667], 0],
-  ['a part of a meal is asked for', 'counter', order => askBack(world, order, { pieces: 2 }), 1, [2, 6667], [0, 0], 0],
-  ['its rest is fetched', 'counter', order => [askBack(world, order, { pieces: 2 }), finish(world, order)], 10, [2, 6667], [0, 0], 0],
+  ['pieces of a meal', 'counter', order => [requestRefund(world, order, { pieces: 2 }), grant(order)], 1, [0, 0], [2, 6667], 0],
+  ['a part of a meal is asked for', 'counter', order => requestRefund(world, order, { pieces: 2 }), 1, [2, 6667], [0, 0], 0],
+  ['its rest is fetched', 'counter', order => [requestRefund(world, order, { pieces: 2 }), finish(world, order)], 10, [2, 6667], [0, 0], 0],
   [
     'and the part is granted then',
     'counter',
-    order => [askBack(world, order, { pieces: 2 }), finish(world, order), grant(order)],
+    order => [requestRefund(world, order, { pieces: 2 }), finish(world, order), grant(order)],
     2,
     [0, 0],
     [2, 6667],
     0
   ],
-  ['an exchange that is agreed to', 'counter', order => [askBack(world, order, { type: 2 }), grant(order)], 10, [3, 10001], [0, 0], 0]
+  ['an exchange that is agreed to', 'counter', order => [requestRefund(world, order, { type: 2 }), grant(order)], 10, [3, 10001], [0, 0], 0]
 ])('%s', (_, way, steps, status, asked, gone, usable) => {
   const goods = goodsOf(world, '102')!
   const before = balance(world, buyer(), 'outside')

@@ -1,7 +1,7 @@
 import { refuse } from '../feature'
 import type { World } from './index'
 import { end, hasRest, leftPieces, openCodes, storeOfOrder, type Code, type Order, type OrderStatus, type Parcel } from './orders'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** A buyer's request to the store. Types: 1 refund, 2 exchange, 3 return and refund. */
 export interface AfterSale {
@@ -32,7 +32,7 @@ export const canReturn = ({ status, points, bill, given }: Order) => !(points &&
  * Requests a refund or an exchange. Until the store grants the request, a new one replaces it.
  * Pieces that aren't part of the request can still be used. Simulated stores grant requests after 5 seconds.
  */
-export function askBack(world: World, order: Order, wish: Wish = {}) {
+export function requestRefund(world: World, order: Order, wish: Wish = {}) {
   const earlier = order.after?.state === 1 ? order.after : undefined
   if (!earlier && !canReturn(order)) throw refuse('订单状态已变化')
   const after: AfterSale = {
@@ -52,7 +52,7 @@ export function askBack(world: World, order: Order, wish: Wish = {}) {
   const isOpen = () => order.after === after && after.state === 1
   order.after = after
   order.status = hasRest(order) ? after.from : 10
-  byItself(world, order.seller, 5 * SECOND, () => isOpen() && agree(world, order))
+  simulate(world, order.seller, 5 * SECOND, () => isOpen() && agree(world, order))
 }
 
 /** Refuses if the request has changed since the store read it. An empty id means that the store saw no request. */
@@ -63,7 +63,7 @@ export function checkRead(order: Order | undefined, afterid: string) {
 /** Grants the request. A plain refund is paid at once; otherwise the store waits for the goods. */
 export function agree(world: World, order: Order) {
   if (order.after?.state !== 1) throw refuse('售后状态已变化')
-  if (order.after.type === 1) giveBack(world, order)
+  if (order.after.type === 1) refundPayment(world, order)
   else order.after.state = 5
 }
 
@@ -72,12 +72,12 @@ export function sendBack(world: World, order: Order, parcel: Omit<Parcel, 'at'>)
   const { after } = order
   if (after?.state !== 5) throw refuse('商家尚未同意退货')
   after.parcel = { ...parcel, at: world.clock.now }
-  byItself(world, storeOfOrder(order), 30 * SECOND, () => order.after === after && takeBack(world, order))
+  simulate(world, storeOfOrder(order), 30 * SECOND, () => order.after === after && receiveReturn(world, order))
 }
 
 /** The store has received the returned goods. It refunds the buyer or sends the replacement. */
-export function takeBack(world: World, order: Order) {
-  if (order.after?.type === 3) return giveBack(world, order)
+export function receiveReturn(world: World, order: Order) {
+  if (order.after?.type === 3) return refundPayment(world, order)
   Object.assign(order, { after: undefined, status: 4 })
   order.parcel = { company: '云杉快递', number: `YS${order.id}9907`, at: world.clock.now }
 }
@@ -87,7 +87,7 @@ export function dropRequest(order: Order) {
   Object.assign(order, { status: order.after!.from, after: undefined })
 }
 
-function giveBack(world: World, order: Order) {
+function refundPayment(world: World, order: Order) {
   const { from, codes, pieces } = order.after!
   Object.assign(order, { after: undefined, status: from, grantedAt: world.clock.now })
   end(world, order, 7, codes, pieces)

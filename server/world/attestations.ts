@@ -3,7 +3,7 @@ import type { World } from './index'
 import { charge, end, isOver } from './orders'
 import type { Member, Party } from './people'
 import { openStore } from './stores'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** The identity documents of a member or a store. */
 export interface Papers {
@@ -30,10 +30,10 @@ const faultOf = (party: Party, { cardnum }: Papers) => {
 }
 
 /** Submits documents for review. An earlier certification stays valid until the review ends. */
-export function handIn(world: World, party: Party, papers: Omit<Papers, 'state'>) {
+export function submitPapers(world: World, party: Party, papers: Omit<Papers, 'state'>) {
   const mine: Papers = { ...papers, state: 'review' }
   party.papers = mine
-  byItself(world, undefined, 20 * SECOND, () => {
+  simulate(world, undefined, 20 * SECOND, () => {
     if (party.papers !== mine) return
     mine.reason = faultOf(party, mine)
     mine.state = mine.reason ? 'refused' : 'passed'

@@ -3,7 +3,7 @@ import type { Goods } from './goods'
 import type { World } from './index'
 import { isOver, type Order } from './orders'
 import type { Member } from './people'
-import { comeAlong, includes } from './teams'
+import { joinLater, includes } from './teams'
 
 /** A member's bargain for one product. Friends cut the price, and the member can buy at the price reached. */
 export interface Bargain {
@@ -54,7 +54,7 @@ export function cutPrice(world: World, bargain: Bargain, who: Member): number {
   const usual = cuts.length < steps.length ? Math.round((of.old - of.price) * steps[cuts.length]!) : left
   const amount = Math.min(left, rule ? rule.least + Math.round(Math.random() * (rule.most - rule.least)) : usual)
   cuts.push({ who, amount, at: world.clock.now })
-  comeAlong(
+  joinLater(
     world,
     one => one === bargain.by || includes(cuts, one),
     neighbour => {

@@ -3,7 +3,7 @@ import type { World } from './index'
 import { findListing, listingsOf, ownListings, publish, type Listing } from './listings'
 import { isMarked, mark, visit } from './marks'
 import { isHere, type Member } from './people'
-import { byItself, DAY, SECOND } from './time'
+import { simulate, DAY, SECOND } from './time'
 
 export type Profile = Listing<'dating'>
 
@@ -56,7 +56,7 @@ export function lookAtProfile(world: World, viewer: Member | undefined, profile:
   if (!viewer || profile.by === viewer) return
   visit(world, viewer, profile)
   const own = ownProfile(world, viewer)
-  if (own && profile.by && !isKept(profile)) byItself(world, profile.by, 30 * SECOND, () => visit(world, profile.by, own))
+  if (own && profile.by && !isKept(profile)) simulate(world, profile.by, 30 * SECOND, () => visit(world, profile.by, own))
 }
 
 /** Saves a member's only profile, even if the request lacks its id. With `keeps`, a matchmaker saves a client's profile. */

@@ -1,4 +1,4 @@
-import { agree, dropRequest, takeBack } from './afterSales'
+import { agree, dropRequest, receiveReturn } from './afterSales'
 import { advance, confirm, errandState, isForRiders, isPublished, replaceRider, restartRide, type ErrandState } from './errands'
 import type { Goods } from './goods'
 import { holdsDeposit, returnDeposit } from './hotels'
@@ -30,7 +30,7 @@ const deadlines: Deadline[] = [
     until: ({ after, until = Infinity }) => Math.min(after!.at + 3 * DAY, until),
     then: agree
   },
-  { state: ({ after }) => !!after?.parcel, until: within(10 * DAY), then: takeBack },
+  { state: ({ after }) => !!after?.parcel, until: within(10 * DAY), then: receiveReturn },
   { state: ({ after }) => !!after, until: within(10 * DAY), then: (_, order) => dropRequest(order) },
 
   { state: ({ status, team }) => status === 1 && !!team && !isFull(team), until: ({ team }) => team!.until, then: refund },

@@ -7,7 +7,7 @@ import { cents } from './money'
 import { charge, end, type Order } from './orders'
 import { hasCard, type Member } from './people'
 import type { Store } from './stores'
-import { byItself, DAY, SECOND } from './time'
+import { simulate, DAY, SECOND } from './time'
 
 /** A business of the phone book as its form sent it, with its initial counters. */
 export interface BusinessForm extends SentListing {
@@ -125,7 +125,7 @@ export function claimBusiness(world: World, by: Member, business: Business): Ord
   }
   const order = chargeOnce(world, by, business, `认领${name}`, claimmoney, () => {
     mark(world, 'claim', by, business)
-    byItself(world, undefined, 20 * SECOND, look)
+    simulate(world, undefined, 20 * SECOND, look)
   })
   return order
 }

@@ -5,7 +5,7 @@ import { mark } from './marks'
 import { post, type Entry } from './money'
 import { charge, isOver, isPurchase, keptPrice, type Order } from './orders'
 import { hasCard, type Member, type Party } from './people'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** A distributor: a member who earns commissions on the purchases of others. */
 export interface Dealer {
@@ -140,7 +140,7 @@ export function applyAsDealer(world: World, member: Member, levelid: unknown) {
   if (level.price) return orderLevel(world, member, level)
   if (member.dealer?.state === 'review') return
   member.dealer = { level: level.id, state: 'review', quota: 0 }
-  byItself(world, undefined, 20 * SECOND, () => member.dealer?.state === 'review' && makeDealer(member, level))
+  simulate(world, undefined, 20 * SECOND, () => member.dealer?.state === 'review' && makeDealer(member, level))
 }
 
 /** Packs of quota for selling more member cards. */
@@ -164,7 +164,7 @@ export function orderLevel(world: World, member: Member, level: DealerLevel) {
 export const INVITE_REWARD = '推广奖励'
 
 /** Records who invited a guest, and pays the inviter a reward. */
-export function bringIn(world: World, inviter: Member, guest: Member) {
+export function recordInvite(world: World, inviter: Member, guest: Member) {
   guest.referrer = inviter
   mark(world, 'invite', guest, inviter)
   post(world, inviter, 'balance', 500, `${INVITE_REWARD} · ${guest.nickname}`)

@@ -6,7 +6,7 @@ import { balance, post } from './money'
 import { givePacket } from './packets'
 import type { Member } from './people'
 import { win, type Prize } from './prizes'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** A cell of the prize board. A cell without a prize only thanks the player. */
 export interface Cell {
@@ -110,7 +110,7 @@ const neighbours = ({ members }: World) => members.slice(3).filter(({ played }) 
 export function awaitNeighbour(world: World, game: DrawGame) {
   if (game.isAwaited || world.clock.now >= game.until || world.clock.now < game.from) return
   game.isAwaited = true
-  byItself(world, undefined, 12 * SECOND, () => {
+  simulate(world, undefined, 12 * SECOND, () => {
     game.isAwaited = false
     const fresh = neighbours(world).find(by => chances(world, game, by).free)
     if (fresh) drawCell(world, game, fresh)
@@ -119,7 +119,7 @@ export function awaitNeighbour(world: World, game: DrawGame) {
 
 /** Lets a simulated friend open the link that the member is about to share. */
 export const awaitFriend = (world: World, game: DrawGame, of: Member) =>
-  byItself(world, undefined, 15 * SECOND, () => {
+  simulate(world, undefined, 15 * SECOND, () => {
     const friend = neighbours(world).find(who => who !== of && !game.friends.some(one => one.who === who))
     if (friend) openFrom(world, game, friend, of)
   })

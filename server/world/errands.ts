@@ -6,7 +6,7 @@ import { listingsOf, ownListings, type Listing } from './listings'
 import { post } from './money'
 import { end, finish, isOver, pay, place, type Order } from './orders'
 import type { Member } from './people'
-import { byItself, later, SECOND } from './time'
+import { simulate, later, SECOND } from './time'
 
 /** A kind of errand that riders offer, with its price in cents. */
 export interface Project {
@@ -101,7 +101,7 @@ export function changeErrand(order: Order, by: Member, form: ErrandForm) {
 
 /** Lets a simulated rider take the order, unless a real rider is online. `former`, who gave the order up, doesn't get it again. */
 export function findRider(world: World, order: Order, former?: Member) {
-  byItself(world, undefined, 20 * SECOND, () => {
+  simulate(world, undefined, 20 * SECOND, () => {
     if (errandState(order) !== 1) return
     const others = listingsOf(world, 'rider').flatMap(({ by }) => (by && by !== order.buyer ? [by] : []))
     const rider = others.find(one => !one.played && one !== former)
@@ -154,10 +154,10 @@ export function goOn(world: World, order: Order) {
   const isStill = () => order.ride === ride && errandState(order) === state
   if (step) {
     // `actorOf` is called again inside the callback: the account may have been merged by then.
-    byItself(world, actorOf(order, step), step.wait * SECOND, () => isStill() && advance(world, order, actorOf(order, step), step.to))
+    simulate(world, actorOf(order, step), step.wait * SECOND, () => isStill() && advance(world, order, actorOf(order, step), step.to))
   } else {
     const words = thanks[Number(order.id) % thanks.length]!
-    byItself(world, order.buyer, 15 * SECOND, () => isStill() && evaluate(world, order, order.buyer, words, 5))
+    simulate(world, order.buyer, 15 * SECOND, () => isStill() && evaluate(world, order, order.buyer, words, 5))
   }
 }
 

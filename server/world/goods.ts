@@ -3,7 +3,7 @@ import type { SpecRow } from '@/features/goods/specs'
 import type { Fields } from '../feature'
 import type { World } from './index'
 import type { Store } from './stores'
-import { byItself } from './time'
+import { simulate } from './time'
 
 /** Sale kinds of goods: 1 flash sale, 2 group buy, 3 team buy, 5 coupon, 7 bargain, 8 points goods, 9 activity. */
 export type GoodsType = '1' | '2' | '3' | '5' | '7' | '8' | '9'
@@ -100,7 +100,7 @@ export const isOffered = ({ clock }: World, { off, until }: Goods) => !off && un
 
 /** Simulated stores extend each sale when it ends, so that there is always something to buy. */
 export function keepOnSale(world: World, item: Goods, length: number) {
-  byItself(world, item.store, item.until - world.clock.now, () => {
+  simulate(world, item.store, item.until - world.clock.now, () => {
     if (item.until > world.clock.now) return
     item.until += length
     keepOnSale(world, item, length)

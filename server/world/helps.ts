@@ -3,7 +3,7 @@ import type { Goods } from './goods'
 import type { World } from './index'
 import type { Member } from './people'
 import { win, type Prize } from './prizes'
-import { comeAlong, includes } from './teams'
+import { joinLater, includes } from './teams'
 
 export interface Reward {
   title: string
@@ -69,7 +69,7 @@ export function askForHelp(world: World, campaign: HelpCampaign, by: Member, id 
 function expectHelp(world: World, campaign: HelpCampaign, record: HelpRecord) {
   const { by, helps } = record
   const most = campaign.tiers.at(-1)!.need
-  comeAlong(
+  joinLater(
     world,
     one => one === by || includes(helps, one),
     neighbour => {

@@ -7,7 +7,7 @@ import { place, type Order } from './orders'
 import type { Member, Party } from './people'
 import type { Address } from './places'
 import type { Store } from './stores'
-import { byItself, HOUR, MINUTE, SECOND } from './time'
+import { simulate, HOUR, MINUTE, SECOND } from './time'
 
 /** A person who offers home services, as the form sent it. State `off` means closed for business. */
 export interface ProviderForm {
@@ -172,7 +172,7 @@ export function homemakingFee(world: World, listing: Provider | Demand): Order |
 /** Reviews a demand. A minute later a matching simulated provider writes to the customer. */
 function reviewDemand(world: World, demand: Demand) {
   review(world, demand)
-  byItself(world, undefined, MINUTE, () => {
+  simulate(world, undefined, MINUTE, () => {
     const { type, address } = demand.form
     const helper = listingsOf(world, 'provider').find(({ by, form }) => by !== demand.by && !by?.played && form.catearray.includes(type))
     if (demand.state !== 'shown' || !helper) return

@@ -6,7 +6,7 @@ import { listingsOf, ownListings, review, type Listing } from './listings'
 import { write } from './messages'
 import type { Member, Party } from './people'
 import { isManager } from './stores'
-import { byItself, MINUTE, SECOND } from './time'
+import { simulate, MINUTE, SECOND } from './time'
 
 /** The fields of the job form. */
 export interface JobPost extends EditedJob {
@@ -43,8 +43,8 @@ export function apply(world: World, member: Member, job: Listing<'job'>): Applic
   const application: Application = { id: world.nextId(), job, by: member, at: world.clock.now, state: 'sent' }
   world.applications.push(application)
   const employer = employerOf(job)
-  byItself(world, employer, 20 * SECOND, () => see(application))
-  byItself(world, employer, MINUTE, () => job.state === 'shown' && application.state === 'seen' && reply(world, application, 'invited'))
+  simulate(world, employer, 20 * SECOND, () => see(application))
+  simulate(world, employer, MINUTE, () => job.state === 'shown' && application.state === 'seen' && reply(world, application, 'invited'))
   return application
 }
 
@@ -68,7 +68,7 @@ export function reply(world: World, application: Application, state: 'invited' |
 /** Submits a job for review. Once the job is shown, a simulated job seeker applies for it. */
 export function offer(world: World, job: Listing<'job'>) {
   review(world, job)
-  byItself(world, undefined, 80 * SECOND, () => {
+  simulate(world, undefined, 80 * SECOND, () => {
     const free = listingsOf(world, 'resume').filter(({ by }) => by && !by.played && !isEmployer(by, job))
     const fits = free.find(({ form }) => form.expect_position.some(id => String(id).split('-')[0] === job.form.industry_pid))
     const found = fits ?? free[0]

@@ -15,7 +15,7 @@ import type { Member } from './people'
 import type { Purse } from './purses'
 import type { ReservationForm } from './reservations'
 import { isManager, type Store } from './stores'
-import { byItself, DAY, SECOND } from './time'
+import { simulate, DAY, SECOND } from './time'
 import type { TripForm } from './trips'
 
 /** The form fields of each kind of listing, as the publisher sent them. */
@@ -173,7 +173,7 @@ export function publish<Kind extends ListingKind>(
 /** Submits a listing for review. The platform approves it after a short while. */
 export function review(world: World, listing: Listing) {
   decide(listing, 'review')
-  byItself(world, undefined, 20 * SECOND, () => listing.state === 'review' && decide(listing, 'shown'))
+  simulate(world, undefined, 20 * SECOND, () => listing.state === 'review' && decide(listing, 'shown'))
 }
 
 interface Fee extends Pick<Order, 'plugin' | 'title'> {

@@ -7,7 +7,7 @@ import { isOver, type Order } from './orders'
 import type { Member } from './people'
 import { isClaimed, win, type Prize } from './prizes'
 import type { Store } from './stores'
-import { byItself, later, SECOND } from './time'
+import { simulate, later, SECOND } from './time'
 
 /** A prize level. The prize is either goods, which the winner orders, or points. */
 export interface LotteryLevel {
@@ -149,7 +149,7 @@ export function awaitShopper(world: World, lottery: Lottery) {
   if (codesOf(world, lottery, round).length >= size) return drawCodes(world, lottery)
   if (lottery.isAwaited) return
   lottery.isAwaited = true
-  byItself(world, undefined, 12 * SECOND, () => {
+  simulate(world, undefined, 12 * SECOND, () => {
     lottery.isAwaited = false
     const others = world.members.slice(3).filter(({ played }) => !played)
     const shopper = others[currentRound(lottery).given.length % others.length]

@@ -5,7 +5,7 @@ import { yuan } from './money'
 import { giftIn, mayTake, takeGift } from './packets'
 import { memberOf, type Member, type Party } from './people'
 import { storeOf, type Store } from './stores'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** 0 text, 1 picture, 2 video, 3 business card, 4 resume. */
 export type MessageKind = 0 | 1 | 2 | 3 | 4
@@ -67,7 +67,7 @@ export function send(world: World, from: Party, to: Party, content: string, kind
   if (!content) throw refuse('请输入内容')
   if (from === to) throw refuse('不能给自己发消息')
   write(world, from, to, content, kind)
-  byItself(world, to, 3 * SECOND, () => {
+  simulate(world, to, 3 * SECOND, () => {
     const asked = talk(world, to, from).at(-1)
     if (asked?.from !== from) return
     for (const one of talk(world, to, from)) if (one.to === to) one.read = true

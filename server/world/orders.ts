@@ -15,7 +15,7 @@ import type { Member, Party } from './people'
 import type { Address } from './places'
 import type { Store } from './stores'
 import { isFull, leaveTeam, type Team } from './teams'
-import { byItself, MINUTE, SECOND } from './time'
+import { simulate, MINUTE, SECOND } from './time'
 import type { TopUp } from './topUps'
 import { expiryOf, type Visit } from './visits'
 
@@ -267,10 +267,10 @@ export function proceed(world: World, order: Order) {
         line
       }))
     order.until = expiryOf(order)
-  } else if (order.use === 'ticket') byItself(world, undefined, 10 * SECOND, () => (order.ticket = order.id.padStart(9, '6')))
-  else if (isServed(order)) byItself(world, order.seller, 2 * MINUTE, () => order.status === 1 && finish(world, order))
+  } else if (order.use === 'ticket') simulate(world, undefined, 10 * SECOND, () => (order.ticket = order.id.padStart(9, '6')))
+  else if (isServed(order)) simulate(world, order.seller, 2 * MINUTE, () => order.status === 1 && finish(world, order))
   // Simulated stores accept deliveries quickly and ship parcels a little later.
-  else byItself(world, storeOfOrder(order), order.use === 'parcel' ? MINUTE : 15 * SECOND, () => order.status === 8 && accept(world, order))
+  else simulate(world, storeOfOrder(order), order.use === 'parcel' ? MINUTE : 15 * SECOND, () => order.status === 8 && accept(world, order))
 }
 
 export const storeOfOrder = ({ seller }: Order): Store | undefined => (seller && 'sid' in seller ? seller : undefined)

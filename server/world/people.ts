@@ -11,7 +11,7 @@ import { post } from './money'
 import { givePacket } from './packets'
 import type { Place } from './places'
 import type { Store } from './stores'
-import { byItself, DAY, SECOND } from './time'
+import { simulate, DAY, SECOND } from './time'
 
 /** Anyone who can sell, hold money and send messages. */
 export type Party = Member | Store
@@ -89,7 +89,7 @@ export function join(world: World, mobile: string, password = ''): Member {
   if (neighbour)
     write(world, neighbour, member, `欢迎来到湖畔同城！我们是${neighbour.storename}，想问营业时间、地址还是优惠，直接发给我就好。`)
   const host = world.members[0]!
-  byItself(world, host, 5 * SECOND, () => lookAt(world, host, member))
+  simulate(world, host, 5 * SECOND, () => lookAt(world, host, member))
   return member
 }
 

@@ -2,7 +2,7 @@ import { refuse } from '../feature'
 import type { World } from './index'
 import { post } from './money'
 import type { Member } from './people'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** -1 taken, 0 in review, 1 approved, 2 refused. */
 type State = -1 | 0 | 1 | 2
@@ -49,7 +49,7 @@ export function sendProof(world: World, task: PromotionTask, by: Member, proof: 
   if (!own) throw refuse('请先领取任务')
   if (own.state !== -1) throw refuse('您已经提交过了，请等待审核')
   Object.assign(own, { state: 0, proof, sentAt: world.clock.now })
-  byItself(world, undefined, 20 * SECOND, () => checkProof(world, task, own, true))
+  simulate(world, undefined, 20 * SECOND, () => checkProof(world, task, own, true))
 }
 
 export function checkProof(world: World, { title, points }: PromotionTask, own: Participation, isGood: boolean) {

@@ -3,7 +3,7 @@ import type { World } from './index'
 import type { Listing } from './listings'
 import { post as enter } from './money'
 import type { Member } from './people'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** The red packet of a post: `total` cents, shared by the first `num` readers who take a part. */
 export interface Purse {
@@ -41,7 +41,7 @@ export function fillPurse(world: World, post: Listing<'post'>, purse: Omit<Purse
   const filled = { ...purse, taken: [] }
   post.form.purse = filled
   const comeBy = () =>
-    byItself(world, undefined, 30 * SECOND, () => {
+    simulate(world, undefined, 30 * SECOND, () => {
       const neighbour = world.members.find(one => !one.played && one !== post.by && !filled.taken.some(({ by }) => by === one))
       if (!neighbour || filled.taken.length >= filled.num) return
       take(world, post, neighbour)

@@ -3,7 +3,7 @@ import type { World } from './index'
 import { publish } from './listings'
 import { write } from './messages'
 import { memberOf, type Member } from './people'
-import { byItself, MINUTE } from './time'
+import { simulate, MINUTE } from './time'
 
 export type ReservationForm = CarReservation & { start_time_text: string }
 
@@ -13,7 +13,7 @@ export function reserve(world: World, by: Member, form: ReservationForm) {
   const [driver, housekeeper] = [memberOf(world, '19')!, memberOf(world, '26')!]
   const host = Number(form.type) === 1 ? housekeeper : driver
   if (host === by) return
-  byItself(world, host, MINUTE, () => {
+  simulate(world, host, MINUTE, () => {
     const words = Number(form.type)
       ? `您好，我是车队的${host.nickname}，您在${form.usecity}的用车需求收到了，我会在您方便的时间打电话，把报价和安排说清楚。`
       : `您好，我是您预约的司机${host.nickname}。${form.start_time_text}我会提前十分钟到${form.fromaddress}，到了和您联系。`

@@ -2,8 +2,8 @@ import { refuse } from '../feature'
 import type { World } from './index'
 import { post } from './money'
 import { isHere, type Member } from './people'
-import { comeAlong, includes } from './teams'
-import { byItself, SECOND } from './time'
+import { joinLater, includes } from './teams'
+import { simulate, SECOND } from './time'
 
 interface Share {
   who: Member
@@ -82,7 +82,7 @@ function add(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member
   const { joined } = team
   joined.push({ who, amount: 0, extra: 0 })
   if (!isComplete(campaign, team))
-    return comeAlong(
+    return joinLater(
       world,
       one => includes(joined, one),
       neighbour => {
@@ -98,7 +98,7 @@ function add(world: World, campaign: SplitCampaign, team: SplitTeam, who: Member
   })
   joined[0]!.extra = 50
   for (const one of joined)
-    byItself(world, one.who, 5 * SECOND, () => {
+    simulate(world, one.who, 5 * SECOND, () => {
       if (!one.claimedAt && isHere(world)(one.who)) claimShare(world, campaign, team, one.who, campaign.codeword)
     })
 }

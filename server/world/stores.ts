@@ -6,7 +6,7 @@ import type { World } from './index'
 import type { Member } from './people'
 import type { Place } from './places'
 import type { StoreMember } from './storeMembers'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** 1 owner, 2 verifier, 3 manager, 4 salesman of the platform, 5 salesman of the store. */
 export type ClerkRole = 1 | 2 | 3 | 4 | 5
@@ -117,7 +117,7 @@ export const blankStore = (sid: string, owner: Member): Store => ({
 /** Submits an application. The platform opens the store after a short review. */
 export function reviewStore(world: World, store: Store) {
   store.application = 'review'
-  byItself(world, undefined, 20 * SECOND, () => {
+  simulate(world, undefined, 20 * SECOND, () => {
     if (store.application === 'review') openStore(world, store)
   })
 }

@@ -3,7 +3,7 @@ import type { Goods } from './goods'
 import type { World } from './index'
 import { hasRest, openCodes, proceed, type Order } from './orders'
 import type { Member } from './people'
-import { byItself, HOUR, SECOND } from './time'
+import { simulate, HOUR, SECOND } from './time'
 
 /** Buyers who order together. Their orders proceed when the team is full, and are refunded if it doesn't fill in time. */
 export interface Team {
@@ -23,8 +23,8 @@ export const isFull = ({ joined, need }: Team) => joined.length >= need
 export const takesHelp = ({ id }: Goods) => id === '303'
 
 /** After ten seconds, a simulated member who hasn't joined yet joins. */
-export function comeAlong(world: World, isThere: (one: Member) => boolean, join: (neighbour: Member) => void) {
-  byItself(world, undefined, 10 * SECOND, () => {
+export function joinLater(world: World, isThere: (one: Member) => boolean, join: (neighbour: Member) => void) {
+  simulate(world, undefined, 10 * SECOND, () => {
     const neighbour = world.members.find(one => !one.played && !isThere(one))
     if (neighbour) join(neighbour)
   })
@@ -72,7 +72,7 @@ export function joinTeam(world: World, team: Team, who: Member, order?: Order) {
   if (order) order.team = team
   if (isFull(team)) for (const { order: waiting } of team.joined) waiting && waiting !== order && goAhead(world, waiting)
   else
-    comeAlong(
+    joinLater(
       world,
       one => includes(team.joined, one),
       neighbour => isFull(team) || joinTeam(world, team, neighbour)

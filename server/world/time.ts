@@ -15,7 +15,7 @@ interface Job {
 export interface Clock {
   /** The time of the current request or job. Read this, never the machine's time. */
   now: number
-  /** True while the city's history is created at startup. `byItself` schedules nothing then. */
+  /** True while the city's history is created at startup. `simulate` schedules nothing then. */
   isPast: boolean
   jobs: Job[]
 }
@@ -27,7 +27,7 @@ export function later({ clock }: World, wait: number, run: () => void) {
 }
 
 /** Schedules an action of a simulated member or store. Skips the action if a user has taken over the party by then. */
-export function byItself(world: World, party: { played?: boolean } | undefined, wait: number, run: () => void) {
+export function simulate(world: World, party: { played?: boolean } | undefined, wait: number, run: () => void) {
   if (!world.clock.isPast) later(world, wait, () => void (party?.played || run()))
 }
 

@@ -1,7 +1,7 @@
 import type { World } from './index'
 import { end, place, type Order } from './orders'
 import type { Member } from './people'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** A top-up for a phone or an electricity account. */
 export interface TopUp {
@@ -26,7 +26,7 @@ export function orderTopUp(world: World, buyer: Member, topUp: TopUp, price: num
     title: `${topUp.account} 充值${topUp.money}元${topUp.kind === 'phone' ? '话费' : '电费'}`,
     price,
     topUp,
-    onPaid: () => byItself(world, undefined, (topUp.form.type === '1' ? 60 : 20) * SECOND, () => credit(world, order))
+    onPaid: () => simulate(world, undefined, (topUp.form.type === '1' ? 60 : 20) * SECOND, () => credit(world, order))
   })
   return order
 }

@@ -2,7 +2,7 @@ import { refuse } from '../feature'
 import type { World } from './index'
 import { balance, post } from './money'
 import type { Member, Party } from './people'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** Money or points given to a member. */
 export interface Transfer {
@@ -33,7 +33,7 @@ export function transfer(
   const made: Transfer = { id: world.nextId(), from, to, by, account, amount, fee, at: world.clock.now, waits: account === 'points' }
   world.transfers.push(made)
   post(world, from, account, -amount - fee, REASON[account])
-  if (made.waits) byItself(world, to, 10 * SECOND, () => made.waits && takeTransfer(world, made))
+  if (made.waits) simulate(world, to, 10 * SECOND, () => made.waits && takeTransfer(world, made))
   else post(world, to, account, amount, `${'sid' in from ? from.storename : from.nickname}转赠`)
   return made
 }

@@ -4,7 +4,7 @@ import { feeOrder, isTop, listingsOf, putOnTop, review, type Listing } from './l
 import { write } from './messages'
 import type { Order } from './orders'
 import { distance, type Place } from './places'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 export type TripForm = SentTrip
 export type Trip = Listing<'trip'>
@@ -41,7 +41,7 @@ export const tripFee = (world: World, trip: Trip, points = 0): Order =>
 
 /** After a minute, a simulated member with a matching trip writes to the publisher. */
 export function findCompany(world: World, trip: Trip) {
-  byItself(world, undefined, 60 * SECOND, () => {
+  simulate(world, undefined, 60 * SECOND, () => {
     const wanted = ((trip.form.transport_type + 1) % 4) + 1
     const company = tripsOf(world).find(
       other =>

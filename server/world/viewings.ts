@@ -4,7 +4,7 @@ import type { World } from './index'
 import { marksOf, visit } from './marks'
 import type { Member } from './people'
 import { isManager } from './stores'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** A request to view a home at a certain time. */
 export interface Viewing {
@@ -29,7 +29,7 @@ export function askForViewing(world: World, house: House, by: Member, wish: Pick
   if (twin) throw refuse('您已预约过这套房源，请等待确认')
   const viewing: Viewing = { ...wish, id: world.nextId(), house, by, state: 'asked' }
   world.viewings.unshift(viewing)
-  byItself(world, house.store, 30 * SECOND, () => void (viewing.state === 'asked' && (viewing.state = 'agreed')))
+  simulate(world, house.store, 30 * SECOND, () => void (viewing.state === 'asked' && (viewing.state = 'agreed')))
   return viewing
 }
 
@@ -80,8 +80,8 @@ export interface HouseReport {
 export function reportHouse(world: World, report: Omit<HouseReport, 'id' | 'at' | 'state'>) {
   const taken: HouseReport = { ...report, id: world.nextId(), at: world.clock.now, state: 'new' }
   world.houseReports.unshift(taken)
-  byItself(world, undefined, 10 * SECOND, () => (taken.state = 'asked'))
-  byItself(world, undefined, 60 * SECOND, () => answerReport(taken))
+  simulate(world, undefined, 10 * SECOND, () => (taken.state = 'asked'))
+  simulate(world, undefined, 60 * SECOND, () => answerReport(taken))
   return taken
 }
 

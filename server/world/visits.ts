@@ -4,7 +4,7 @@ import type { Goods } from './goods'
 import { isOpenForHour } from './hours'
 import type { World } from './index'
 import { storeOfOrder, usableCodes, type Order } from './orders'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** An appointment to use an order's codes at the store. */
 export interface Visit {
@@ -60,7 +60,7 @@ export function book(world: World, order: Order, wish: Omit<Visit, 'id' | 'state
   if (!(wish.num > 0) || wish.num > unbooked(order)) throw refuse('预约数量超过可用数量')
   const visit: Visit = { ...wish, id: world.nextId(), state: 0 }
   order.visits = [visit, ...(order.visits ?? [])]
-  byItself(world, store, 10 * SECOND, () => {
+  simulate(world, store, 10 * SECOND, () => {
     if (visit.state === 0) visit.state = 1
   })
 }

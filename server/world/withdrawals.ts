@@ -2,7 +2,7 @@ import { refuse } from '../feature'
 import type { World } from './index'
 import { balance, post, yuan, type Account } from './money'
 import type { Member, Party } from './people'
-import { byItself, SECOND } from './time'
+import { simulate, SECOND } from './time'
 
 /** Money on its way out of the platform, in cents. */
 export interface Withdrawal {
@@ -42,7 +42,7 @@ export function withdrawMoney(
   const made: Withdrawal = { id: world.nextId(), owner, by, account, amount, real, channel, at: world.clock.now, state: 'review' }
   world.withdrawals.push(made)
   post(world, owner, account, -amount, '提现')
-  byItself(world, undefined, 20 * SECOND, () => decideWithdrawal(world, made))
+  simulate(world, undefined, 20 * SECOND, () => decideWithdrawal(world, made))
   return made
 }
 

@@ -7,7 +7,7 @@ import { qrSvg } from '../../qr'
 import { checkCode } from '../../smsCodes'
 import { storedAddress } from '../../uploads'
 import { leave } from '../../world/accounts'
-import { bringIn } from '../../world/distribution'
+import { recordInvite } from '../../world/distribution'
 import { unread } from '../../world/messages'
 import { balance, post, yuan } from '../../world/money'
 import { isInOrderList } from '../../world/orders'
@@ -57,7 +57,7 @@ export const account: Feature<CityAccount> = world => {
       else if (!known?.password || known.password !== password) throw refuse('手机号或密码不正确。演示账号 13800000000，密码 123456')
       const member = known ?? join(world, phone)
       const inviter = memberOf(world, head_id)
-      if (!known && inviter) bringIn(world, inviter, member)
+      if (!known && inviter) recordInvite(world, inviter, member)
       const token = crypto.randomUUID()
       world.sessions.set(token, member)
       return { token }

@@ -4,7 +4,7 @@ import { deposits, personForm, storeForm } from '../../data/attestations'
 import { answered, unanswered } from '../../data/customForm'
 import { refuse, type Call, type Feature } from '../../feature'
 import { storedAddress } from '../../uploads'
-import { handIn, orderDeposit } from '../../world/attestations'
+import { submitPapers, orderDeposit } from '../../world/attestations'
 import { cents, yuan } from '../../world/money'
 import type { ClerkRole } from '../../world/stores'
 import { storeOfClerk } from '../../world/stores'
@@ -36,7 +36,7 @@ export const attestations: Feature<AttestationActions> = world => {
         const pictures = Object.values(pic || {}).map(storedAddress)
         const missing = !name || !cardnum || !phone || !pictures.every(Boolean) ? '完整的认证信息' : unanswered(list, datas)
         if (missing) throw refuse(`请填写${missing}`)
-        handIn(world, party, { name, cardnum, phone, pic: pictures, datas })
+        submitPapers(world, party, { name, cardnum, phone, pic: pictures, datas })
       }
       const { papers } = party
       return {

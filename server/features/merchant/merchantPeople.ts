@@ -15,7 +15,7 @@ import { memberOf, type Member } from '../../world/people'
 import { creditAt } from '../../world/storeMembers'
 import { isManager, managers, staff, storeOfClerk, type Clerk, type ClerkRole, type Store } from '../../world/stores'
 import { blankGoods, type Goods } from '../../world/goods'
-import { byItself, DAY, MINUTE, SECOND, when } from '../../world/time'
+import { simulate, DAY, MINUTE, SECOND, when } from '../../world/time'
 import { salesOf } from './backOffice'
 import { detailOf, thumbsOf } from '../goods/goodsDetail'
 import { ownGoods } from './merchantGoods'
@@ -125,7 +125,7 @@ export const merchantPeople: Feature<StorePeopleActions> = world => {
     const binding: Binding = { store, until: world.clock.now + 10 * MINUTE }
     bindings.set(qrcode, binding)
     const neighbour = world.members.find(one => one.mobile && !one.played && !store.clerks.some(({ member }) => member === one))
-    byItself(world, neighbour, 10 * SECOND, () => {
+    simulate(world, neighbour, 10 * SECOND, () => {
       if (neighbour) binding.bound ??= { member: neighbour, name: neighbour.nickname, mobile: neighbour.mobile }
     })
     return { src: qrSvg(`${origin}/#/pages/subPages/merchant/bindingClerk/bindingClerk?qrcode=${qrcode}`), qrcode }

@@ -5,11 +5,11 @@ import { isSeeded } from '../../data/stores'
 import { answer, paged, refuse, type Feature } from '../../feature'
 import { storedAddress } from '../../uploads'
 import type { World } from '../../world'
-import { askBack, canReturn, sendBack } from '../../world/afterSales'
+import { requestRefund, canReturn, sendBack } from '../../world/afterSales'
 import { comment } from '../../world/comments'
 import { yuan } from '../../world/money'
 import { leftPieces, openCodes, returnsOf, storeOfOrder, worthOf, type Order } from '../../world/orders'
-import { byItself, SECOND } from '../../world/time'
+import { simulate, SECOND } from '../../world/time'
 import { book, openVisits, type Visit } from '../../world/visits'
 import { reviewsOf } from '../stores/storeDetail'
 import { goodsIn, orderOf, pictureOf, unitOf } from './orders'
@@ -64,7 +64,7 @@ function review(world: World, order: Order, { text, star, pic }: { text?: string
     const stars = reviewsOf(world, store).map(one => one.stars ?? 5)
     store.score = (stars.reduce((sum, one) => sum + one, 0) / stars.length).toFixed(1)
   }
-  byItself(world, order.seller, 20 * SECOND, () => (written.reply = '谢谢您的评价，期待您再来！'))
+  simulate(world, order.seller, 20 * SECOND, () => (written.reply = '谢谢您的评价，期待您再来！'))
 }
 
 export const afterOrders: Feature<AfterOrderActions & UnconfirmedAppointmentActions> = world => {
@@ -191,7 +191,7 @@ export const afterOrders: Feature<AfterOrderActions & UnconfirmedAppointmentActi
       const pieces = Number(fields.num) || leftPieces(order)
       if (order.codes.length && !codes.length) throw refuse('请选择核销码')
       if (pieces > leftPieces(order)) throw refuse('申请数量超过可退数量')
-      askBack(world, order, { type, codes, pieces, reason, detail, pictures: Object.values(fields.thumbs || {}).map(storedAddress) })
+      requestRefund(world, order, { type, codes, pieces, reason, detail, pictures: Object.values(fields.thumbs || {}).map(storedAddress) })
     },
     '&p=pay&do=afterReceipt': ({ fields, member }) => {
       const buyer = member()

@@ -4,7 +4,7 @@ import type { StoreOrderActions } from '@/features/sales/orderActions'
 import { carriers } from '../../data/carriers'
 import { answer, paged, refuse, type Feature, type Served } from '../../feature'
 import type { World } from '../../world'
-import { agree, canReturn, checkRead, takeBack, wishes } from '../../world/afterSales'
+import { agree, canReturn, checkRead, receiveReturn, wishes } from '../../world/afterSales'
 import { stayText } from '../../world/hotels'
 import { yuan } from '../../world/money'
 import {
@@ -177,7 +177,7 @@ function refund(world: World, order: Order) {
   if (!canRefund(order)) throw refuse('订单状态已变化')
   const before = returnsOf(order).gone
   if (order.after?.type === 1) agree(world, order)
-  else if (order.after) takeBack(world, order)
+  else if (order.after) receiveReturn(world, order)
   // A second tap or a clerk with an outdated list must not refund the remaining pieces as well.
   else if (order.grantedAt && world.clock.now - order.grantedAt < MINUTE) throw refuse('刚刚已经退过款，请刷新订单后再操作')
   else end(world, order, 7)
@@ -235,7 +235,7 @@ export const merchantOrders: Feature<StoreOrderActions> = world => ({
     if (!fields.expresssn) throw refuse('请填写快递单号')
     if (fields.edit_flag === '1') {
       if (order.status !== 4) throw refuse('订单状态已变化')
-    } else if (comesBack(order, 2)) takeBack(world, order)
+    } else if (comesBack(order, 2)) receiveReturn(world, order)
     else accept(world, order)
     order.parcel = { company: carrier.name, number: fields.expresssn, at: order.parcel?.at ?? world.clock.now }
   },

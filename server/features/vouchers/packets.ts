@@ -24,7 +24,7 @@ import {
 } from '../../world/packets'
 import type { Member } from '../../world/people'
 import { storeOf } from '../../world/stores'
-import { byItself, DAY, MINUTE, when } from '../../world/time'
+import { simulate, DAY, MINUTE, when } from '../../world/time'
 import { lastDay } from '../../world/visits'
 import { packetCard, thresholdText } from '../checkout/checkout'
 import { goodsIn } from '../orders/orders'
@@ -132,7 +132,7 @@ export const packets: Feature<VoucherActions> = world => {
     const gift = giveAway(world, { id: world.nextId(), about, ...thing })
     const friend = world.members.find(one => one !== giver && one.mobile && !one.played)!
     const isSentHere = () => world.messages.some(({ content }) => giftIn(world, content) === gift)
-    byItself(world, friend, MINUTE, () => isSentHere() || (mayTake(world, gift, friend) && takeGift(world, gift, friend)))
+    simulate(world, friend, MINUTE, () => isSentHere() || (mayTake(world, gift, friend) && takeGift(world, gift, friend)))
     return gift
   }
 
