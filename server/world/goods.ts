@@ -34,7 +34,7 @@ export interface Spec {
   /** The price without a team. */
   alone?: number
   stock: number
-  /** Whether the merchant has removed the spec. */
+  /** Whether the merchant has removed this combination of options. */
   isGone?: boolean
   /** Activities only: minimum and maximum number of participants. */
   least?: number

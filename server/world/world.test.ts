@@ -214,7 +214,7 @@ test('a member card bought with goods earns the store nothing and survives a ref
   expect([after.credit1, after.halfcardflag]).toEqual([before.credit1, 1])
 })
 
-test('a refund returns stock to edited goods, unless the spec was deleted', async () => {
+test('a refund returns stock to edited goods, unless its combination of options was deleted', async () => {
   const [mum, mei] = people('12', '1') as [Ask, Ask]
   const stock = async () => {
     const { stk, spec } = (await mum('&p=goods&do=getGoodsDetail', { id: '302' })).data

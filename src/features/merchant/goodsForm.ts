@@ -104,7 +104,7 @@ export interface GoodsForm extends Texts, SpecsOfGoods {
   main: Uploaded[]
   thumbs: Uploaded[]
   tag: Id[]
-  /** Draft of the spec groups. Null when they are not being edited. */
+  /** Draft of the groups of specs. Null when they are not being edited. */
   newSpec: SpecGroup[] | null
   rules: BargainRule[]
   hasLadder: boolean
