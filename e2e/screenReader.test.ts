@@ -45,3 +45,19 @@ test('an empty form says what is missing in the status line, and focuses that fi
   await expect.poll(focused).toContain('收货人')
   expect(await heard()).toContain('收货人不能为空')
 })
+
+test('the menu of a list item takes the focus, and a cancelled question returns it', async () => {
+  await phone.open('pages/subPages2/hirePlatform/recruitmentEnter/recruitmentEnter', { login: true })
+  const opener = phone.top().getByLabel('更多操作').first()
+  const openerHasFocus = () => opener.evaluate(button => button === document.activeElement)
+  await opener.click()
+  await expect.poll(focused).toContain('删除')
+  await phone.page.keyboard.press('Escape')
+  await expect.poll(openerHasFocus).toBe(true)
+
+  await opener.click()
+  await phone.tap('删除')
+  await phone.page.getByRole('dialog', { name: '确定删除该职位' }).waitFor()
+  await phone.page.keyboard.press('Escape')
+  await expect.poll(openerHasFocus).toBe(true)
+})

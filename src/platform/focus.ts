@@ -1,4 +1,4 @@
-import { nextTick, watchPostEffect } from 'vue'
+import { watchPostEffect } from 'vue'
 
 /**
  * Keeps the keyboard and screen readers inside the top layer: a page, a sheet on a page, or a modal above all pages.
@@ -33,11 +33,14 @@ export const useLayer = (find: () => HTMLElement | false | undefined) =>
     if (layer) onCleanup(openLayer(layer))
   })
 
-/** Waits for the next render, because one sheet often closes when the next one opens. */
+/**
+ * Waits until everything that follows a tap has rendered: one sheet often closes when the next one opens, and the button that asked
+ * a question is disabled until the answer has been handled.
+ */
 function updateFocusSoon() {
   if (waiting) return
   waiting = true
-  void nextTick(() => {
+  setTimeout(() => {
     waiting = false
     updateFocus()
   })
