@@ -1,9 +1,10 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch, type Ref } from 'vue'
 import { ask } from '@/app/request'
 import { isOn } from '@/app/wire'
 import { useRecord } from '@/composables/useRecord'
 import { useSmsCode } from '@/composables/useSmsCode'
 import { showToast } from '@/platform/dialogs'
+import { focusQuietly } from '@/platform/focus'
 
 /** Shared by all account forms, so that the number needn't be typed again. Cleared after a login. */
 export const phone = ref('')
@@ -21,3 +22,14 @@ export function useAccountForm(...codes: Parameters<typeof useSmsCode>) {
 
   return { ...sms, userSet, needsImage, showMessage: (text: string) => showToast(text, { duration: 2000 }) }
 }
+
+/** Focuses the heading of each new step, because the step before took the tapped button with it. */
+export const useStepFocus = (step: Ref<string>) =>
+  watch(
+    step,
+    () => {
+      const heading = document.querySelector<HTMLElement>('.page:not(.covered) .account-form h1')
+      if (heading && document.activeElement === document.body) focusQuietly(heading)
+    },
+    { flush: 'post' }
+  )
