@@ -6,7 +6,7 @@ export const windowHeight = () => phoneFrame()?.clientHeight || innerHeight
 export const rpx = (length: number | string | undefined) => `${+((Number(length) || 0) / 7.5).toFixed(4)}cqw`
 
 /** If a line has room for fewer characters than this, texts don't fit side by side. */
-const SHORT_LINE = 18
+const SHORT_LINE = 20
 
 /** Sets the class `large-text` on the frame while the user's text size leaves only short lines. See `styles/largeText.css`. */
 export function watchTextSize() {
