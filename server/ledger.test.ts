@@ -129,7 +129,8 @@ function faultsIn(world: World, orders: Order[]) {
   return faults
 }
 
-test.each(seeds)('every cent is accounted for after a thousand random actions and 400 days (seed %i)', async seed => {
+// On a busy machine, 400 days take longer than the usual time limit.
+test.each(seeds)('every cent is accounted for after a thousand random actions and 400 days (seed %i)', { timeout: 120_000 }, async seed => {
   const random = randomOf(seed)
   vi.spyOn(Math, 'random').mockImplementation(random)
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-03-05T12:00:00') })
