@@ -57,7 +57,7 @@ async function openAll(urls: string[], prepare?: (page: Page) => Promise<unknown
     let url = HOME
     const blame = (what: string) => faults.push(`${url}: ${what}`)
     page.on('pageerror', error => blame(error.message))
-    page.on('console', message => message.type() === 'error' && blame(message.text()))
+    page.on('console', message => message.type() === 'error' && blame(`${message.text()} ${message.location().url}`))
     page.on('response', async response => {
       if (!response.url().includes('uniapp.php')) return
       const answer = await response.text().catch(() => '')
