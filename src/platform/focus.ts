@@ -1,4 +1,5 @@
-import { watchPostEffect } from 'vue'
+import type { PopupInstance } from 'vant'
+import { unref, useTemplateRef, watchPostEffect } from 'vue'
 
 /**
  * Keeps the keyboard and screen readers inside the top layer: a page, a sheet on a page, or a modal above all pages.
@@ -32,6 +33,12 @@ export const useLayer = (find: () => HTMLElement | false | undefined) =>
     const layer = find()
     if (layer) onCleanup(openLayer(layer))
   })
+
+/** Registers the component's `<van-popup ref="popup">` as a layer while `isOpen` returns a truthy value. */
+export function usePopupLayer(isOpen: () => unknown = () => true) {
+  const popup = useTemplateRef<PopupInstance>('popup')
+  useLayer(() => !!isOpen() && unref(popup.value?.popupRef))
+}
 
 /**
  * Waits until everything that follows a tap has rendered: one sheet often closes when the next one opens, and the button that asked
