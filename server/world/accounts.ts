@@ -6,7 +6,7 @@ import type { World } from './index'
 import { ownListings, type ListingKind } from './listings'
 import { isMarked } from './marks'
 import { balance, yuan, type Account } from './money'
-import { end, isOver, type Order } from './orders'
+import { cancelUnpaid, isOver, type Order } from './orders'
 import { hasCard, type Member } from './people'
 import { purseLeft } from './purses'
 import { returnTransfers } from './transfers'
@@ -21,11 +21,6 @@ const isRunning = (order: Order) =>
   (isForRiders(order) && ![0, 5, 9].includes(errandState(order))) ||
   (!!order.topUp && !!order.paidAt && !order.topUp.credited && !isOver(order)) ||
   holdsDeposit(order)
-
-/** Cancels unpaid orders. Payments that arrive later are refunded. */
-function cancelUnpaid(world: World, isMeant: (order: Order) => boolean) {
-  for (const order of world.orders) if (order.status === 0 && isMeant(order)) end(world, order, 5)
-}
 
 /** The member's money in cents. Balances too small to be withdrawn don't count. */
 function moneyOf(world: World, member: Member) {

@@ -1,6 +1,6 @@
 import { refuse } from '../feature'
 import type { World } from './index'
-import { charge, end, isOver } from './orders'
+import { cancelUnpaid, charge, end, isOver } from './orders'
 import type { Member, Party } from './people'
 import { openStore } from './stores'
 import { simulate, SECOND } from './time'
@@ -45,7 +45,7 @@ export function submitPapers(world: World, party: Party, papers: Omit<Papers, 's
 /** Orders a deposit. Earlier unpaid orders for the same deposit are cancelled, so that nobody pays twice. */
 export function orderDeposit(world: World, payer: Member, depositor: Party, price: number) {
   if (depositor.deposit) throw refuse('保证金已缴纳，无需重复缴纳')
-  for (const order of world.orders) if (order.depositor === depositor && order.status === 0) end(world, order, 5)
+  cancelUnpaid(world, order => order.depositor === depositor)
   return charge(world, payer, { plugin: 'attestation', title: '诚信保证金', price, depositor }, () => void (depositor.deposit = true))
 }
 

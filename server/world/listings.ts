@@ -10,7 +10,7 @@ import type { DemandForm, ProviderForm, ServiceForm } from './homemaking'
 import type { JobPost, ResumeRecord } from './jobs'
 import type { HouseForm } from './houses'
 import type { World } from './index'
-import { end, place, type Order } from './orders'
+import { cancelUnpaid, end, place, type Order } from './orders'
 import type { Member } from './people'
 import type { Purse } from './purses'
 import type { ReservationForm } from './reservations'
@@ -165,7 +165,7 @@ export function publish<Kind extends ListingKind>(
   listing.stock = stock ?? listing.stock
   if (!changed) world.listings.push(listing)
   const isFree = listing.state === 'unpaid' && !fee
-  if (isFree) cancelOrders(world, listing)
+  if (isFree) cancelUnpaid(world, order => order.listing === listing)
   if (isFree || listing.state === 'refused') review(world, listing)
   return listing
 }
@@ -203,15 +203,10 @@ export function feeOrder(
   )
 }
 
-/** Cancels the unpaid orders for a listing. */
-function cancelOrders(world: World, listing: Listing) {
-  for (const order of world.orders) if (order.listing === listing && order.status === 0) end(world, order, 5)
-}
-
 /** Deletes a listing and cancels its unpaid orders. */
 export function withdraw(world: World, listing: Listing) {
   world.listings.splice(world.listings.indexOf(listing), 1)
-  cancelOrders(world, listing)
+  cancelUnpaid(world, order => order.listing === listing)
 }
 
 export const decide = (listing: Listing, state: ListingState, reason?: string) => void Object.assign(listing, { state, reason })

@@ -421,6 +421,11 @@ export function end(world: World, order: Order, status: 5 | 7 | 9, codes = openC
   refund(world, order, order.codes.some(one => one.status === 2) ? 2 : status)
 }
 
+/** Cancels unpaid orders. Payments that arrive later are refunded. */
+export function cancelUnpaid(world: World, isMeant: (order: Order) => boolean) {
+  for (const order of world.orders) if (order.status === 0 && isMeant(order)) end(world, order, 5)
+}
+
 function refund(world: World, order: Order, status: OrderStatus) {
   if (order.team) leaveTeam(world, order.team, order)
   // A rider who has already picked up the order is still paid.
