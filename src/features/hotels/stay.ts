@@ -41,6 +41,10 @@ export function stayBetween(startDate: string | undefined, endDate: string | und
 /** The stay from today until tomorrow. */
 export const nextNight = (from = today()) => stayBetween(from, dayAfter(from, 1))!
 
+/** The name for screen readers of the button that opens the calendar. */
+export const stayButtonLabel = ({ startMonth, startDay, endMonth, endDay }: StayDates) =>
+  `选择日期 ${startMonth}月${startDay}日至${endMonth}月${endDay}日`
+
 /** A stay of one hour from now, as query parameters for the booking page. */
 export function nextHour() {
   const start = Date.now()
