@@ -5,7 +5,7 @@ import { isGiven, listOf, type Amount, type Id, type List } from '@/app/wire'
 import type { PickedRegion } from '@/components/regions'
 import { includesId } from '@/components/form/choices'
 import { findFirstError } from '@/components/form/faults'
-import { isPartTime, type JobLabel } from './jobs'
+import { chosenOrFirst, isPartTime, jobTypes, type JobLabel } from './jobs'
 
 /** The fee for publishing a job, and the points that can pay part of it. */
 export interface JobTerms {
@@ -92,7 +92,6 @@ interface JobLabels {
 }
 
 const text = (value: Id | null | undefined) => String(value ?? '')
-const chosenOrFirst = (id: Id | undefined, other = ''): Id => (isGiven(id) ? id : other)
 const idsOf = (list: EditedJob['welfare']): Id[] => (typeof list === 'string' ? list.split(',').filter(Boolean) : listOf(list))
 
 /**
@@ -104,26 +103,26 @@ export function jobForm(job: EditedJob, labels: JobLabels, here: PickedRegion[])
   return {
     title: text(job.title),
     path: [job.show_industry_pid, job.show_industry_id, job.show_position_id].flatMap(node => node ?? []),
-    job_type: chosenOrFirst(job.job_type, '1'),
-    full_type: chosenOrFirst(job.full_type, '1'),
+    job_type: chosenOrFirst(jobTypes(), job.job_type),
+    full_type: chosenOrFirst(payModes(), job.full_type),
     full_salary_min: text(job.full_salary_min),
     full_salary_max: text(job.full_salary_max),
     welfare: idsOf(job.welfare),
-    part_type: chosenOrFirst(job.part_type, '1'),
+    part_type: chosenOrFirst(partPays, job.part_type),
     part_salary: text(job.part_salary),
-    part_settlement: chosenOrFirst(job.part_settlement, '1'),
+    part_settlement: chosenOrFirst(settlements, job.part_settlement),
     contacts: text(job.contacts),
     contact_phone: text(job.contact_phone),
     region: region.length ? region : here,
     work_address: text(job.work_address),
     work_lng: job.work_lng || '',
     work_lat: job.work_lat || '',
-    gender: chosenOrFirst(job.gender, '1'),
+    gender: chosenOrFirst(wantedGenders, job.gender),
     age_min: text(job.age_min),
     age_max: text(job.age_max),
     people_number: text(job.people_number),
-    education_label_id: chosenOrFirst(job.education_label_id, labels.education[0]?.id),
-    experience_label_id: chosenOrFirst(job.experience_label_id, labels.experience[0]?.id),
+    education_label_id: chosenOrFirst(labels.education, job.education_label_id),
+    experience_label_id: chosenOrFirst(labels.experience, job.experience_label_id),
     job_description: text(job.job_description)
   }
 }

@@ -1,5 +1,5 @@
 import { say } from '@/app/say'
-import type { Flag, Id, List } from '@/app/wire'
+import { isGiven, type Flag, type Id, type List } from '@/app/wire'
 import type { ListFilter } from '@/components/filter/listFilter'
 import type { JobFilter } from './actions'
 
@@ -65,6 +65,10 @@ export const jobTypes = () => [
   { id: '3', title: '副业' },
   { id: '4', title: '寒暑假工' }
 ]
+
+/** The initial choice of a picker: the stored one, otherwise the first option. */
+export const chosenOrFirst = (options: readonly JobLabel[], id: Id | undefined): Id => (isGiven(id) ? id : (options[0]?.id ?? ''))
+
 /** Leaves out unused filters. */
 export const jobFields = ({ industry, area, order, more }: ListFilter): JobFilter => ({
   ...industry,

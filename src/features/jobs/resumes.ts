@@ -5,7 +5,7 @@ import type { Uploaded } from '@/app/upload'
 import { isGiven, isSame, listOf, type Id, type List } from '@/app/wire'
 import { findFirstError } from '@/components/form/faults'
 import type { PickedRegion } from '@/components/regions'
-import type { JobLabel } from './jobs'
+import { chosenOrFirst, jobTypes, type JobLabel } from './jobs'
 
 /** A resume, as shown on cards. */
 export interface Resume {
@@ -99,8 +99,6 @@ export interface ResumeForm {
   educational_experience: StudyEntry[]
 }
 
-/** The initial choice of a picker: the stored one, otherwise the first option. */
-const chosenOrFirst = (options: readonly JobLabel[], id: Id | undefined): Id => (isGiven(id) ? id : (options[0]?.id ?? ''))
 const text = (value: Id | undefined) => String(value ?? '')
 
 /** Creates the form for a stored resume, or for a new one. */
@@ -121,7 +119,7 @@ export function resumeForm(
     education_label_id: chosenOrFirst(labels.education, stored.education_label_id),
     work_status: chosenOrFirst(workStatuses, stored.work_status),
     experience_label_id: chosenOrFirst(labels.experience, stored.experience_label_id),
-    job_type: isGiven(stored.job_type) ? stored.job_type : '1',
+    job_type: chosenOrFirst(jobTypes(), stored.job_type),
     expect_salary_min: text(stored.expect_salary_min),
     expect_salary_max: text(stored.expect_salary_max),
     positions: listOf(stored.show_expect_position),
