@@ -109,6 +109,8 @@ export function setAppRoot(aid?: string | number) {
   site.aid = String(aid ?? '').replaceAll(',', '')
   site.api_root = `${siteroot}${routers}uniapp.php?i=2${token ? `&token=${token}` : ''}`
   site.img_root = `${siteroot}${base}resource/image/`
+  // On the first start, pages show pictures before the server has sent their base URL.
+  site.imgfix ||= site.img_root
   if (!token || token === session()) return
   removeStored('userinfo')
   setStored('norvak_user_token', token)
