@@ -86,7 +86,7 @@ test('a post whose response was lost is not published again without confirmation
   await press('付费发布 ¥5.00')
   await phone.answer('信息可能已经发布成功', 'cancel')
   await press('付费发布 ¥5.00')
-  await phone.answer('确定要再发布一次吗', 'cancel')
+  await phone.answer('确定再发布一次吗', 'cancel')
   expect((await own()).length).toBe(before + 1)
   expect(await phone.top().getByLabel('房源描述').inputValue()).toBe(text)
 })

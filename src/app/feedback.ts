@@ -1,4 +1,5 @@
 import { showModal, showToast, type ModalResult } from '@/platform/dialogs'
+import { topPage } from '@/platform/pages'
 
 /** Shows a message in a modal. `callback` runs when the user closes the modal. */
 export function showError(text: string, callback?: (result: ModalResult) => void, showCancel = false) {
@@ -8,9 +9,11 @@ export function showError(text: string, callback?: (result: ModalResult) => void
 /** Asks a yes-or-no question in a modal. Resolves with true for yes. */
 export const confirmed = (question: string) => new Promise<boolean>(resolve => showError(question, ({ confirm }) => resolve(confirm), true))
 
+/** Shows a success message. `callback` runs after it, unless the user has left the page. */
 export function showSuccess(text: string, callback?: () => void) {
   showToast(text, { icon: 'success', mask: true })
-  if (callback) setTimeout(callback, 1500)
+  const page = topPage()
+  if (callback) setTimeout(() => page === topPage() && callback(), 1500)
 }
 
 /** Message if the server can't be reached. */

@@ -19,9 +19,9 @@ export function withOwnErrorDisplay<T>(request: () => T, onOutage = () => {}, on
 }
 
 /** Returns the function that reports a failure of the request that starts now. `answered`: a response came, but it was invalid. */
-export function getOutageHandler(quiet = false) {
+export function getOutageHandler() {
   const [onOutage, onRefusal] = [currentOnOutage, currentOnRefusal]
-  return (answered: boolean) => {
+  return (answered: boolean, quiet = false) => {
     if (answered && onRefusal) onRefusal(NO_ANSWER)
     else if (onOutage) onOutage()
     else if (!quiet) showToast(answered ? NO_ANSWER : NO_CONNECTION)

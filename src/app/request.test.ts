@@ -8,12 +8,9 @@ import { mayBeDone } from './feedback'
 import { navigationTo, openPage } from './links'
 import { ask as askTyped, type AskOptions } from './request'
 import { logOut, openSession, readLaunchLink, setAppRoot, setMember, switchToMergedAccount } from './session'
-import { shareCard, sharePage } from './shareCards'
+import { shareCard } from './shareCards'
 import { site } from './site'
 import { state } from './store'
-
-const share = vi.hoisted(() => vi.fn())
-vi.mock('@/platform/sharing', async original => ({ ...(await original<object>()), share }))
 
 const sent: { url: string; body: URLSearchParams }[] = []
 let reply: (url: string) => Response | Promise<Response>
@@ -129,6 +126,50 @@ describe('write requests', () => {
       ['没有收到回复，订单可能已经成功。请先查看，以免重复操作。']
     ])
     expect(refresh).toHaveBeenCalledOnce()
+  })
+
+  describe('that happen only once', () => {
+    const deed = ['转赠', 2, 10] as const
+    const give = (response: () => Response | Promise<Response>, once: typeof deed | ['转赠', 3, 10] = deed) => {
+      reply = response
+      return askServer('&do=X', {}, { once })
+    }
+    const lose = () => Promise.reject<Response>(new TypeError('connection lost'))
+    const question = '上一次转赠没有收到回复，可能已经成功。查看过记录，确定再转赠一次吗？'
+    beforeEach(() => setStored('doubts', undefined))
+
+    test('after a lost response, the user is asked before the same deed is sent again', async () => {
+      await give(lose)
+      dialogState.modals[0]!.answer(true)
+      await give(() => json({ errno: 0 }), ['转赠', 3, 10])
+      sent.length = 0
+      const again = give(() => json({ errno: 0 }))
+      expect(dialogState.modals[0]!.content).toBe(question)
+      dialogState.modals[0]!.answer(false)
+      expect([await again, sent]).toEqual([undefined, []])
+    })
+
+    test('a deed is in doubt already while it is being sent, in case the phone ends the app', async () => {
+      await give(() => {
+        expect(Object.keys(getStored('doubts')!)).toHaveLength(1)
+        return json({ errno: 0 })
+      })
+      expect(getStored('doubts')).toEqual({})
+    })
+
+    test.each([
+      ['a refusal', () => json({ errno: 1, message: '余额不足' })],
+      ['an ended session', () => json({ errno: 2 })]
+    ])('%s ends the doubt only if there was none before', async (_, refuse) => {
+      await give(refuse)
+      expect(getStored('doubts')).toEqual({})
+      await give(lose)
+      for (const modal of [...dialogState.modals]) modal.answer(true)
+      const again = give(refuse)
+      dialogState.modals[0]!.answer(true)
+      await again
+      expect(Object.keys(getStored('doubts')!)).toHaveLength(1)
+    })
   })
 
   test('a write request sent while offline counts as not done', async () => {
@@ -251,16 +292,6 @@ describe('sharing', () => {
     setStored('userinfo', { mid: '7' })
     setStored('agencyData', { aid: '3' })
     expect(shareCard(topPage()!, 'chat').path).toBe('pages/subPages/goods/index?id=204&type=2&head_id=7&aid=3')
-  })
-
-  test('a gift stays available after a cancelled share', async () => {
-    setStored('redItem', { title: '红包', recordid: '5' })
-    share.mockResolvedValueOnce(false).mockResolvedValueOnce(true)
-    await sharePage(topPage()!, 'chat')
-    expect(getStored('redItem')?.recordid).toBe('5')
-    await sharePage(topPage()!, 'chat')
-    expect(getStored('redItem')).toBeUndefined()
-    expect(share.mock.calls[1]![0].url).toMatch(/&isred=5$/)
   })
 })
 

@@ -2,11 +2,13 @@ import { appConfig } from '@/routes'
 import { showToast } from '@/platform/dialogs'
 import { isTransportError, sendHttp, type HttpResponse, type TransportError } from '@/platform/http'
 import { topPage, type Page } from '@/platform/pages'
+import { isStopped, waitFor } from '@/platform/still'
 import { getStored, removeStored } from '@/platform/storage'
 import type { ActionName, ActionRecord, AskArguments } from './actions'
 import { isOn, type Flag } from './wire'
+import { startDeed, type Deed } from './doubts'
 import { events } from './events'
-import { REFUSED, SESSION_ENDED } from './feedback'
+import { mayBeDone, REFUSED, SESSION_ENDED } from './feedback'
 import { formBody, type Fields } from './formBody'
 import { urlEncode } from './links'
 import { getOutageHandler, getRefusalHandler } from './outages'
@@ -102,6 +104,13 @@ export interface AskOptions<R = unknown> {
   quiet?: boolean
   /** For write requests: runs instead of the usual error message if no valid response came. The write may have succeeded. */
   lost?: () => void
+  /**
+   * For write requests that create or move something, such as a listing or money: the user is asked before the same deed is sent again
+   * after a lost response. For new records, don't include the content, so that a corrected text is still the same deed.
+   */
+  once?: Deed
+  /** The text beside the sign of waiting. It appears only if the response takes long. */
+  waiting?: string
   /** Treats a success without `data` as an invalid response. With a function, also a success in which the function finds nothing. */
   needsData?: boolean | ((data: R) => unknown)
   /** The session to send instead of the stored one. */
@@ -125,34 +134,49 @@ export function ask<A extends ActionName>(
   ...rest: AskArguments<A, AskOptions<ActionRecord<A>>>
 ): Promise<Answer<ActionRecord<A>> | undefined>
 export async function ask(action: string, fields?: Fields | null, options: AskOptions = {}): Promise<Answer | undefined> {
-  const { quiet, lost, query, needsData, forGuests } = options
+  const { quiet, query, needsData, forGuests, once, waiting, lost = once && mayBeDone(once[0]) } = options
   const path = query ? `${action}&${urlEncode(query)}` : action
-  // A request sent while offline never arrives, so the write can't have succeeded.
-  const mayArrive = navigator.onLine
-  const reportOutage = getOutageHandler(quiet)
+  const reportOutage = getOutageHandler()
   const reportRefusal = getRefusalHandler()
   const sent: SentRequest = { token: options.token ?? getStored('norvak_user_token'), page: topPage() }
+  if (lost && isStopped(sent.page)) return undefined
+  const endDeed = once && (await startDeed(once))
+  if (once && !endDeed) return undefined
+  // A request sent while offline never arrives, so the write can't have succeeded.
+  const mayArrive = navigator.onLine
   const changesBefore = memberChanges()
-  let response = await sendHttp(...question(path, fields, sent.token))
+  const send = (token?: string) => waitFor(sendHttp(...question(path, fields, token)), sent.page, { text: waiting, isSending: !!lost })
+  let response = await send(sent.token)
   // Another member is logged in by now, who must not see this response. Nor may the caller continue with the new session.
   if (changesBefore !== memberChanges()) return undefined
   try {
-    if (forGuests && sent.token && isValidResponse(response) && isLoggedOut(response.data)) {
+    if (forGuests && sent.token && response && isValidResponse(response) && isLoggedOut(response.data)) {
       handleResponse(path, response, sent, options)
       sent.token = getStored('norvak_user_token')
-      response = await sendHttp(...question(path, fields))
+      response = await send()
     }
+    // The user has stopped waiting.
+    if (!response) return void lost?.()
+    // A page that was left while it was loading must not affect the page on screen.
+    const isLeft = !lost && sent.page !== topPage()
     if (isValidResponse(response)) {
-      if (lost && response.data.errno !== 0) events.emit('writeRefused')
+      const { errno, message } = response.data
+      if (lost && errno !== 0) events.emit('writeRefused')
       if (sent.token && isLoggedOut(response.data)) {
         reportRefusal?.(SESSION_ENDED)
-        sent.isShownOnPage = !!reportRefusal
-      } else if (response.data.errno === 1) reportRefusal?.(response.data.message ?? '')
-      const answer = handleResponse(path, response, sent, options)
-      if (!answer || !needsData || hasNeededData(answer.data, needsData)) return answer
+        sent.isShownOnPage = !!reportRefusal || isLeft
+      } else if (errno === 1) reportRefusal?.(message ?? '')
+      if (errno !== 0) endDeed?.(false)
+      const answer = isLeft && [1, 5].includes(errno) ? undefined : handleResponse(path, response, sent, options)
+      if (!answer) return undefined
+      if (!needsData || hasNeededData(answer.data, needsData)) {
+        endDeed?.(true)
+        return answer
+      }
     }
+    if (!mayArrive) endDeed?.(false)
     if (lost && mayArrive) lost()
-    else reportOutage(!isTransportError(response))
+    else reportOutage(!isTransportError(response), quiet || isLeft)
   } catch (error) {
     console.error(error)
   }

@@ -2,7 +2,6 @@ import { mayBeDone } from '@/app/feedback'
 import { bindPhoneIfMissing } from '@/app/phoneRelay'
 import { ask, type Response } from '@/app/request'
 import type { Id } from '@/app/wire'
-import { showLoading } from '@/platform/dialogs'
 
 /** Whether the server refused a red packet because the member has already taken it. */
 export const hasTaken = ({ data }: Response) => /领取过/.test(String(data.message))
@@ -13,7 +12,6 @@ export const hasTaken = ({ data }: Response) => /领取过/.test(String(data.mes
  * and `had` if the member has already taken the packet.
  */
 export async function takeRedPacket(id: Id, again: () => unknown, refresh?: () => unknown, had?: () => unknown): Promise<boolean> {
-  const done = showLoading('领取中....')
   const answer = await ask(
     '&p=redpack&do=getRedPack',
     { id: String(id), red_pack_source: '1' },
@@ -22,9 +20,9 @@ export async function takeRedPacket(id: Id, again: () => unknown, refresh?: () =
         if (hasTaken(response)) had?.()
         if (await bindPhoneIfMissing(response)) void again()
       },
-      lost: mayBeDone('领取', refresh)
+      lost: mayBeDone('领取', refresh),
+      waiting: '领取中...'
     }
   )
-  done()
   return !!answer
 }

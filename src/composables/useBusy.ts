@@ -1,15 +1,30 @@
 import { ref } from 'vue'
+import { topPage } from '@/platform/pages'
+import { startAction } from '@/platform/still'
 
-/** Ignores calls of `run` while the action is still running. Bind `busy` to the button. */
-export function useBusy<A extends unknown[]>(action: (...args: A) => Promise<unknown>) {
+/**
+ * Ignores calls of `run` while the action is still running. Bind `busy` to the button.
+ * The screen holds still while the action waits for the server.
+ */
+export const useBusy = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) => runOneByOne(action, () => startAction(topPage()))
+
+/**
+ * Like `useBusy`, but the user can go on meanwhile. For likes, for uploads that show their own progress, and for whatever starts without
+ * a tap.
+ */
+export const useBusyInBackground = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) => runOneByOne(action)
+
+function runOneByOne<A extends unknown[]>(action: (...args: A) => Promise<unknown>, start?: () => () => void) {
   const busy = ref(false)
   async function run(...args: A) {
     if (busy.value) return
     busy.value = true
+    const finish = start?.()
     try {
       await action(...args)
     } finally {
       busy.value = false
+      finish?.()
     }
   }
   return { busy, run }

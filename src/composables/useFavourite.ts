@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { showSuccess } from '@/app/feedback'
 import { isOn, type Flag, type Id } from '@/app/wire'
-import { useBusy } from './useBusy'
+import { useBusyInBackground } from './useBusy'
 
 /**
  * Whether the member has marked an item as a favourite, and how many members have. `read` returns both from the page's record.
@@ -23,7 +23,7 @@ export function useFavourite(
     },
     { immediate: true, flush: 'sync' }
   )
-  const { busy, run } = useBusy(async () => {
+  const { busy, run } = useBusyInBackground(async () => {
     const keep = !on.value
     const newCount = Math.max(0, count.value + (keep ? 1 : -1))
     if (!(await toggle(keep))) return

@@ -3,9 +3,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { defineComponent, ref } from 'vue'
 import { launchApp } from '@/app'
 import { ask } from '@/app/request'
+import { LOGIN } from '@/app/session'
 import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
 import { backPage, pushPage, startPages, topPage } from '@/platform/pages'
+import { setStored } from '@/platform/storage'
 import { useOrderSubmission } from './useOrderSubmission'
 
 let answer: (body: string) => void
@@ -82,19 +84,15 @@ test.each([
   answer(body)
   await flushPromises()
   expect(standing()).toEqual([page, told])
-  expect(dialogState.loadings).toEqual([])
 })
 
-test('two taps place one order, and returning to the form leads to that order', async () => {
+test('two taps place one order', async () => {
   const order = openForm()
   void order()
   void order()
   await flushPromises()
-  goOn()
   answer(due)
   await flushPromises()
-  backPage()
-  await order()
   expect(standing()[0]).toBe('payment')
   expect(sent).toHaveBeenCalledOnce()
 })
@@ -132,6 +130,14 @@ test.each([
   }
   expect(made).toEqual(orders)
   price.reload.mockReset()
+})
+
+test('if the session has ended, the first tap opens the login page', async () => {
+  setStored('norvak_user_token', 'old')
+  preview = '{"errno":2}'
+  price.reload.mockImplementationOnce(() => ask('&p=pay&do=orderSubmit', {} as never))
+  await openForm()()
+  expect([topPage()!.route, sent.mock.calls.length]).toEqual([LOGIN, 0])
 })
 
 test('an order waits only a few seconds for the latest price', async () => {

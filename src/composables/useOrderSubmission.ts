@@ -1,13 +1,14 @@
 import type { Ref } from 'vue'
 import type { ActionFields, ActionName, ActionRecord, AskArguments, Sendable } from '@/app/actions'
-import { NO_ANSWER, showError } from '@/app/feedback'
+import { NO_ANSWER, SESSION_ENDED, showError } from '@/app/feedback'
 import type { LinkOptions } from '@/app/links'
 import { bindPhoneIfMissing } from '@/app/phoneRelay'
 import { withOwnErrorDisplay } from '@/app/outages'
 import { ask, type AskOptions } from '@/app/request'
+import { doLogin } from '@/app/session'
 import type { Id } from '@/app/wire'
 import { goOn, warnOrderMayExist, payNow, type PaidOrder } from '@/links/cashier'
-import { showLoading, showToast } from '@/platform/dialogs'
+import { showToast } from '@/platform/dialogs'
 import { useBusy } from './useBusy'
 import { usePage } from './usePage'
 
@@ -33,12 +34,13 @@ const PRICE_TIMEOUT = 5000
  */
 export function checkPrice({ failed, reload, shown }: Price) {
   const oldPrice = shown()
-  let isRefused = false
-  const reloading = withOwnErrorDisplay(reload, undefined, message => (isRefused = message !== NO_ANSWER))
+  let refusal = ''
+  const reloading = withOwnErrorDisplay(reload, undefined, message => (refusal = message))
   const timeout = new Promise(resolve => setTimeout(resolve, PRICE_TIMEOUT))
   return async () => {
     await Promise.race([reloading, timeout])
-    if (isRefused) return false
+    if (refusal === SESSION_ENDED) doLogin()
+    if (refusal && refusal !== NO_ANSWER) return false
     failed.value = false
     if (shown() === oldPrice) return true
     showToast('订单信息有更新，请核对后再次提交', { duration: 3000 })
@@ -61,29 +63,18 @@ interface Placing<A extends ActionName, Taps extends unknown[]> {
 export function useOrderSubmission<A extends ActionName, Taps extends unknown[]>(action: A, { price, fill, read }: Placing<A, Taps>) {
   type Asked = AskArguments<A, AskOptions<ActionRecord<A>>>
   const { page } = usePage()
-  let placed: Exclude<PlacedOrder, 'refused'> | undefined
-
-  function openNext(to: Exclude<PlacedOrder, 'refused'>) {
-    placed = to
-    if ('due' in to) payNow(page, to.orderid, to.due, 'rediRect')
-    else goOn(page, to, '订单已提交，请到订单列表查看')
-  }
-
   return useBusy(async (...taps: Taps) => {
-    // The order was placed after the user had left the form. Open it instead of placing a second one.
-    if (placed) return openNext(placed)
     // Wait for the current price.
     if (price.loading.value) return
     if (price.failed.value) return price.reload()
     const isSamePrice = checkPrice(price)
     const fields = await fill(...taps)
     if (!fields) return
-    const done = showLoading('正在提交订单...', true)
-    const options = { fail: bindPhoneIfMissing, lost: () => void warnOrderMayExist(), needsData: read }
+    const options = { fail: bindPhoneIfMissing, lost: () => void warnOrderMayExist(), needsData: read, waiting: '正在提交订单...' }
     const answer = (await isSamePrice()) ? await ask(action, ...([fields, options] as unknown as Asked)) : undefined
-    done()
     const outcome = answer && read(answer.data)
     if (outcome === 'refused') showError(answer!.message || '订单没有提交成功，请重试')
-    else if (outcome) openNext(outcome)
+    else if (outcome && 'due' in outcome) payNow(page, outcome.orderid, outcome.due, 'rediRect')
+    else if (outcome) goOn(page, outcome, '订单已提交，请到订单列表查看')
   })
 }

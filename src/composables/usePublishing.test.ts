@@ -15,7 +15,6 @@ const { confirmed, payNow } = vi.hoisted(() => ({
 vi.mock('@/app/feedback', () => ({ confirmed, mayBeDone: () => () => {}, noConnection: () => {} }))
 vi.mock('@/app/phoneRelay', () => ({ bindPhoneIfMissing: async (refusal: Response) => refusal.data.message === '未绑定手机号' }))
 vi.mock('@/links/cashier', () => ({ payNow }))
-vi.mock('@/platform/dialogs', () => ({ showLoading: () => () => {} }))
 
 type Outcome = 'published' | 'refused' | 'without a phone' | 'lost' | 'offline'
 interface Listing {
@@ -92,34 +91,12 @@ function open({ id, isListed = true }: { id?: string; isListed?: boolean } = {})
   return opened
 }
 
-test('after a lost response, the form is sent again only if the user confirms', async () => {
-  await open().publish('lost')
-  expect(look).not.toHaveBeenCalled()
-  expect(await open().publish()).toBe(false)
-  confirmed.mockResolvedValue(true)
-  expect(await open().publish('offline')).toBe(true)
-  confirmed.mockResolvedValue(false)
-  expect(await open().publish()).toBe(false)
-})
-
 test('a form refused for a missing phone number is sent again after the user has bound one', async () => {
   const { form, publish } = open()
   form.title = '新'
   await publish('without a phone')
   await flushPromises()
   expect(listings.map(one => one.title)).toEqual(['新'])
-})
-
-test.each<[Outcome, boolean]>([
-  ['published', false],
-  ['refused', false],
-  ['offline', false],
-  ['lost', true]
-])('publishing again after the form was %s needs no confirmation (editing: %s)', async (outcome, isChange) => {
-  await open({ id: isChange ? '7' : undefined }).publish(outcome)
-  confirmed.mockClear()
-  expect(await open().publish()).toBe(true)
-  expect(confirmed).not.toHaveBeenCalled()
 })
 
 const paid = () => void (listings[0]!.isUnpaid = false)

@@ -1,10 +1,8 @@
-import { storeDraft, readDraft } from '@/app/drafts'
 import { confirmed, mayBeDone, noConnection } from '@/app/feedback'
 import { bindPhoneIfMissing } from '@/app/phoneRelay'
 import type { AskOptions, Response } from '@/app/request'
 import { isGiven, isSame, listOf, type Id, type List } from '@/app/wire'
 import { payNow, type PaidOrder } from '@/links/cashier'
-import { showLoading } from '@/platform/dialogs'
 import { replacePage, topPage } from '@/platform/pages'
 import { getStored } from '@/platform/storage'
 import { useEvent } from './useEvent'
@@ -37,7 +35,7 @@ interface Publication<Row> {
 
 /** The server's response. An `orderid` of 0 means that there is no fee. Without `orderid`, the fee is unknown. */
 type PublishResponse = Partial<Omit<UnpaidListing, 'sent'>>
-type Sending = Required<Pick<AskOptions, 'lost' | 'fail'>>
+type Sending = Required<Pick<AskOptions, 'lost' | 'fail'>> & Pick<AskOptions, 'once' | 'waiting'>
 
 /**
  * Publishes the content of a form once, and opens the cashier for the fee:
@@ -54,10 +52,7 @@ export function usePublishing<Row>(
   const { page, onShow } = usePage()
   const { unpaid } = draft
 
-  const lostResponseKey = `${draft.key}-doubt`
-  const forgetLostResponse = () => storeDraft(lostResponseKey, undefined)
   async function offerToCheck() {
-    storeDraft(lostResponseKey, 'true')
     if (await confirmed(`没有收到回复，${what}可能已经发布成功。要先去${place}看看吗？`)) look()
   }
 
@@ -100,20 +95,17 @@ export function usePublishing<Row>(
   })
 
   async function onRefusal(refusal: Response) {
-    forgetLostResponse()
     const session = getStored('norvak_user_token')
     // If binding has merged two accounts, the page was rebuilt with the user's input. The user then sends the form.
     if ((await bindPhoneIfMissing(refusal)) && session === getStored('norvak_user_token')) void again()
   }
 
-  async function send(release: (options: Sending) => Promise<PublishResponse | undefined>, isChange: boolean) {
-    if (readDraft(lostResponseKey) && !(await confirmed('上次发布没有收到回复，可能已经成功。确定要再发布一次吗？'))) return undefined
-    const done = showLoading(isChange ? '保存中...' : '发布中...', true)
-    const released = await release({ lost: isChange ? mayBeDone('保存') : offerToCheck, fail: onRefusal })
-    done()
-    if (released) forgetLostResponse()
-    return released
-  }
+  const sending = (isChange: boolean): Sending => ({
+    fail: onRefusal,
+    ...(isChange
+      ? { lost: mayBeDone('保存'), waiting: '保存中...' }
+      : { once: ['发布', draft.key], lost: offerToCheck, waiting: '发布中...' })
+  })
 
   async function publish(content: unknown, release: (id: Id | undefined, options: Sending) => Promise<PublishResponse | undefined>) {
     const sent = JSON.stringify(content)
@@ -124,7 +116,7 @@ export function usePublishing<Row>(
       // The id of the listing to update is still unknown.
       if (own && now && !now.id) return void noConnection()
       const known = now?.id ?? id
-      const released = await send(options => release(known, options), !!known)
+      const released = await release(known, sending(!!known))
       if (!released) return undefined
       now = {
         sent,

@@ -1,4 +1,4 @@
-import { computed, ref, shallowRef } from 'vue'
+import { computed, onScopeDispose, ref, shallowRef } from 'vue'
 import { loadOrReport } from '@/app/outages'
 import type { Answer } from '@/app/request'
 import { useReloadOnUserChange } from './useReloadOnUserChange'
@@ -28,16 +28,19 @@ export function useRecord<D, T = D>(
   const refusal = ref('')
   let round = 0
 
-  async function fetchRecord() {
+  // `read` may open another page, so it must not run for a page that has closed.
+  onScopeDispose(() => round++, true)
+
+  async function fetchRecord(mine: number) {
     const answer = await ask()
-    return answer?.data == null ? undefined : read(answer.data)
+    return answer?.data == null || mine !== round ? undefined : read(answer.data)
   }
 
   async function reload() {
     const mine = ++round
     hasReader()
     loading.value = true
-    const { found, ...failure } = await loadOrReport(fetchRecord, record.value !== undefined)
+    const { found, ...failure } = await loadOrReport(() => fetchRecord(mine), record.value !== undefined)
     if (mine !== round) return
     loading.value = false
     failed.value = found === undefined

@@ -1,6 +1,7 @@
 import mitt from 'mitt'
-import { markRaw, nextTick, reactive, shallowReactive, shallowRef } from 'vue'
+import { markRaw, nextTick, reactive, shallowReactive, shallowRef, watch } from 'vue'
 import type { ShareTarget } from './shareMenu'
+import { isStill, stillness, stopWaiting } from './still'
 import { appConfig, routes, type RouteEntry } from '@/routes'
 
 export type PageQuery = Record<string, string>
@@ -203,6 +204,8 @@ function queueHistoryStep(step: () => Promise<void> | void) {
 }
 
 const layers: (() => void)[] = []
+/** What the back button does instead of closing the page. */
+const topLayer = () => (isStill() ? stopWaiting : layers.at(-1))
 /**
  * Whether there is an extra history entry above the lowest page. There, the back button would leave the app.
  * The extra entry catches the back button while it has to close a layer or open the home page.
@@ -219,7 +222,7 @@ function removeGuard(): Promise<void> | void {
 }
 
 function updateGuard(): Promise<void> | void {
-  if (stack.length > 1 || !(layers.length || backOpensHome())) return removeGuard()
+  if (stack.length > 1 || !(layers.length || stillness.isSlow || backOpensHome())) return removeGuard()
   if (guarded) return
   guarded = true
   history.pushState({ pages: addresses(), guard: true } satisfies HistoryState, '')
@@ -307,7 +310,7 @@ function linkInAddressBar(hash: string): string {
 }
 
 /** For the back button in the navigation bar. Like the phone's back button, closes the top layer or else the page. */
-export const goBackOrCloseLayer = () => (layers.at(-1) ?? backPage)()
+export const goBackOrCloseLayer = () => (topLayer() ?? backPage)()
 
 let swipedAt = -Infinity
 /** Whether the browser has already animated the step back, after a swipe from the edge. */
@@ -346,14 +349,15 @@ export function startPages(arrive: (query: PageQuery) => void = () => {}) {
       const stays = pages?.at(-1)!.key === topPage()?.key
       guarded = !!guard
       if (stays && !guard) {
-        if (layers.length) layers.at(-1)!()
+        const layer = topLayer()
+        if (layer) layer()
         else if (backOpensHome()) backPage()
       }
       layersChanged()
       if (stays) return
     }
     if (pages) {
-      const layer = pages.length < stack.length ? layers.at(-1) : undefined
+      const layer = pages.length < stack.length ? topLayer() : undefined
       if (!layer) return changeStack(pages, isAnimatedByBrowser(event) ? 'none' : pages.length > stack.length ? 'push' : 'pop')
       const distance = stack.length - pages.length
       queueHistoryStep(() => goInHistory(distance))
@@ -368,5 +372,6 @@ export function startPages(arrive: (query: PageQuery) => void = () => {}) {
     if (event.key === 'Escape' && !event.defaultPrevented) layers.at(-1)?.()
   })
   if (guarded) layersChanged()
+  watch(() => stillness.isSlow, layersChanged)
   document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(topPage()))
 }

@@ -1,5 +1,5 @@
 import { big } from '@/app/money'
-import type { Amount, Id } from '@/app/wire'
+import type { Amount } from '@/app/wire'
 import type { FoundMember } from './actions'
 
 export interface GiftForm {
@@ -16,9 +16,6 @@ export function giftCost(amount: Amount, percent: Amount) {
 
 /** The total cost of a store's transfer: the amount plus a fixed fee. 0 without an amount. */
 export const transferCost = (amount: string, fee: Amount) => (amount ? big(amount).plus(big(fee)).toString() : '0')
-
-/** Identifies the payment for `usePaymentOnce`. */
-export const giftKey = (receiver: Id, amount: string) => `${receiver} ${big(amount)}`
 
 interface GiftWords {
   own: string

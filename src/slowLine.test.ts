@@ -1,0 +1,91 @@
+import { flushPromises, mount } from '@vue/test-utils'
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
+import { launchApp } from '@/app'
+import { goBackOrCloseLayer, pushPage, relaunchPage, startPages, topPage } from '@/platform/pages'
+import PageStack from '@/platform/PageStack.vue'
+import { isStill } from '@/platform/still'
+import { setStored } from '@/platform/storage'
+
+/** What a user can do on the app's pages while an answer is on its way. */
+
+const errand = { id: 7, type: 0, identity: 2, status: 2 }
+const offers = { set: { is_openTop: 1 }, list: [1, 7].map(day => ({ day, price: day })) }
+const records: Record<string, () => unknown> = {
+  addressList: () => [{ id: 1, name: '林小满', tel: '13800000000', status: 0 }],
+  demandOrder: () => errand,
+  changeDemandStatus: () => void (errand.status = 3),
+  extension: () => offers,
+  userList: () => ({ total: 1, list: [1, 2].map(id => ({ id, status: 0, content: `帖子${id}` })) }),
+  createOrder: () => ({ orderid: 5 })
+}
+/** The request whose answer is held back until `answer` is called. */
+let slow: string
+let answer: () => void
+let sent: string[]
+
+vi.stubGlobal('fetch', async (url: string, { body }: { body?: string } = {}) => {
+  const action = /do=(\w+)/.exec(url)?.[1] ?? ''
+  sent.push(`${action} ${new URLSearchParams(body).get('id') ?? ''}`.trim())
+  if (action === slow) await new Promise<void>(resolve => (answer = resolve))
+  return new Response(JSON.stringify({ errno: 0, message: '', data: records[action]?.() ?? {} }))
+})
+
+const buttons = (text: string) =>
+  [...document.querySelectorAll<HTMLElement>('.page:not(.covered) :is(button, .van-cell)')].filter(({ textContent }) =>
+    textContent.includes(text)
+  )
+/** Waits for a button and taps it like a finger: nothing happens while the screen holds still. */
+async function tap(text: string, at = 0) {
+  await vi.waitFor(() => expect(buttons(text).length, text).toBeGreaterThan(at), { timeout: 20_000 })
+  if (!isStill()) buttons(text)[at]!.click()
+  await flushPromises()
+}
+const released = () => vi.waitFor(() => expect(isStill()).toBe(false), { timeout: 2000 })
+
+beforeAll(() => {
+  document.body.innerHTML = '<div id="frame"></div>'
+  setStored('norvak_user_token', 'token')
+  sent = []
+  launchApp()
+  startPages()
+  mount(PageStack, { attachTo: '#frame' })
+})
+beforeEach(async () => {
+  slow = ''
+  relaunchPage('pages/subPages/search/search')
+  await flushPromises()
+  sent = []
+})
+
+test('going back while an address is being chosen keeps the order form', async () => {
+  pushPage('pages/subPages/submitOrder/submitOrder')
+  const form = topPage()
+  pushPage('pages/subPages/receivingAddress/receivingAddress?type=1')
+  slow = 'changeAddressStatus'
+  await tap('林小满')
+  goBackOrCloseLayer()
+  expect(topPage()!.route).toContain('receivingAddress')
+  answer()
+  await flushPromises()
+  expect(topPage()).toBe(form)
+})
+
+test('a second tap on 确认取货 does not say that the parcel has arrived', async () => {
+  pushPage('pagesA/Sendexpress/OrdersDetails/OrdersDetails?id=7')
+  await tap('确认取货')
+  await tap('确认送达')
+  expect(sent.filter(one => one.startsWith('changeDemandStatus'))).toHaveLength(1)
+  await released()
+})
+
+test('the sheet for pinning a post stays open until the order has been placed', async () => {
+  pushPage('pages/subPages/myPost/myPost')
+  slow = 'createOrder'
+  await tap('置顶')
+  await tap('置顶1天')
+  goBackOrCloseLayer()
+  await flushPromises()
+  expect(buttons('置顶1天')[0]!.closest<HTMLElement>('.van-popup')!.style.display).toBe('')
+  answer()
+  await vi.waitFor(() => expect(topPage()!.url).toContain('orderid=5'))
+})
