@@ -50,7 +50,7 @@ test('the map names the place under its pin, and a search result stays selected'
   await phone.page.mouse.down()
   await phone.page.mouse.move(60, 180, { steps: 8 })
   await phone.page.mouse.up()
-  await expect.poll(name, { timeout: 8000 }).not.toBe(before)
+  await expect.poll(async () => ['', before].includes(await name()), { timeout: 8000 }).toBe(false)
 
   await phone.top().getByLabel('搜索地址').click()
   await phone.top().getByPlaceholder('请输入地址').fill('拱宸桥')
