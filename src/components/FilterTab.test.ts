@@ -59,7 +59,7 @@ test('the panel closes after a category without subcategories, and stays open fo
   expect(tab.emitted('toggle')).toEqual([[true], [false], [true], [false]])
 })
 
-test('with `patient`, a category loads the list only together with its subcategory', async () => {
+test('with `patient`, a category loads the list together with its subcategory, or when the panel closes', async () => {
   const { tab, tap, asked } = await bar({ type: '2', patient: true })
   await tap('分类')
   await tap('饮品')
@@ -67,6 +67,10 @@ test('with `patient`, a category loads the list only together with its subcatego
   await tap('奶茶')
   expect(asked()).toHaveLength(1)
   expect(tab.emitted('update:filter')?.at(-1)).toEqual([{ category: 2, subcategory: 21, title: '奶茶' }])
+  await tap('奶茶')
+  await tap('饮品')
+  await tab.get('.mask').trigger('click')
+  expect(asked()?.slice(1)).toEqual([{ category: 2, subcategory: '', title: '饮品' }])
 })
 
 test('the user can choose all areas, the whole city or one district', async () => {
