@@ -5,7 +5,7 @@ import { share } from '@/platform/sharing'
 import { getStored, removeStored, setStored } from '@/platform/storage'
 import { events } from './events'
 import { HOME, urlEncode } from './links'
-import type { ShareInfo } from './records'
+import type { ShareInfo, TransferShareCard } from './records'
 import { ask } from './request'
 import { settings } from './settings'
 import { state } from './store'
@@ -81,8 +81,11 @@ interface SharedCard {
   path: string
 }
 
-/** Builds the share card of a page. On the timeline, the card links to the page from which it was shared. */
-export function shareCard(page: Page, target: ShareTarget): SharedCard {
+/**
+ * Builds the share card of a page. On the timeline, the card links to the page from which it was shared.
+ * With a `gift`, the card offers a coupon or red packet to whoever opens the link first.
+ */
+export function shareCard(page: Page, target: ShareTarget, gift?: TransferShareCard): SharedCard {
   const toChat = target === 'chat'
   const sharer = `head_id=${settings.user.mid ?? ''}&aid=${settings.area.aid ?? ''}`
   const ownCard = page.sharesAs?.(target)
@@ -96,7 +99,6 @@ export function shareCard(page: Page, target: ShareTarget): SharedCard {
     path += `&id=${getStored('Dparameterid') ?? ''}`
   if (!toChat && !isPrivate && !ownCard) path = `${page.route}${path.slice(path.indexOf('?'))}`
 
-  const gift = getStored('redItem')
   return {
     title: gift?.title ?? card.title ?? '',
     desc: toChat ? (gift?.desc ?? card.desc ?? '') : undefined,
@@ -105,10 +107,9 @@ export function shareCard(page: Page, target: ShareTarget): SharedCard {
   }
 }
 
-/** Removes the gift that went out with the share, and notifies listeners of the share. */
+/** Notifies listeners of the share. */
 function afterSharing(page: Page, target: ShareTarget, path: string) {
   page.events.emit('shared', target)
-  removeStored('redItem')
   if (page.route === CARD) state.cardShares++
   if (routeOf(path) === LOGISTICS) events.emit('listingShared')
 }
@@ -116,10 +117,12 @@ function afterSharing(page: Page, target: ShareTarget, path: string) {
 /** The URL that opens a page from outside the app. */
 export const webLink = (path: string) => `${location.origin}${location.pathname}#/${path}`
 
-/** Shares a page. Without `chosen`, asks the user for the target. */
-export async function sharePage(page: Page, chosen?: ShareTarget) {
+/** Shares a page. Without `chosen`, asks the user for the target. Resolves with whether the user has shared the page. */
+export async function sharePage(page: Page, chosen?: ShareTarget, gift?: TransferShareCard): Promise<boolean> {
   const target = chosen ?? (await chooseShareTarget())
-  if (!target) return
-  const { title, desc, path } = shareCard(page, target)
-  if (await share({ title: title || page.window.title, desc, url: webLink(path) })) afterSharing(page, target, path)
+  if (!target) return false
+  const { title, desc, path } = shareCard(page, target, gift)
+  const isShared = await share({ title: title || page.window.title, desc, url: webLink(path) })
+  if (isShared) afterSharing(page, target, path)
+  return isShared
 }

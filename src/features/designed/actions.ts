@@ -21,7 +21,7 @@ export interface DesignedActions {
   '&p=Order&do=cancelTransfer': (fields: { id?: Id; objid: Id; type: Flag }) => unknown
 }
 
-export interface Transfer {
+interface Transfer {
   /** 1 coupon, 2 red packet. */
   type: Flag
   avatar: string

@@ -4,14 +4,15 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { ask } from '@/app/request'
 import { sharePage } from '@/app/shareCards'
 import { pageKey } from '@/platform/pageKey'
-import { getStored, removeStored } from '@/platform/storage'
+import type { Page } from '@/platform/pages'
+import { share } from '@/platform/sharing'
 import { conditionText, isSum, type PacketScreen } from '@/components/redPackets'
 import { giverLines, receiverLines } from './gifts'
 import GiftSheet from './GiftSheet.vue'
 import { mayBeGiven, scopeOf, type OwnPacket } from './packets'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
-vi.mock('@/app/shareCards', () => ({ sharePage: vi.fn() }))
+vi.mock('@/platform/sharing', () => ({ canShare: true, share: vi.fn() }))
 
 const packet = (more: Partial<OwnPacket> = {}): OwnPacket => ({ id: '1', title: '', cut_money: '5.00', ...more })
 
@@ -67,59 +68,64 @@ test("shows the known details of a gift's giver and receiver", () => {
 
 const planned: unknown[] = []
 const ShareWays = { props: ['ways'], emits: ['close'], template: '<button v-for="way in ways" @click="way.run()">{{ way.name }}</button>' }
+const page = { route: 'pages/subPages/coupon/coupon', shown: true, events: mitt(), query: {}, window: {} }
 const sheet = (id: number) =>
   mount(GiftSheet, {
     props: { type: 2, item: { id: String(id) } },
     global: {
-      provide: { [pageKey as symbol]: { shown: true, events: mitt(), query: {} } },
+      provide: { [pageKey as symbol]: page },
       stubs: { PopManager: { template: '<div><slot /></div>' }, ShareWays }
     }
   })
-const share = async (view: ReturnType<typeof sheet>) => {
+const give = async (view: ReturnType<typeof sheet>) => {
   await view.findAll('button').at(-1)!.trigger('click')
   await flushPromises()
 }
+/** The gift in each link that was passed to the phone's share sheet. */
+const sharedGifts = () => vi.mocked(share).mock.calls.map(([{ url }]) => url.split('&isred=')[1])
 
 beforeEach(() => {
   planned.length = 0
+  vi.mocked(share).mockReset().mockResolvedValue(true)
   vi.mocked(ask).mockImplementation((async (_: string, { id }: { id: number }) => {
     planned.push(id)
     return { errno: 0, data: { recordid: id * 10 } }
   }) as never)
 })
 
-test("cancelling the share menu registers no second gift, and later shares don't contain the gift", async () => {
-  const carried: unknown[] = []
-  vi.mocked(sharePage).mockImplementation(async () => void carried.push(getStored('redItem')?.recordid))
+test('cancelling the share sheet registers no second gift', async () => {
+  vi.mocked(share).mockResolvedValueOnce(false)
   const view = sheet(1)
-  await share(view)
-  expect([getStored('redItem'), view.emitted('close')]).toEqual([undefined, undefined])
-  vi.mocked(sharePage).mockImplementation(async () => {
-    carried.push(getStored('redItem')?.recordid)
-    removeStored('redItem')
-  })
-  await share(view)
-  expect([planned, carried, view.emitted('close')?.length]).toEqual([['1'], [10, 10], 1])
+  await give(view)
+  expect(view.emitted('close')).toBeUndefined()
+  await give(view)
+  expect([planned, sharedGifts(), view.emitted('close')?.length]).toEqual([['1'], ['10', '10'], 1])
+})
+
+test('another share doesn’t contain the gift, even if the phone has ended the app while the share sheet was open', async () => {
+  vi.mocked(share).mockReturnValueOnce(new Promise(() => {}))
+  await give(sheet(1))
+  await sharePage(page as unknown as Page, 'chat')
+  expect(sharedGifts()).toEqual(['10', undefined])
 })
 
 test('a late answer for a cancelled gift is not shared with the next gift', async () => {
   let answer: (planned: object) => void
-  vi.mocked(sharePage).mockClear()
   vi.mocked(ask).mockImplementationOnce((() => new Promise(resolve => (answer = resolve))) as never)
   const view = sheet(1)
-  await share(view)
+  await give(view)
   await view.setProps({ item: { id: '2' } })
   answer!({ errno: 0, data: { recordid: '10' } })
   await flushPromises()
-  expect(sharePage).not.toHaveBeenCalled()
+  expect(share).not.toHaveBeenCalled()
   expect(view.emitted('planned')).toEqual([[{ id: '1' }]])
-  await share(view)
+  await give(view)
   expect(planned).toEqual(['2'])
 })
 
 test('after a lost answer, the list reloads and no second gift is registered', async () => {
   vi.mocked(ask).mockImplementationOnce((async (_action: string, _fields: object, { lost }: { lost: () => void }) => lost()) as never)
   const view = sheet(1)
-  await share(view)
+  await give(view)
   expect([view.emitted('unsure')?.length, view.emitted('close')?.length]).toEqual([1, 1])
 })
