@@ -1,9 +1,10 @@
 import { Base64 } from 'js-base64'
 import { appConfig } from '@/routes'
-import { showLoading, showModal } from '@/platform/dialogs'
+import { showModal } from '@/platform/dialogs'
 import { isTransportError, sendFile } from '@/platform/http'
 import { canShowVideo } from '@/platform/media'
-import { loadPicture, withoutPosition } from '@/platform/photos'
+import { loadPicture, videoWithoutPosition, withoutPosition } from '@/platform/photos'
+import { waitStill } from '@/platform/still'
 import { NO_ANSWER, NO_CONNECTION, showError } from './feedback'
 import { actionUrl, type Answer } from './request'
 
@@ -25,9 +26,10 @@ interface UploadOptions {
   signal?: AbortSignal
 }
 
-const readFile = (path: string) =>
+const readFile = (path: string, convert = (file: Blob): Blob | Promise<Blob> => file) =>
   fetch(path)
     .then(picked => picked.blob())
+    .then(convert)
     .catch(error => {
       showError('文件读取失败，请重新选择')
       throw new UnusableFile('picked file not read', { cause: error })
@@ -76,25 +78,26 @@ function extensionOf(type: string) {
   return extensions[kind] ?? kind
 }
 
-/** Uploads a picture without the position where it was taken. */
-export async function uploadPicture(path: string, loadingText = '上传中...'): Promise<Answer<Uploaded>> {
-  const done = showLoading(loadingText, true)
-  try {
-    const original = await readFile(path)
-    const picture = await withoutPosition(original, await requireDecodable(loadPicture(path), '一张'))
-    if (!picture) {
-      showError('这张照片里有拍摄地点，手机没能去掉它，请换一张')
-      throw new UnusableFile('position not removed')
-    }
-    return await uploadFile(picture)
-  } finally {
-    done()
-  }
+async function convertAndUpload(path: string, signal: AbortSignal) {
+  const original = await readFile(path)
+  const picture = await withoutPosition(original, await requireDecodable(loadPicture(path), '一张'))
+  if (picture) return uploadFile(picture, { signal })
+  showError('这张照片里有拍摄地点，手机没能去掉它，请换一张')
+  throw new UnusableFile('position not removed')
 }
 
-/** Uploads a video. The returned `img` is the URL that plays it. */
+/** Uploads a picture without the position where it was taken. */
+export async function uploadPicture(path: string, text = '上传中...'): Promise<Answer<Uploaded>> {
+  const stop = new AbortController()
+  const answer = await waitStill(convertAndUpload(path, stop.signal), { text })
+  if (answer) return answer
+  stop.abort()
+  throw new Error('the user has stopped the upload')
+}
+
+/** Uploads a video without the position where it was filmed. The returned `img` is the URL that plays it. */
 export async function uploadVideo(path: string, sending: Pick<UploadOptions, 'progress' | 'signal'>): Promise<Uploaded> {
-  await requireDecodable(canShowVideo(path), '一个')
-  const { data } = await uploadFile(await readFile(path), { ...sending, fields: { upload_type: '1', is_base: '1' } })
+  await requireDecodable(canShowVideo(path, sending.signal), '一个')
+  const { data } = await uploadFile(await readFile(path, videoWithoutPosition), { ...sending, fields: { upload_type: '1', is_base: '1' } })
   return { img: Base64.decode(data.img), image: Base64.decode(data.image) }
 }

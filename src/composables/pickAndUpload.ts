@@ -5,6 +5,7 @@ import { chooseImages } from '@/platform/media'
 /**
  * Lets the user pick up to `count` pictures and uploads them one by one, up to a total of `limit` including the `held` ones.
  * Leaves out unusable files and stops at any other failure, each after an error message.
+ * Don't call this in `useBusy`: the button would stay disabled if the browser doesn't report that the user has cancelled.
  */
 export async function pickAndUpload(count = 1, held = 0, limit = count): Promise<Uploaded[]> {
   const stored: Uploaded[] = []

@@ -3,6 +3,7 @@ import { showToast } from './dialogs'
 import { openLayer } from './focus'
 import { closeOnBack } from './pages'
 import { drawPicture, encodeCanvas, loadPicture } from './photos'
+import { holdBriefly } from './still'
 
 interface ChooseOptions {
   count?: number
@@ -10,8 +11,13 @@ interface ChooseOptions {
   accept?: string
 }
 
-/** Lets the user pick files. Returns URLs for `<img>`, `<video>` and uploads, or an empty list if the user cancels. */
+/**
+ * Lets the user pick files. Returns URLs for `<img>`, `<video>` and uploads, or an empty list if the user cancels.
+ * Browsers from before 2023 don't report that the user has cancelled. The promise then stays open, so don't wait for it in `useBusy`.
+ */
 function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: ChooseOptions = {}): Promise<string[]> {
+  // A second tap would open a second chooser after this one.
+  holdBriefly()
   return new Promise(resolve => {
     const input = document.createElement('input')
     input.type = 'file'
@@ -40,8 +46,8 @@ export async function pictureRatio(url: string) {
   return picture && (picture.naturalWidth / picture.naturalHeight || undefined)
 }
 
-/** Whether the browser can play a video. After 5 seconds without a result, assumes that it can. */
-export const canShowVideo = (path: string) =>
+/** Whether the browser can play a video. After 5 seconds without a result, or if `signal` ends the check, assumes that it can. */
+export const canShowVideo = (path: string, signal?: AbortSignal) =>
   new Promise<boolean>(resolve => {
     const video = document.createElement('video')
     video.preload = 'metadata'
@@ -49,20 +55,26 @@ export const canShowVideo = (path: string) =>
     video.onloadedmetadata = () => resolve(video.videoWidth > 0)
     video.onerror = () => resolve(false)
     setTimeout(() => resolve(true), 5000)
+    signal?.addEventListener('abort', () => resolve(true))
     video.src = path
   })
+
+/** Functions to call when the open picture viewer closes. */
+const closings: (() => void)[] = []
 
 export async function previewImages(urls: string[], start = 0) {
   const { showImagePreview } = await import('vant/es/image-preview')
   await import('vant/es/image-preview/style/index')
-  const closings = [closeOnBack(() => preview?.close())]
+  // The user has tapped again while the viewer was loading.
+  if (closings.length) return
+  closings.push(closeOnBack(() => preview?.close()))
   const preview = showImagePreview({
     images: urls,
     startPosition: start,
     teleport: '#frame',
     closeable: true,
     closeOnPopstate: false,
-    onClose: () => closings.forEach(close => close())
+    onClose: () => closings.splice(0).forEach(close => close())
   })
   await nextTick()
   const box = document.querySelector<HTMLElement>('#frame > .van-image-preview')!

@@ -91,3 +91,27 @@ export async function withoutPosition(file: Blob, picture: HTMLImageElement): Pr
     return (await isOriginalSafe()) ? file : undefined
   }
 }
+
+const MOOV = 0x6d6f6f76
+/** Latitude and longitude as text, such as "+30.2741+120.1551/", or the box `loci` with the name and the coordinates of a place. */
+const VIDEO_POSITION = /[+-]\d+\.\d+[+-]\d+\.\d+[\d.+-]*|loci\0{4}..[^\0]*\0.{13}/gs
+
+/** Returns a video with blanks in place of the position where it was filmed. Phones write it into the box `moov` of MP4 and MOV files. */
+export async function videoWithoutPosition(file: Blob): Promise<Blob> {
+  let start = 0
+  while (start + 16 <= file.size) {
+    const head = new DataView(await file.slice(start, start + 16).arrayBuffer())
+    const size = head.getUint32(0) === 1 ? Number(head.getBigUint64(8)) : head.getUint32(0)
+    // The last box, or another file format.
+    if (size < 8) break
+    const end = start + size
+    if (head.getUint32(4) === MOOV) {
+      const box = file.slice(start, end)
+      const bytes = new Uint8Array(await box.arrayBuffer())
+      for (const { index, 0: position } of (await textOf(box)).matchAll(VIDEO_POSITION)) bytes.fill(32, index, index + position.length)
+      return new Blob([file.slice(0, start), bytes, file.slice(end)], { type: file.type })
+    }
+    start = end
+  }
+  return file
+}
