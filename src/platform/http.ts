@@ -72,9 +72,17 @@ const asText = (key: string, value: unknown) => {
   return typeof value === 'number' && key !== 'errno' ? String(value) : value
 }
 
+/** Puts whole numbers of 16 and more digits in quotes, such as card numbers, because `JSON.parse` would round them. */
+function quoteLongNumbers(json: string) {
+  // Few responses have one.
+  if (!/[:[,\s]-?\d{16}/.test(json)) return json
+  const textOrNumber = /"[^"\\]*(?:\\.[^"\\]*)*"|[-\d][\d.eE+-]*/g
+  return json.replace(textOrNumber, part => (/^-?\d{16,}$/.test(part) ? `"${part}"` : part))
+}
+
 function parseBody(text: string): unknown {
   try {
-    return JSON.parse(text, asText)
+    return JSON.parse(quoteLongNumbers(text), asText)
   } catch {
     return text
   }
@@ -92,6 +100,7 @@ interface FileOptions {
 /** Like `sendHttp`, for large bodies: reports the progress and can be cancelled. */
 export function sendFile(url: string, { body, timeout, progress, signal }: FileOptions): Promise<HttpResponse | TransportError> {
   return new Promise(resolve => {
+    if (signal?.aborted) return resolve({ errMsg: 'request:fail upload cancelled' })
     const request = new XMLHttpRequest()
     let timer: ReturnType<typeof setTimeout> | undefined
     const wait = () => {
