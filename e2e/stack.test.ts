@@ -129,18 +129,19 @@ test('logging out in one window also clears the other, until the member is back'
     }, token)
     await reloaded
   }
-  const draft = () => phone.page.evaluate(() => sessionStorage['formDraft:post'])
+  const draft = () => phone.page.evaluate(() => sessionStorage['formDraft:chat-1--1-2'])
   const known = () => expect.poll(() => phone.page.evaluate(() => sessionStorage.formDraftOwner)).toBe('1')
   await phone.page.getByText('去登录 >').waitFor()
   await elsewhere('"local-token"')
   await phone.page.getByText('林小满').first().waitFor()
   await known()
-  await phone.page.evaluate(() => (sessionStorage['formDraft:post'] = '{"text":"half written"}'))
+  await phone.page.evaluate(() => (sessionStorage['formDraft:chat-1--1-2'] = '{"draft":"half written","messages":[]}'))
   await elsewhere(null)
   expect(await draft()).toBeUndefined()
   await elsewhere('"local-token"')
   await known()
-  expect(await draft()).toBe('{"text":"half written"}')
+  await phone.page.evaluate(() => (location.hash = '#/pages/subPages/homepage/chat/chat?other_party_id=2'))
+  await expect.poll(() => phone.top().locator('textarea').inputValue()).toBe('half written')
 })
 
 test('pulling down refreshes a page, even if the touched element is redrawn meanwhile', async () => {

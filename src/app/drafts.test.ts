@@ -14,3 +14,12 @@ test('drafts stay in memory if the browser refuses to store them', () => {
   forgetDrafts()
   expect(readDraft('map')).toBeNull()
 })
+
+test('a member who cancels their account leaves no drafts, not even unread ones', () => {
+  switchDrafts('7')
+  storeDraft('post', 'typed')
+  switchDrafts('')
+  switchDrafts('7')
+  forgetDrafts()
+  expect(readDraft('post')).toBeNull()
+})

@@ -38,37 +38,46 @@ function namesFrom(prefix: string): string[] {
   return [...stored, ...unstored.keys()].filter(name => name.startsWith(prefix))
 }
 
-export const readDraft = (key: string) => read(CURRENT + key)
+function rename(from: string, to: string) {
+  const text = read(from)!
+  write(from, undefined)
+  write(to, text)
+}
+
+/**
+ * A draft that was set aside for the current member comes back when it is read, unless there is a newer one. So a form that was opened
+ * before the login can't overwrite it.
+ */
+export function readDraft(key: string) {
+  const setAside = setAsideFor(draftOwner()) + key
+  if (read(CURRENT + key) === null && read(setAside) !== null) rename(setAside, CURRENT + key)
+  return read(CURRENT + key)
+}
+
 export const storeDraft = (key: string, text: string | undefined) => write(CURRENT + key, text)
 
+/** Deletes all drafts of the current user. */
 export function forgetDrafts() {
-  for (const name of namesFrom(CURRENT)) write(name, undefined)
+  for (const name of [...namesFrom(CURRENT), ...namesFrom(setAsideFor(draftOwner()))]) write(name, undefined)
 }
 
 /** The id of the member who typed the current drafts, empty for a guest. The owner stays the same when the session expires. */
 export const draftOwner = () => read(OWNER) ?? ''
 export const setDraftOwner = (member: string) => write(OWNER, member || undefined)
 
-/** Renames drafts. Keeps a draft that already has the new name, because it is newer. */
-function move(from: string, to: string) {
-  const names = namesFrom(from)
-  for (const name of names) {
-    const text = read(name)!
-    const target = to + name.slice(from.length)
-    write(name, undefined)
-    if (read(target) === null) write(target, text)
-  }
-  return names.length > 0
-}
-
-/**
- * Puts the owner's drafts away and restores those of `member`. A guest's drafts go to the member who logs in.
- * Returns whether any drafts were restored.
- */
+/** Sets the owner's drafts aside. A guest's drafts go to the member who logs in. Returns whether `member` has drafts that were set aside. */
 export function switchDrafts(member: string): boolean {
   const owner = draftOwner()
   if (owner === member) return false
-  if (owner) move(CURRENT, setAsideFor(owner))
+  if (owner) for (const name of namesFrom(CURRENT)) rename(name, setAsideFor(owner) + name.slice(CURRENT.length))
   setDraftOwner(member)
-  return !!member && move(setAsideFor(member), CURRENT)
+  return !!member && namesFrom(setAsideFor(member)).length > 0
+}
+
+/** Names a draft that is kept only until its page closes. A reload of the app doesn't close pages. */
+export const pageDraft = (pageKey: string, name: string) => `page ${pageKey} ${name}`
+
+/** Deletes the drafts of a page that has closed, also those of members who have logged out. */
+export function forgetPage(pageKey: string) {
+  for (const name of namesFrom('formDraft')) if (name.includes(pageDraft(pageKey, ''))) write(name, undefined)
 }

@@ -1,5 +1,6 @@
 import { watchEffect } from 'vue'
 import { everyPage, platformName, topPage } from '@/platform/pages'
+import { forgetPage } from './drafts'
 import { applyPageColours, refreshMember, settings } from './settings'
 import { loadShareCard, sharePage } from './shareCards'
 import { site } from './site'
@@ -24,4 +25,5 @@ export function startEveryPage() {
     }, 500)
   })
   everyPage.on('share', page => void sharePage(page))
+  everyPage.on('close', ({ key }) => forgetPage(key))
 }

@@ -286,8 +286,6 @@ declare module '@/platform/storage' {
     locationGetTime: number
     drawGameShareData: ShareInfo
     Dparameterid: Id
-    /** A coupon or red packet that the user gives away with the next share. */
-    redItem: TransferShareCard
     /** The address chosen for post lists. */
     addsti: { detailed_address?: string; id?: Id }
   }

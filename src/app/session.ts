@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { shallowReactive, watch } from 'vue'
 import { getPages, rebuildPages, topPage, type Page } from '@/platform/pages'
 import { getStored, onStoredElsewhere, removeStored, setStored, type StoredKey } from '@/platform/storage'
 import { draftOwner, setDraftOwner, switchDrafts } from './drafts'
@@ -13,7 +13,6 @@ export const LOGIN = 'pages/mainPages/login/login'
 const personalRecords: StoredKey[] = [
   'userinfo',
   'informationtitme',
-  'redItem',
   'addsti',
   'orderInfos',
   'spid',
@@ -27,19 +26,32 @@ const session = () => getStored('norvak_user_token')
 
 /** The owner of the drafts if the session ended before the member's id was known. */
 const UNKNOWN = 'unknown'
-let changes = 0
+const member = shallowReactive({ changes: 0 })
 
 /** How often the current member has changed since the app started. Compare two values to detect a change. */
-export const memberChanges = () => changes
+export const memberChanges = () => member.changes
 
-/** Sets the member whose session this is. If the member has changed, all open pages are rebuilt, without the former member's data. */
+/** The pages in which the user has tapped or typed, each with its edition at that time. `page.touched` only covers the latest visit. */
+const used = new WeakMap<Page, number>()
+
+function markAsUsed() {
+  const page = topPage()
+  if (page) used.set(page, page.edition)
+}
+
+/**
+ * Sets the member whose session this is. If the member has changed, all open pages are rebuilt, without the former member's data.
+ * If a guest has logged in, pages with the guest's input stay as they are.
+ */
 export function setMember(mid: Id | undefined) {
   const former = draftOwner()
-  const member = String(mid ?? '')
-  const hasDrafts = switchDrafts(member)
-  const isOther = !!former && former !== member
-  if (isOther) changes++
-  if (isOther || hasDrafts) rebuildPages()
+  const current = String(mid ?? '')
+  const hasDrafts = switchDrafts(current)
+  if (former && former !== current) {
+    member.changes++
+    rebuildPages()
+    // Forms without input read the drafts of the member who has logged in.
+  } else if (hasDrafts) rebuildPages(getPages().filter(page => used.get(page) !== page.edition))
 }
 
 /** Starts a session. If `member` is unknown, the session counts as another member's. */
@@ -87,6 +99,7 @@ export function watchSession() {
     },
     { flush: 'sync' }
   )
+  for (const event of ['click', 'input']) addEventListener(event, markAsUsed, true)
   // Another window has logged in or out. The reload takes over its session.
   onStoredElsewhere('norvak_user_token', () => {
     if (session()) keepDraftOwner()

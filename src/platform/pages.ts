@@ -60,7 +60,7 @@ export const movement = shallowRef<'push' | 'pop' | 'none'>('none')
 /** Shown in small text next to the title of each page. */
 export const platformName = shallowRef('')
 /** Lifecycle events of all pages. */
-export const everyPage = mitt<{ load: Page; show: Page; share: Page }>()
+export const everyPage = mitt<{ load: Page; show: Page; share: Page; close: Page }>()
 
 /** The open pages, with the visible one last. */
 export const getPages = () => stack as readonly Page[]
@@ -133,10 +133,10 @@ export function pageReady(page: Page) {
   if (page === topPage()) show(page)
 }
 
-/** Rebuilds all open pages without their data and the user's input. Pages below the top are rebuilt when they are shown. */
-export function rebuildPages() {
+/** Rebuilds open pages without their data and the user's input. Pages below the top are rebuilt when they are shown. */
+export function rebuildPages(pages: readonly Page[] = stack) {
   movement.value = 'none'
-  for (const page of stack) {
+  for (const page of pages) {
     page.ready = page.shown = false
     page.awake = page === topPage()
     page.data = reactive({})
@@ -156,7 +156,10 @@ function changeStack(addresses: PageAddress[], how: typeof movement.value) {
   if (top) top.awake = true
   homeWasOpen ||= top?.route === appConfig.entryPagePath
   stack.splice(kept, stack.length, ...next)
-  for (const page of gone.reverse()) page.events.emit('unload')
+  for (const page of gone.reverse()) {
+    page.events.emit('unload')
+    everyPage.emit('close', page)
+  }
   if (top && before !== top) show(top)
 }
 

@@ -32,20 +32,24 @@ const outboxes = new Map<string, Outbox>()
 export function outboxOf(conversation: string): Outbox {
   const member = memberChanges()
   const owner = `${member} ${conversation}`
-  const open = outboxes.get(owner)
-  if (open) return open
   const draftKey = `chat-${conversation}`
-  const kept = JSON.parse(readDraft(draftKey) ?? '{"draft":"","messages":[]}') as Outbox
-  for (const message of kept.messages) message.state = message.state === 'waiting' ? 'failed' : 'unsure'
-  const outbox = reactive(kept)
-  outboxes.set(owner, outbox)
-  // A detached scope keeps saving the outbox after the page has closed.
-  effectScope(true).run(() =>
-    watch(outbox, ({ draft, messages }) => {
-      // Drafts are stored for the current member. After another member logs in, this outbox must not be saved.
-      if (member === memberChanges()) storeDraft(draftKey, draft || messages.length ? JSON.stringify(outbox) : undefined)
-    })
-  )
+  const outbox = outboxes.get(owner) ?? reactive<Outbox>({ draft: '', messages: [] })
+  if (!outboxes.has(owner)) {
+    outboxes.set(owner, outbox)
+    // A detached scope keeps saving the outbox after the page has closed.
+    effectScope(true).run(() =>
+      watch(outbox, ({ draft, messages }) => {
+        // Drafts are stored for the current member. After another member logs in, this outbox must not be saved.
+        if (member === memberChanges()) storeDraft(draftKey, draft || messages.length ? JSON.stringify(outbox) : undefined)
+      })
+    )
+  }
+  // Also if the outbox is already open: a guest has left it empty, but the member who has logged in since may have unsent text.
+  if (!outbox.draft && !outbox.messages.length) {
+    const kept = JSON.parse(readDraft(draftKey) ?? '{}') as Partial<Outbox>
+    for (const message of kept.messages ?? []) message.state = message.state === 'waiting' ? 'failed' : 'unsure'
+    Object.assign(outbox, kept)
+  }
   return outbox
 }
 
