@@ -1,13 +1,26 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import { ask } from '@/app/request'
+import { LOGIN } from '@/app/session'
 import { isOn } from '@/app/wire'
 import { useRecord } from '@/composables/useRecord'
 import { useSmsCode } from '@/composables/useSmsCode'
 import { showToast } from '@/platform/dialogs'
 import { focusQuietly } from '@/platform/focus'
+import { getPages } from '@/platform/pages'
+import type { Route } from '@/routes'
 
-/** Shared by all account forms, so that the number needn't be typed again. Cleared after a login. */
+/** Shared by all account forms, so that the number needn't be typed again. Cleared after a login, and when the last of these pages closes. */
 export const phone = ref('')
+const accountPages: string[] = [
+  LOGIN,
+  'pages/subPages/register/register',
+  'pagesA/registerSuses/registerSuses',
+  'pages/subPages/forgetPassword/forgetPassword'
+] satisfies Route[]
+watch(
+  () => getPages().some(({ route }) => accountPages.includes(route)),
+  isOpen => isOpen || (phone.value = '')
+)
 
 /** Shared by login, registration and password reset: the platform's settings, the SMS code and the captcha. */
 export function useAccountForm(...codes: Parameters<typeof useSmsCode>) {
