@@ -1,6 +1,6 @@
 import { openPage } from '@/app/links'
 import type { Id } from '@/app/wire'
-import { getStored } from '@/platform/storage'
+import { getStored, setStored } from '@/platform/storage'
 import { usePage } from './usePage'
 
 declare module '@/platform/storage' {
@@ -18,6 +18,10 @@ declare module '@/platform/storage' {
 export function useCurrentStore(named?: Id): Id | undefined {
   const { onShow } = usePage()
   const store = named || getStored('checkStoreid')
-  onShow(() => store || openPage('pages/subPages/merchant/merchantChangeShop/merchantChangeShop', {}, 'rediRect'))
+  onShow(() => {
+    if (!store) openPage('pages/subPages/merchant/merchantChangeShop/merchantChangeShop', {}, 'rediRect')
+    // The end of a session deletes the choice. This page is still open, so the same member has logged in again.
+    else if (!named && getStored('norvak_user_token') && !getStored('checkStoreid')) setStored('checkStoreid', store)
+  })
   return store
 }
