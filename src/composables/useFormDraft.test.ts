@@ -32,6 +32,39 @@ test.each([false, true])('input survives a reload and the data that loads afterw
   expect(form).toMatchObject({ name: '新店', hours: [{ start: '09:00' }] })
 })
 
+test.each([
+  ['another password', 'new', 'typed'],
+  ['only another name', undefined, 'loaded']
+])('a form restored with %s: the password is not stored, and never the old one by mistake', async (_, password, expected) => {
+  const first = open(true)
+  first.draft.load(stored)
+  Object.assign(first.form, { name: '新店', ...(password && { password }) })
+  await nextTick()
+  expect(JSON.stringify({ ...sessionStorage })).not.toContain('new')
+  first.close()
+
+  for (let reload = 0; reload < 2; reload++) {
+    const { form, draft, close } = open(true)
+    const record = shallowRef<object>()
+    const renew = () => draft.renew({ record, reload: async () => draft.load((record.value = { ...stored })) } as never)
+    draft.load(stored)
+    expect([form.password, await renew()]).toEqual(expected === 'typed' ? ['', false] : ['abc', true])
+    form.password ||= 'new'
+    expect(await renew()).toBe(true)
+    form.password = expected === 'typed' ? '' : 'abc'
+    await nextTick()
+    close()
+  }
+})
+
+test('fields that belong together are filled together', () => {
+  const form = reactive({ address: '', lat: '' })
+  const draft = effectScope().run(() => useFormDraft('place', form, { whole: [['address', 'lat']] }))!
+  form.address = '文三路'
+  draft.load({ address: '长宁路', lat: '31.2' })
+  expect(form).toEqual({ address: '文三路', lat: '' })
+})
+
 test('a new form is filled only once', () => {
   const { form, draft } = open()
   draft.load(stored)

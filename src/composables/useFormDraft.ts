@@ -20,11 +20,14 @@ export interface UnpaidListing {
   plugin?: string
 }
 
-interface DraftOptions<T> extends MergeRules<T> {
+export interface DraftOptions<T> extends MergeRules<T> {
   /** The form edits a record that the server already has. */
   isStored?: boolean
-  /** Fields that are never stored in the draft. */
-  secret?: readonly (keyof T & string)[]
+  /**
+   * Fields that are never stored in the draft, also in the rows of a list. If the user had filled in such a field, it is empty after a
+   * reload and has to be typed again.
+   */
+  secret?: readonly string[]
 }
 
 export interface RestoredDraft {
@@ -56,22 +59,27 @@ const pick = <T extends object>(values: T, isWanted: (name: keyof T & string) =>
  *   … before sending: if (id && !(await draft.renew(stored))) return
  */
 export function useFormDraft<T extends object>(key: string, form: T, { isStored = false, secret = [], ...rules }: DraftOptions<T> = {}) {
-  const text = (value: unknown) =>
-    JSON.stringify(value, (name, part: unknown) => ((secret as readonly string[]).includes(name) ? undefined : part))
+  const text = (value: unknown) => JSON.stringify(value, (name, part: unknown) => (secret.includes(name) ? '' : part))
   const found = JSON.parse(readDraft(key) ?? 'null') as {
     form: Partial<T>
     shown?: Partial<T>
     unpaid?: UnpaidListing
     sent?: Partial<T>
+    typedSecrets?: string[]
   } | null
   // Without `shown`, it is unknown which fields the user has changed.
   const kept = isStored && !found?.shown ? null : found
 
   /** The form without the user's changes. In a new record, everything from the draft counts as the user's input. */
   let shown: Partial<T> = deepCopy(form)
+  /** Secret fields that the user had filled in before a reload. */
+  const typedSecrets = kept?.typedSecrets ?? []
   if (kept) {
-    Object.assign(form, kept.form)
-    const unkept = Object.fromEntries(secret.map(name => [name, shown[name]])) as Partial<T>
+    Object.assign(
+      form,
+      pick(kept.form, name => !secret.includes(name) || typedSecrets.includes(name))
+    )
+    const unkept = pick(shown, name => secret.includes(name))
     shown = isStored ? { ...shown, ...kept.shown } : unkept
   }
   /** The record that was sent last, if no response came. The server may have saved it. */
@@ -83,9 +91,15 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
 
   const names = () => Object.keys(form) as (keyof T & string)[]
   const isUntouched = (name: keyof T) => name in form === name in shown && isEqual(form[name], shown[name])
-  const isChanged = () => names().some(name => !isEqual(form[name], shown[name]))
-  const keep = () => storeDraft(key, isChanged() ? text({ form, unpaid: unpaid.value, ...(isStored && { shown, sent }) }) : undefined)
-  watch([() => text(form), unpaid], keep)
+  /** The user has to type this secret again. */
+  const isMissing = (name: keyof T & string) => typedSecrets.includes(name) && !form[name]
+  const changed = () => names().filter(name => isMissing(name) || !isEqual(form[name], shown[name]))
+  const secretsToType = () => changed().filter(name => secret.includes(name))
+  function keep() {
+    const draft = { form, unpaid: unpaid.value, typedSecrets: secretsToType(), ...(isStored && { shown, sent }) }
+    storeDraft(key, changed().length ? text(draft) : undefined)
+  }
+  watch([() => text([form, secretsToType()]), unpaid], keep)
 
   function acceptStored() {
     Object.assign(form, deepCopy(conflicts))
@@ -106,17 +120,21 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
   const draft = {
     key,
     unpaid,
+    /** The form contains input from before a reload. */
+    hadInput: !!kept,
     /** Fills the form with the server's values, except where the user has changed them. New records are filled only once. */
-    load(values: Partial<T>) {
+    load(record: Partial<T>) {
       if (loaded && !isStored) return
+      const values = pick(record, name => !isMissing(name))
+      const groupOf = (name: keyof T & string) => rules.whole?.find(group => group.includes(name)) ?? [name]
       const { merged, conflicting } = isStored
         ? mergeChanges<T>({ stored: values, typed: form, shown, sent: { ...shown, ...sent } }, rules)
-        : { merged: pick(values, isUntouched), conflicting: [] }
+        : { merged: pick(values, name => groupOf(name).every(isUntouched)), conflicting: [] }
       Object.assign(form, deepCopy(merged))
       conflicts = pick(values, name => conflicting.includes(name))
       if (isStored || !kept) shown = { ...shown, ...deepCopy(pick(values, name => !(name in conflicts))) }
       sent = undefined
-      if (!loaded) isRestored.value = isStored && !!kept && isChanged()
+      if (!loaded) isRestored.value = isStored && !!kept && changed().length > 0
       loaded = true
       keep()
     },
@@ -128,6 +146,10 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
     async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>, isFaulty = () => false) {
       const before = stored.record.value
       const session = getStored('norvak_user_token')
+      if (names().some(isMissing)) {
+        showToast('为了安全，密码和证件号、卡号没有保留，请重新填写', { duration: 3000 })
+        return false
+      }
       await stored.reload()
       // Wait until the page has passed the record to `load`.
       await nextTick()
@@ -152,6 +174,6 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
       keep()
     }
   }
-  if (getCurrentInstance()) provide(draftKey, { isRestored, forget: draft.forget })
+  if (isStored && getCurrentInstance()) provide(draftKey, { isRestored, forget: draft.forget })
   return draft
 }

@@ -1,7 +1,12 @@
-import { storeDraft, readDraft } from '@/app/drafts'
 import { openPage } from '@/app/links'
-import type { PageQuery } from '@/platform/pages'
-import { usePage } from './usePage'
+import { useResult } from './useResult'
+
+declare module './useResult' {
+  interface PageResults {
+    /** A place from the map, with the name that `usePlacePicker` has given to it. */
+    place: MapPick & { name?: string }
+  }
+}
 
 /** A place that the user has chosen on the map, with its coordinates. */
 export interface MapPick {
@@ -20,20 +25,10 @@ export interface MapPick {
 /**
  * Lets the user pick a place on the map. `onPick` runs when the user returns to the page:
  * `const pickPlace = usePlacePicker(({ address, lat, lng }) => Object.assign(form, { address, lat, lng }))`
- * In a form with several places, name the place to pick: `pickPlace(form.end, 'end')`. `onPick` gets this name as its second argument,
- * even if the app was reloaded on the map page.
+ * In a form with several places, name the place to pick: `pickPlace(form.end, 'end')`. `onPick` gets this name as its second argument.
  */
 export function usePlacePicker<Name extends string>(onPick: (pick: MapPick, name: Name) => void) {
-  const { page, onShow } = usePage<PageQuery>()
-  const draftName = `map-${page.key}`
-  onShow(() => {
-    const { userInfo, lblis } = page.data as { userInfo?: MapPick; lblis?: { lat?: string } }
-    if (!userInfo || !lblis?.lat) return
-    delete page.data.lblis
-    onPick({ ...userInfo }, readDraft(draftName) as Name)
-  })
-  return (start?: { lat?: string | number; lng?: string | number }, name?: Name) => {
-    storeDraft(draftName, name)
-    openPage('pages/subPages2/map/index', start?.lat ? { lat: start.lat, lng: start.lng } : {})
-  }
+  useResult('place', ({ name, ...pick }) => onPick(pick, name as Name))
+  return (start?: { lat?: string | number; lng?: string | number }, name?: Name) =>
+    openPage('pages/subPages2/map/index', { ...(start?.lat && { lat: start.lat, lng: start.lng }), ...(name && { name }) })
 }

@@ -2,8 +2,8 @@ import { flushPromises, mount } from '@vue/test-utils'
 import mitt from 'mitt'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { ask } from '@/app/request'
+import { closeWithResult } from '@/composables/useResult'
 import { pageKey } from '@/platform/pageKey'
-import { returnPlace } from './mapPick'
 import MapPickerPage from './MapPickerPage.vue'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
@@ -11,7 +11,7 @@ vi.mock('@/platform/position', async original => ({
   ...(await original<object>()),
   devicePosition: async () => ({ latitude: 30.3, longitude: 120.3 })
 }))
-vi.mock('./mapPick', async original => ({ ...(await original<object>()), returnPlace: vi.fn() }))
+vi.mock('@/composables/useResult', () => ({ closeWithResult: vi.fn(), useResult: vi.fn() }))
 
 // jsdom doesn't scroll.
 Element.prototype.scrollTo = () => {}
@@ -30,9 +30,9 @@ async function openMap(query: object) {
     map: view.getComponent(MapView),
     /** The place that the form gets from the map. */
     async confirm() {
-      vi.mocked(returnPlace).mockClear()
+      vi.mocked(closeWithResult).mockClear()
       await view.get('form').trigger('submit')
-      return vi.mocked(returnPlace).mock.calls[0]?.[0].title
+      return vi.mocked(closeWithResult<'place'>).mock.calls[0]?.[2].title
     }
   }
 }
