@@ -64,7 +64,11 @@ export function onPhone() {
       await phone.top().getByRole('button', { name: button }).click()
       await (await chooser).setFiles(files)
     },
-    back: () => phone.top().getByLabel('返回').click(),
+    async back() {
+      // The button does nothing while the screen holds still.
+      await phone.page.locator('#frame:not(.on-hold)').waitFor()
+      await phone.top().getByLabel('返回').click()
+    },
     /** Waits until a page with this route is on top. */
     async at(route: string) {
       await expect.poll(() => phone.top().getAttribute('data-route'), { timeout: 20_000 }).toBe(route)

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { GOODS, FORM, CASHIER, ORDERS, onBuyersPhone } from './buyer'
+import { GOODS, FORM, CASHIER, ORDERS, RESULT, onBuyersPhone } from './buyer'
 
 const { phone, press, shows, answer, orderForm, toCashier, loseAnswer, holdAnswers, elsewhere, payFromBalance } = onBuyersPhone()
 
@@ -8,7 +8,7 @@ const orderCount = async (title: string) => {
   return (myorder as { goodsname: string }[]).filter(({ goodsname }) => goodsname.startsWith(title)).length
 }
 
-test('repeated taps place one order, and going back does not lose the order', async () => {
+test('repeated taps place one order', async () => {
   await phone.open(`${GOODS}?type=2&id=204`, { login: true })
   await phone.tap('立即抢购')
   await phone.page.getByRole('button', { name: /^确定/ }).dblclick()
@@ -22,11 +22,8 @@ test('repeated taps place one order, and going back does not lose the order', as
       button.click()
     })
   await expect.poll(() => requests.length).toBe(1)
-  await phone.page.goBack()
-  await phone.at(GOODS)
   release()
-  await phone.page.getByText('订单已提交，请到订单列表付款').waitFor()
-  expect(await phone.top().getAttribute('data-route')).toBe(GOODS)
+  await phone.at(CASHIER)
   expect(requests.length).toBe(1)
 })
 
@@ -67,23 +64,17 @@ test('the app looks up a payment whose response was lost, and does not offer it 
   await phone.top().locator('article', { hasText: '单色美甲' }).getByText('待使用').waitFor()
 })
 
-test('going back during a payment shows no message, and going forward shows the payment', async () => {
-  await phone.open(`${GOODS}?type=1&id=112`, { login: true })
-  await phone.tap('立即抢购')
-  await phone.page.getByRole('button', { name: /^确定/ }).click()
-  await press('提交订单')
-  await phone.at(CASHIER)
+test('a payment that is being sent can’t be left', async () => {
+  await toCashier('goods_id=112&plugin=1')
   const { requests, release } = await holdAnswers('do=requestPay')
   await payFromBalance()
   await expect.poll(() => requests.length).toBe(1)
   await phone.page.goBack()
-  await phone.at(GOODS)
+  await phone.page.waitForTimeout(300)
+  await phone.at(CASHIER)
   release()
-  await phone.page.getByText('支付成功', { exact: true }).waitFor()
-  await phone.page.getByText('支付成功', { exact: true }).waitFor({ state: 'hidden' })
-  expect(await phone.top().getAttribute('data-route')).toBe(GOODS)
-  await phone.page.goForward()
-  await phone.page.getByRole('dialog').getByText('订单已支付，请勿重复支付').waitFor()
+  await phone.at(RESULT)
+  expect(requests).toHaveLength(1)
 })
 
 test('an order paid on another phone is not paid again', async () => {

@@ -23,21 +23,27 @@ test('a top-up of the balance shows the money and its bonus', async () => {
   expect(phone.errors).toEqual([])
 })
 
-test('the app looks up a gift whose response was lost, and sends the gift only once', async () => {
+test('a gift whose response was lost is not sent again without a question, even after a restart', async () => {
   await phone.open(`${GIFT}?type=2`, { login: true })
   const before = await balance()
-  await press(/转赠对象/)
-  await phone.page.getByPlaceholder('请输入用户昵称/MID/手机号').fill('橘子')
-  await phone.tap('搜索')
-  await phone.page.locator('.pick-from-list .picture-row', { hasText: '橘子汽水' }).click()
-  await phone.top().getByLabel('转赠金额').fill('10')
-  await phone.top().getByLabel('支付密码').fill('123456')
+  async function give() {
+    await press(/转赠对象/)
+    await phone.page.getByPlaceholder('请输入用户昵称/MID/手机号').fill('橘子')
+    await phone.tap('搜索')
+    await phone.page.locator('.pick-from-list .picture-row', { hasText: '橘子汽水' }).click()
+    await phone.top().getByLabel('转赠金额').fill('10')
+    await phone.top().getByLabel('支付密码').fill('123456')
+    await press('确认转赠')
+    await answer('是否确认向橘子汽水转赠10元？另付手续费0.10元。')
+  }
   await loseAnswer('do=balanceApi')
-  await press('确认转赠')
-  await answer('是否确认向橘子汽水转赠10元？另付手续费0.10元。')
-  await shows('选择用户')
-  expect(await balance()).toBeCloseTo(before - 10.1)
+  await give()
+  await answer('没有收到回复，转赠可能已经成功')
   await shows((before - 10.1).toFixed(2))
+  await phone.page.reload()
+  await give()
+  await answer('确定再转赠一次吗', 'cancel')
+  expect(await balance()).toBeCloseTo(before - 10.1)
 })
 
 test('a withdrawal is shown as pending', async () => {

@@ -24,12 +24,11 @@ export interface Toast {
 }
 
 const modals = reactive<OpenModal[]>([])
-const loadings = reactive<{ text: string; mask: boolean }[]>([])
 const toast = shallowRef<Toast>()
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
 /** State for `DialogHost` and `MessageHost`. */
-export const dialogState = { modals, loadings, toast }
+export const dialogState = { modals, toast }
 
 /** Opens a modal, or queues it while another one is open. */
 export function showModal(options: ModalOptions): Promise<ModalResult> {
@@ -56,14 +55,4 @@ export function showToast(text: string, { icon = 'none', mask = false, duration 
 
 export function hideToast() {
   toast.value = undefined
-}
-
-/** Shows a loading indicator until the returned function is called. */
-export function showLoading(text = '加载中...', mask = false): () => void {
-  const loading = reactive({ text, mask })
-  loadings.push(loading)
-  return () => {
-    const at = loadings.indexOf(loading)
-    if (at >= 0) loadings.splice(at, 1)
-  }
 }

@@ -225,7 +225,7 @@ function removeGuard(): Promise<void> | void {
 }
 
 function updateGuard(): Promise<void> | void {
-  if (stack.length > 1 || !(layers.length || stillness.isSlow || backOpensHome())) return removeGuard()
+  if (stack.length > 1 || !(layers.length || stillness.isHeld || backOpensHome())) return removeGuard()
   if (guarded) return
   guarded = true
   history.pushState({ pages: addresses(), guard: true } satisfies HistoryState, '')
@@ -375,6 +375,6 @@ export function startPages(arrive: (query: PageQuery) => void = () => {}) {
     if (event.key === 'Escape' && !event.defaultPrevented) layers.at(-1)?.()
   })
   if (guarded) layersChanged()
-  watch(() => stillness.isSlow, layersChanged)
+  watch(() => stillness.isHeld, layersChanged)
   document.addEventListener('visibilitychange', () => (document.hidden ? hide : show)(topPage()))
 }

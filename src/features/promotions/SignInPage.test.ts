@@ -2,7 +2,6 @@ import { flushPromises, mount } from '@vue/test-utils'
 import mitt from 'mitt'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ask } from '@/app/request'
-import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
 import SignInPage from './SignInPage.vue'
 
@@ -51,7 +50,7 @@ test('a refused sign-in can be retried, and a double tap sends one request', asy
   const button = view.find('.action button')
   await Promise.all([button.trigger('click'), button.trigger('click')])
   await flushPromises()
-  expect([sent, dialogState.loadings.length, view.find('.popup').exists()]).toEqual([1, 0, false])
+  expect([sent, view.find('.popup').exists()]).toEqual([1, false])
   await button.trigger('click')
   await vi.advanceTimersByTimeAsync(1500)
   expect(view.find('.popup').text()).toContain('您今天是第3个签到的用户')
