@@ -1,5 +1,6 @@
+import { big } from '@/app/money'
 import { base64Json } from '@/app/text'
-import { listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isSame, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { isOpen } from './foodStores'
 
 /** A dish in the cart, with one variant and one set of extras. */
@@ -54,31 +55,44 @@ declare module '@/app/events' {
 }
 
 /** The fields that identify a line of the cart. */
-export type CartItem = Pick<CartLine, 'goodid' | 'specid' | 'specs'>
+type CartItem = Pick<CartLine, 'goodid' | 'specid' | 'specs'>
 
-export const linesOf = ({ cartinfo }: StoreCart) => listOf(cartinfo.goodslist).filter(({ num }) => Number(num) > 0)
+export const linesOf = (cart: StoreCart | undefined) => listOf(cart?.cartinfo.goodslist).filter(({ num }) => Number(num) > 0)
 
 const isSameItem = (one: CartItem, other: CartItem) =>
   String(one.goodid) === String(other.goodid) &&
   Number(one.specid || 0) === Number(other.specid || 0) &&
   (one.specs || '') === (other.specs || '')
 
-export const findLine = (cart: StoreCart | undefined, item: CartItem) => cart && linesOf(cart).find(line => isSameItem(line, item))
+export const findLine = (cart: StoreCart | undefined, item: CartItem) => linesOf(cart).find(line => isSameItem(line, item))
 
 /** How many of each dish are in the cart, all variants together. */
 export function quantitiesByDish(cart: StoreCart | undefined) {
   const counts = new Map<string, number>()
-  for (const { goodid, num } of cart ? linesOf(cart) : []) counts.set(String(goodid), (counts.get(String(goodid)) ?? 0) + Number(num))
+  for (const { goodid, num } of linesOf(cart)) counts.set(String(goodid), (counts.get(String(goodid)) ?? 0) + Number(num))
   return counts
 }
 
-/** The cart after adding or removing one. Keeps the old amounts: the server's next response has the new ones. */
-export function withQuantityChanged(cart: StoreCart, item: CartItem, by: 1 | -1): StoreCart {
-  const { cartinfo } = cart
-  const goodslist = listOf(cartinfo.goodslist).map(line =>
-    isSameItem(line, item) ? { ...line, num: String(Number(line.num) + by) } : line
-  )
-  return { ...cart, cartinfo: { ...cartinfo, goodslist, totalnum: String(Math.max(0, Number(cartinfo.totalnum) + by)) } }
+/** A dish that may not be in the cart yet. */
+export type NewLine = Omit<CartLine, 'id' | 'num'>
+
+/** Puts `now` in the place of `old`, or at the end of the list. */
+const withReplaced = <T>(list: readonly T[], old: T, now: T) =>
+  list.includes(old) ? list.map(one => (one === old ? now : one)) : [...list, now]
+
+/** The carts after a quantity has changed. The server's next response has the exact amounts, with fees and discounts. */
+export function withQuantityChanged(carts: readonly StoreCart[], sid: Id, line: NewLine, by: number): StoreCart[] {
+  const cart = carts.find(one => isSame(one.sid, sid)) ?? { sid, storename: '', cartinfo: { totalmoney: '', totalnum: '0' } }
+  const { totalmoney, totalnum, goodslist } = cart.cartinfo
+  const lines = listOf(goodslist)
+  const old = lines.find(one => isSameItem(one, line)) ?? { ...line, id: [line.goodid, line.specid, line.specs].join(), num: '0' }
+  const cartinfo = {
+    ...cart.cartinfo,
+    goodslist: withReplaced(lines, old, { ...old, num: String(Number(old.num) + by) }),
+    totalnum: String(Number(totalnum) + by),
+    totalmoney: big(totalmoney).plus(big(line.price).times(by)).toFixed(2)
+  }
+  return withReplaced(carts, cart, { ...cart, cartinfo })
 }
 
 /** The chosen lines by store. Stores without chosen lines are left out. */

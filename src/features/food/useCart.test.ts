@@ -3,6 +3,8 @@ import mitt from 'mitt'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { pageKey } from '@/platform/pageKey'
 import { setStored } from '@/platform/storage'
+import { linesOf } from './cart'
+import type { Dish } from './dishes'
 import { useCart, type Cart } from './useCart'
 
 /** Requests that wait until the test answers them. */
@@ -21,15 +23,15 @@ vi.mock('@/app/request', () => ({
 let cart: Cart
 let page: ReturnType<typeof mount>
 const asked = () => server.waiting.map(({ action }) => action)
-const holding = (num: number) => ({
-  list: [{ sid: '1', cartinfo: { totalnum: num, goodslist: [{ id: '5', goodid: '7', specid: 0, specs: '', num }] } }]
+const holding = (num: number, specid = '0') => ({
+  list: [{ sid: '1', cartinfo: { totalnum: num, goodslist: [{ id: '5', goodid: '7', specid, specs: '', num }] } }]
 })
 async function answer(data?: object) {
   server.waiting.shift()!.answer(data)
   await flushPromises()
 }
 const count = () => Number(cart.cartOf('1')?.cartinfo.totalnum ?? 0)
-const dish = { goodid: '7' }
+const line = { goodid: '7', name: '盖饭', price: '12.00' }
 
 beforeEach(async () => {
   server.waiting = []
@@ -41,22 +43,30 @@ beforeEach(async () => {
 })
 afterEach(() => page.unmount())
 
-test('a quantity changes once the server confirms, but not after a refusal', async () => {
-  void cart.step('1', dish, 1)
+test('a quantity changes at once, and back after a refusal', async () => {
+  void cart.set('1', line, 3)
+  expect(count()).toBe(3)
+  await answer()
   expect(count()).toBe(2)
-  await answer({})
-  expect(count()).toBe(3)
-  await answer(holding(3))
-  void cart.step('1', dish, 1)
-  await answer(undefined)
-  expect(count()).toBe(3)
   expect(asked()).toEqual(['cartinfo'])
+})
+
+test('the first dish of a store shows at once, and each tap counts', async () => {
+  const dish = { id: '8', name: '馄饨', price: '9.00' } as Dish
+  void cart.addDish('2', dish, 1)
+  expect(cart.cartOf('2')).toMatchObject({
+    cartinfo: { totalnum: '1', totalmoney: '9.00', goodslist: [{ name: '馄饨', price: '9.00', num: '1' }] }
+  })
+  void cart.addDish('2', dish, 1)
+  await answer({})
+  await answer()
+  expect(linesOf(cart.cartOf('2'))).toMatchObject([{ num: '1' }])
 })
 
 test('the cart reloads after the last pending change, and ignores responses from before a change', async () => {
   void cart.record.reload()
-  void cart.step('1', dish, 1)
-  void cart.step('1', dish, 1)
+  void cart.set('1', line, 3)
+  void cart.set('1', line, 4)
   await answer(holding(2))
   await answer({})
   expect(asked()).toEqual(['addShopCart'])
@@ -65,16 +75,18 @@ test('the cart reloads after the last pending change, and ignores responses from
   expect(asked()).toEqual(['cartinfo'])
 })
 
-test('repeated taps never remove more than the cart holds', () => {
-  for (let tap = 0; tap < 4; tap++) void cart.step('1', dish, -1)
-  expect(asked()).toEqual(['addShopCart', 'addShopCart'])
-})
-
 test('a typed quantity is sent in one request, for the line with the same extras', () => {
-  void cart.set('1', { goodid: '7', specid: '0', specs: '3,4' }, 6)
-  void cart.set('1', dish, 0)
+  void cart.set('1', { ...line, specs: '3,4' }, 6)
+  void cart.set('1', line, 0)
   expect(server.waiting.map(({ fields }) => fields)).toEqual([
     { goodid: '7', specid: '0', specs: '3,4', num: 6 },
-    { goodid: '7', specid: 0, num: 0 }
+    { goodid: '7', specid: '0', num: 0 }
   ])
+})
+
+test('minus removes a dish whose size is no longer sold', async () => {
+  void cart.record.reload()
+  await answer(holding(2, '5'))
+  void cart.addDish('1', { id: '7' } as Dish, -1)
+  expect(server.waiting[0]!.fields).toMatchObject({ specid: '5', addtype: 0 })
 })

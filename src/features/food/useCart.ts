@@ -1,25 +1,25 @@
 import { events } from '@/app/events'
 import { confirmed, showSuccess } from '@/app/feedback'
 import { ask } from '@/app/request'
-import { listOf, type Id, type List } from '@/app/wire'
+import { isSame, listOf, type Id, type List } from '@/app/wire'
 import { useEvent } from '@/composables/useEvent'
 import { usePage } from '@/composables/usePage'
 import { useRecord } from '@/composables/useRecord'
+import { holdBriefly } from '@/platform/still'
 import { getStored } from '@/platform/storage'
-import { findLine, withQuantityChanged, type CartItem, type StoreCart } from './cart'
+import { findLine, linesOf, withQuantityChanged, type NewLine, type StoreCart } from './cart'
+import type { Dish } from './dishes'
 
 type CartAnswer = { list?: List<StoreCart> }
 
 /**
  * The member's food cart, which is stored on the server. It is reloaded whenever the page is shown, and after each change.
- * Quantities change as soon as the server confirms. Amounts follow once no change is pending.
+ * Quantities change at once, and back if the server refuses. The exact amounts follow once no change is pending.
  */
 export function useCart() {
   const { page, onShow } = usePage()
   let edition = 0
   let writing = 0
-  /** How many of a cart line are being removed right now. Prevents removing more than the cart holds. */
-  const removing = new Map<string, number>()
 
   const record = useRecord(
     async (): Promise<{ data: CartAnswer } | undefined> => {
@@ -40,33 +40,34 @@ export function useCart() {
   useEvent('cartChanged', () => page.shown && load())
 
   /** Sends a change. Resolves to whether it succeeded. */
-  async function change(send: () => Promise<{ data: unknown } | undefined>, done?: () => void) {
+  async function change(send: () => Promise<{ data: unknown } | undefined>) {
     writing++
     edition++
     const answer = await send()
     writing--
-    if (answer) {
-      done?.()
-      events.emit('cartChanged', answer.data)
-    } else load()
+    if (answer) events.emit('cartChanged', answer.data)
+    else load()
     return !!answer
   }
 
-  const cartOf = (sid: Id | undefined) => carts.value?.find(cart => String(cart.sid) === String(sid))
+  const cartOf = (sid: Id | undefined) => carts.value?.find(cart => isSame(cart.sid, sid))
 
-  /** Adds or removes one. */
-  async function step(sid: Id | undefined, { goodid, specid, specs }: CartItem, by: 1 | -1) {
-    const item = { goodid, specid: specid || '0', specs: specs ?? '' }
-    const key = Object.values(item).join()
-    const gone = removing.get(key) ?? 0
-    const cart = cartOf(sid)
-    if (by < 0 && gone >= Number(findLine(cart, item)?.num ?? 0)) return false
-    if (by < 0) removing.set(key, gone + 1)
-    const isDone = await change(
-      () => ask('&p=citydelivery&do=addShopCart', {}, { query: { ...item, addtype: by > 0 ? 1 : 0 } }),
-      () => (carts.value = carts.value?.map(one => (String(one.sid) === String(sid) ? withQuantityChanged(one, item, by) : one)))
+  /** Sets the quantity of a line, or adds the line. */
+  async function set(sid: Id | undefined, line: NewLine, num: number) {
+    const { goodid, specid, specs } = line
+    const item = { goodid, specid: specid || '0' }
+    const by = num - Number(findLine(cartOf(sid), line)?.num ?? 0)
+    const show = (more: number) => (carts.value = withQuantityChanged(carts.value!, sid!, line, more))
+    const hasLoaded = !!carts.value
+    if (hasLoaded) show(by)
+    // The next line moves up, or a button takes the place of "−".
+    if (!num) holdBriefly()
+    const isDone = await change(() =>
+      Math.abs(by) === 1
+        ? ask('&p=citydelivery&do=addShopCart', {}, { query: { ...item, specs: specs ?? '', addtype: by > 0 ? 1 : 0 } })
+        : ask('&p=citydelivery&do=changeShopCart', { ...item, num, ...(specs && { specs }) })
     )
-    if (by < 0) removing.set(key, removing.get(key)! - 1)
+    if (!isDone && hasLoaded) show(-by)
     return isDone
   }
 
@@ -74,13 +75,12 @@ export function useCart() {
     carts,
     record,
     cartOf,
-    step,
-    /** Sets the quantity. The user has typed it or tapped plus or minus. */
-    async set(sid: Id | undefined, item: CartItem, num: number) {
-      const now = Number(findLine(cartOf(sid), item)?.num ?? 0)
-      if (Math.abs(num - now) === 1) return step(sid, item, num > now ? 1 : -1)
-      const { goodid, specid, specs } = item
-      return change(() => ask('&p=citydelivery&do=changeShopCart', { goodid, specid: specid || 0, num, ...(specs && { specs }) }))
+    set,
+    /** Adds or removes a dish without sizes or extras. The cart may still have it in a size that is no longer sold. */
+    addDish(sid: Id | undefined, { id: goodid, name, picture: thumb, price }: Dish, by: number) {
+      const cart = cartOf(sid)
+      const line = findLine(cart, { goodid }) ?? linesOf(cart).find(one => by < 0 && isSame(one.goodid, goodid))
+      return set(sid, line ?? { goodid, name, thumb, price }, Number(line?.num ?? 0) + by)
     },
     /** Asks for confirmation first. Without `sid`, empties the carts of all stores. */
     async clear(question: string, sid?: Id) {
