@@ -1,38 +1,49 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import mitt from 'mitt'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { nextTick } from 'vue'
 import { events } from '@/app/events'
+import { goOn } from '@/links/cashier'
 import { pageKey } from '@/platform/pageKey'
 import { setStored } from '@/platform/storage'
 import FoodOrderPage from './FoodOrderPage.vue'
 
-const server = vi.hoisted(() => ({ statistics: {} as object, asked: [] as unknown[] }))
+const server = vi.hoisted(() => ({ statistics: {}, newdiy: '0', asked: [] as unknown[], placed: undefined as object | undefined }))
 vi.mock('@/app/request', () => ({
   ask: vi.fn(async (action: string, fields: object, options: { query: { type: number } }) => {
-    if (action.endsWith('createDeliveryOrder')) return void server.asked.push(fields)
+    if (action.endsWith('createDeliveryOrder')) {
+      server.asked.push(fields)
+      return server.placed && { errno: 0, data: server.placed }
+    }
     server.asked.push(options.query.type)
     const redpacklist = { list: [{ id: 5, title: '', cut_money: '4.00' }] }
-    const list = [{ sid: 'a', storename: '面馆', redpacklist }]
+    const list = [{ sid: 'a', storename: '面馆', redpacklist, makeorderno: `D${server.asked.length}` }]
     const thinfo = { thname: '林小满', thmobile: '13800000000' }
-    return { errno: 0, data: { list, thinfo, statistics: { toatlprice: '30.00', creditdiscount: '2.00', ...server.statistics } } }
+    const statistics = { toatlprice: '30.00', creditdiscount: '2.00', ...server.statistics }
+    return { errno: 0, data: { list, thinfo, statistics, newdiy: server.newdiy } }
   })
 }))
+vi.mock('@/links/cashier', async original => ({ ...(await original<object>()), goOn: vi.fn() }))
 
 let page: ReturnType<typeof mount>
-async function open(query: object, statistics: object) {
-  Object.assign(server, { statistics, asked: [] })
+async function open(query: object, statistics: object, newdiy = '0') {
+  Object.assign(server, { statistics, newdiy, asked: [], placed: undefined })
   page = mount(FoodOrderPage, {
     global: {
       provide: { [pageKey as symbol]: { shown: true, events: mitt(), query, data: {} } },
       stubs: {
         FarBottom: true,
-        PopManager: true,
+        PopManager: { template: '<div><slot /></div>' },
         'van-button': true,
         'van-field': true,
         'van-cell': { template: '<div><slot name="value" /></div>' }
       }
     }
   })
+  await flushPromises()
+}
+async function submit() {
+  await page.find('.bar van-button-stub').trigger('click')
   await flushPromises()
 }
 const total = () => page.find('.bar').text()
@@ -67,9 +78,30 @@ test('after deselecting the points, one tap places the order without them', asyn
   await open(store, { credit: 200, use_own: 1 })
   await page.find('[role=switch]').trigger('click')
   expect(total()).toContain('30.00')
-  await page.find('.bar van-button-stub').trigger('click')
-  await flushPromises()
+  await submit()
   expect(server.asked.at(-1)).toMatchObject({ creditstatus: 0 })
+})
+
+test('an order has the delivery number of the latest preview', async () => {
+  await open(store, { use_own: 1 })
+  await submit()
+  expect(server.asked.at(-1)).toMatchObject({ makeorderno: `D${server.asked.length - 1}` })
+})
+
+test('an order with nothing left to pay opens its result', async () => {
+  await open(store, { use_own: 1 })
+  server.placed = { nopaytid: 'T1772', nopaystatus: '1' }
+  await submit()
+  expect(vi.mocked(goOn).mock.lastCall![1].url).toContain('tid=T1772')
+})
+
+test('an order to a hospital bed is sent as soon as the contact is confirmed', async () => {
+  await open({ ...store, tableid: '3' }, {}, '1')
+  void submit()
+  await nextTick()
+  await page.find('.dialog').trigger('submit')
+  await flushPromises()
+  expect(server.asked.at(-1)).toMatchObject({ thname: '林小满' })
 })
 
 test('a chosen red packet is deducted at once, and only from this order', async () => {
