@@ -19,6 +19,7 @@ test('an empty record gets all lists that the page renders', () => {
 test.each([
   ['an activity without options', { surplus: '3' }, undefined, { price: '59.00', left: 3 }],
   ['an option without its own price', { specarray, surplus: '9' }, '11', { price: '59.00', left: 0 }],
+  ['a free option', { specarray: [{ id: '13', name: '站票', price: '0.00', surplus: '5' }] }, '13', { price: '0.00', left: 5 }],
   ['an option with unlimited places', { specarray, surplus: '0' }, '12', { price: '99.00', left: Infinity }]
 ])('price and places left of %s', (_, record, spec, offer) => expect(offerOf(activity(record), spec)).toMatchObject(offer))
 

@@ -1,6 +1,6 @@
 import { pageLink } from '@/app/links'
 import type { ChatGroup } from '@/app/records'
-import { isGiven, isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 
 /** An option of the activity, such as a ticket type, with its own number of places. */
 export interface ActivitySpec {
@@ -84,7 +84,7 @@ export function offerOf(activity: Activity, specId: Id | undefined) {
   const { surplus } = spec ?? activity
   return {
     spec,
-    price: isGiven(spec?.price) ? spec.price : activity.price,
+    price: spec?.price || activity.price,
     saving: (spec ?? activity).discount_price,
     left: surplus == null || surplus === '' ? Infinity : Number(surplus)
   }

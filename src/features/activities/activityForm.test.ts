@@ -73,7 +73,9 @@ test.each([
   [{ activeendtime: '2026-05-01 18:00' }, '活动结束时间须晚于开始时间'],
   [{ enrollstarttime: '' }, '请填写报名时间'],
   [{ addresstype: '1' }, '请填写活动地址'],
-  [{ main: [] }, '请填写活动图片']
+  [{ main: [] }, '请填写活动图片'],
+  [{ minpeoplenum: '9', maxpeoplenum: '5' }, '最大人数不能小于最小人数'],
+  [{ minpeoplenum: '9', maxpeoplenum: '5', specs: [{ name: '站票', price: '0', minnum: '1', maxnum: '20' }] }, undefined]
 ])('a form with %o has the error %s', (change, fault) => expect(formFault({ ...filled, ...change })?.text).toBe(fault))
 
 test('an option may be free, but needs an upper limit', () => {

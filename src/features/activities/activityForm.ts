@@ -100,7 +100,12 @@ export const formFault = (form: ActivityForm) =>
     [!form.enrollstarttime || !form.enrollendtime, '请填写报名时间', 'enrol'],
     [isReversed(form.enrollstarttime, form.enrollendtime), '报名结束时间须晚于开始时间', 'enrol'],
     [form.addresstype === '1' && !form.address, '请填写活动地址', 'address'],
-    [Number(form.maxpeoplenum) && Number(form.minpeoplenum) > Number(form.maxpeoplenum), '最大人数不能小于最小人数', 'maxpeoplenum'],
+    [
+      // Options have their own limits.
+      !form.specs.length && Number(form.maxpeoplenum) && Number(form.minpeoplenum) > Number(form.maxpeoplenum),
+      '最大人数不能小于最小人数',
+      'maxpeoplenum'
+    ],
     [!form.main.length, '请填写活动图片', 'main']
   ])
 
