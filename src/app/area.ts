@@ -1,4 +1,4 @@
-import { getPages } from '@/platform/pages'
+import { getPages, topPage, type Page } from '@/platform/pages'
 import { openMapApp } from '@/platform/phone'
 import { devicePosition, permissionGranted } from '@/platform/position'
 import { getStored, removeStored, setStored } from '@/platform/storage'
@@ -21,6 +21,11 @@ interface PositionSource {
 
 const firstOf = (...values: Coordinate[]) => values.find(value => value !== undefined && value !== '') ?? ''
 
+/** Waits for the user to come back if they have left the page. */
+export async function untilOnTop(page: Page | undefined) {
+  if (page && page !== topPage()) await new Promise<void>(resolve => page.events.on('show', () => resolve()))
+}
+
 /**
  * Finds the area of a position or a chosen city. `callback` runs only if the platform serves that area.
  * Otherwise the "not open yet" page or the city list opens. `complete` always runs.
@@ -32,8 +37,9 @@ export function findArea(
   callback?: (answer: Answer<AgencyArea>) => void,
   complete?: () => void
 ) {
+  const page = topPage()
   void ask('&do=GetAid', areaRequestFields(position, cityname, areaid), { needsData: true, forGuests: true }).then(answer => {
-    if (answer) enterArea(answer, !!position, callback)
+    if (answer) void enterArea(answer, !!position, page, callback)
     complete?.()
   })
 }
@@ -52,9 +58,15 @@ export function areaRequestFields(position?: PositionSource | '' | null, citynam
   }
 }
 
-function enterArea(answer: Answer<AgencyArea>, hadPosition: boolean, callback?: (answer: Answer<AgencyArea>) => void) {
+async function enterArea(
+  answer: Answer<AgencyArea>,
+  hadPosition: boolean,
+  page: Page | undefined,
+  callback?: (answer: Answer<AgencyArea>) => void
+) {
   const found = answer.data
   const status = Number(found.status)
+  if ([1, 2, 3].includes(status)) await untilOnTop(page)
   const navType = getPages().length > 1 ? 'reLaunch' : 'navigate'
   if (status === 3) return openPage('pages/subPages/city/city', {}, navType)
   if (status === 1 || status === 2) {

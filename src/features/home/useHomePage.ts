@@ -1,5 +1,5 @@
 import { ref, shallowRef } from 'vue'
-import { findArea, positionFields } from '@/app/area'
+import { findArea, positionFields, untilOnTop } from '@/app/area'
 import { openPage } from '@/app/links'
 import { withOwnErrorDisplay } from '@/app/outages'
 import { ask } from '@/app/request'
@@ -7,6 +7,7 @@ import { settings } from '@/app/settings'
 import { isOn, listOf, type Id } from '@/app/wire'
 import { isPersonal, pageBlocks, prepareBlock, type DiyBlock, type DiyPageRecord, type TopAdvert } from '@/features/designed/diyPage'
 import { withoutErrorNotice } from '@/platform/code'
+import { topPage } from '@/platform/pages'
 import { getStored, setStored } from '@/platform/storage'
 import { loadPageFiles } from '@/routes'
 import { PARALLEL_BLOCKS, homeBlockRequest, homePageRequest, type PositionFields } from './questions'
@@ -58,6 +59,7 @@ export function useHomePage() {
   /** Keeps the current blocks until all new ones have loaded. Resolves once the page record has arrived; blocks load afterwards. */
   async function load({ fresh = false } = {}) {
     const mine = ++round
+    const host = topPage()
     const isCurrent = () => mine === round
     failed.value = outage.value = false
     refusal.value = ''
@@ -80,7 +82,10 @@ export function useHomePage() {
       return
     }
     const { aid, page } = found
-    if (isOn(page.newpage1699)) return openPage('pagesA/HomePageCustomization/HomePageCustomization', {}, 'rediRect')
+    if (isOn(page.newpage1699)) {
+      await untilOnTop(host)
+      return openPage('pagesA/HomePageCustomization/HomePageCustomization', {}, 'rediRect')
+    }
     record.value = page.page ?? {}
     adverts.value = listOf(page.adv)
     if (String(aid) !== String(area)) shown = new Map()
