@@ -30,6 +30,7 @@ test.each([
 
 test.each([
   ['价格<100 & 包邮', ['价格<100 & 包邮']],
+  ['https://a.cn/?id=1&timestamp=17&param=2', ['https://a.cn/?id=1&timestamp=17&param=2']],
   ['<script>alert(1)</script>', ['<script>alert(1)</script>']],
   ['<b onclick=alert(1)>点我</b>', ['<b onclick=alert(1)>点我</b>']],
   ['<img src="javascript:alert(1)"><img src="data:image/svg+xml,x">好', ['好']],

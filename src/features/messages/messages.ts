@@ -50,7 +50,10 @@ export type ChatPiece = string | { picture: string }
  * Only line breaks and pictures are interpreted. All other markup is shown as text, as the sender is not trusted.
  */
 export function chatPieces(content?: string | null): ChatPiece[] {
-  const html = (content ?? '').replace(/<(?!\/?(?:br|div|img)\b)/gi, '&lt;')
+  const html = (content ?? '')
+    .replace(/<(?!\/?(?:br|div|img)\b)/gi, '&lt;')
+    // Without a semicolon, "&" belongs to the text. Browsers would read "&times" in a link as "×".
+    .replace(/&(?!#?\w+;)/g, '&amp;')
   const pieces: ChatPiece[] = []
   const say = (text: string) => {
     if (typeof pieces.at(-1) === 'string') pieces[pieces.length - 1] += text

@@ -118,6 +118,31 @@ test('a rejected text returns to the input', async () => {
   expect(chat.outbox).toEqual({ draft: '骂人的话', messages: [] })
 })
 
+test('a rejected card without typed text stays, and can be sent again', async () => {
+  const { chat, states } = await open()
+  fates = ['refused']
+  chat.send('礼物', 0)
+  await flushPromises()
+  dialogState.modals[0]!.answer(true)
+  await flushPromises()
+  expect([chat.outbox.draft, states()]).toEqual(['', ['礼物 failed']])
+})
+
+test('messages written offline are sent when the network is back, even if the chat has closed', async () => {
+  const { write, page, view } = await open()
+  const online = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false)
+  fates = ['request lost', 'request lost']
+  await write('一', '二')
+  page.shown = false
+  page.events.emit('hide')
+  view.unmount()
+  expect(stored()).toEqual([])
+  online.mockRestore()
+  dispatchEvent(new Event('online'))
+  await flushPromises()
+  expect(stored()).toEqual(['一', '二'])
+})
+
 test('waiting messages are sent once, even after the page has closed', async () => {
   const first = await open()
   fates = ['request lost', 'request lost']

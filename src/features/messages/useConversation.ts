@@ -104,7 +104,13 @@ export function useConversation(markUp: (text: string) => string) {
   function enqueue(message: Outgoing) {
     if (queued.has(message.key)) return
     queued.add(message.key)
-    queue = queue.then(() => deliver(message)).finally(() => queued.delete(message.key))
+    queue = queue
+      .then(() => deliver(message))
+      .finally(() => {
+        queued.delete(message.key)
+        // The user may have closed the chat by the time the network is back.
+        if (message.state === 'waiting' && !navigator.onLine) addEventListener('online', () => enqueue(message), { once: true })
+      })
   }
 
   async function deliver(message: Outgoing) {
@@ -132,8 +138,8 @@ export function useConversation(markUp: (text: string) => string) {
   /** Runs after the server has rejected a message and the user has seen the reason. */
   async function afterRefusal(message: Outgoing, refusal: Response) {
     if (await bindPhoneIfMissing(refusal)) return sendAgain(message)
-    // Puts a rejected text back into the input, to be edited.
-    if (message.type !== 0 || outbox.draft) return
+    // Puts a rejected text back into the input, to be edited. Other messages stay, and can be sent again.
+    if (!message.text || outbox.draft) return
     remove([message])
     outbox.draft = message.text
   }
