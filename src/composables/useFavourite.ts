@@ -1,12 +1,15 @@
 import { computed, ref, watch } from 'vue'
 import { showSuccess } from '@/app/feedback'
 import { isOn, type Flag, type Id } from '@/app/wire'
+import { holdBriefly } from '@/platform/still'
 import { useBusyInBackground } from './useBusy'
 
 /**
  * Whether the member has marked an item as a favourite, and how many members have. `read` returns both from the page's record.
  * `toggle` sends the change and resolves with a truthy value on success. If the page also changes its record for other reasons,
- * `toggle` must write the new state into the record.
+ * `toggle` must write the new state into the record:
+ *   const flip = useFlip(detail.reload, detail.failed)
+ *   useFavourite(() => ({ on: store.value?.is_collection }), () => flip('收藏', options => ask('…', { sid }, options)))
  */
 export function useFavourite(
   read: () => { on?: Flag; count?: Id | null },
@@ -27,6 +30,8 @@ export function useFavourite(
     const keep = !on.value
     const newCount = Math.max(0, count.value + (keep ? 1 : -1))
     if (!(await toggle(keep))) return
+    // The second tap of an impatient user would undo the change.
+    holdBriefly()
     on.value = keep
     count.value = newCount
     showSuccess(on.value ? '收藏成功' : removedText)

@@ -4,7 +4,6 @@ import { ask } from '@/app/request'
 import { LOGIN, openSession } from '@/app/session'
 import type { Flag } from '@/app/wire'
 import { showToast } from '@/platform/dialogs'
-import { getPages, type Page } from '@/platform/pages'
 import type { StoredRecords } from '@/platform/storage'
 
 /** The platform's settings for login and registration. */
@@ -29,15 +28,14 @@ export function returnLink(page: StoredRecords['currentPage'] | undefined): stri
 
 /**
  * Starts the session after a login. Loads the member first, because pages need the member's data.
- * Resolves with false if the login failed or the user has left the login page.
+ * Resolves with whether the login succeeded.
  */
-export async function startSession({ token }: { token?: string }, loginPage: Page): Promise<boolean> {
+export async function startSession({ token }: { token?: string }): Promise<boolean> {
   if (!token) {
     showToast('登录没有成功，请重试')
     return false
   }
   const member = await ask('&p=member&do=memberInfo', {}, { token, quiet: true, needsData: true })
-  if (!getPages().includes(loginPage)) return false
   openSession(token, member?.data)
   events.emit('loggedIn')
   return true

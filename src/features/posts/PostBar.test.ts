@@ -1,5 +1,6 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import { expect, test, vi } from 'vitest'
+import { ref } from 'vue'
 import { ask } from '@/app/request'
 import { pageKey } from '@/platform/pageKey'
 import PostBar from './PostBar.vue'
@@ -12,6 +13,7 @@ test('a favourite post stays a favourite when other fields change', async () => 
     props: {
       modelValue: { id: '1', mid: '2', is_collection: '0' },
       'onUpdate:modelValue': (post: PostDetail) => void view.setProps({ modelValue: post }),
+      detail: { reload: vi.fn(), failed: ref(false) },
       buying: false,
       alternative: false,
       say: (chinese: string) => chinese

@@ -4,11 +4,13 @@ import { callNumber } from '@/app/phoneRelay'
 import { ask, type Response } from '@/app/request'
 import { settings } from '@/app/settings'
 import { isOn, type Id } from '@/app/wire'
+import { useBusy } from '@/composables/useBusy'
 import { payNow } from '@/links/cashier'
 import { postLink, postFormLink } from '@/links'
-import { showLoading, showModal, showToast } from '@/platform/dialogs'
+import { showModal, showToast } from '@/platform/dialogs'
 import { pushPage, topPage } from '@/platform/pages'
 import { dial } from '@/platform/phone'
+import { holdBriefly } from '@/platform/still'
 import type { PostPurchase } from './actions'
 import { hasAuthor, linkedPage, watchedMinutes, type ClassifiedPost } from './posts'
 
@@ -46,18 +48,31 @@ export async function buyForPost(id: Id, purchase: PostPurchase): Promise<boolea
   return answer && payNow(page, answer.data.orderid, { plugin: 'pocket', ...returnFields[purchase.payfor] })
 }
 
-const liking = new Set<ClassifiedPost['id']>()
+const liking = new Set<Id>()
+/** Whether the member likes each post that they have liked or unliked. Undefined if no response came. */
+const likes = new Map<Id, boolean | undefined>()
+
+/** The request only flips the server's state. So if the post on screen may be outdated, looks at the server's state first. */
+async function flipLike(id: Id, isLiked: boolean) {
+  if (likes.has(id) && likes.get(id) !== isLiked) {
+    const answer = await ask('&p=pocket&do=detail', { id, examine: 0 })
+    if (!answer || isOn(answer.data.is_fabulous) !== isLiked) return answer
+  }
+  return ask('&p=pocket&do=fabulous', { id }, { lost: mayBeDone('点赞', () => likes.set(id, undefined)) })
+}
 
 /** Likes or unlikes a post. Resolves with the new state, or undefined if nothing changed. */
 export async function likePost({ id, is_fabulous }: ClassifiedPost): Promise<boolean | undefined> {
   if (liking.has(id)) return undefined
   liking.add(id)
-  const answer = await ask('&p=pocket&do=fabulous', { id }, { lost: mayBeDone('点赞') })
+  const isLiked = isOn(is_fabulous)
+  const answer = await flipLike(id, isLiked)
   liking.delete(id)
   if (!answer) return undefined
-  const liked = !isOn(is_fabulous)
-  showToast(liked ? '点赞成功' : '取消点赞', { duration: 2000 })
-  return liked
+  likes.set(id, !isLiked)
+  holdBriefly()
+  showToast(isLiked ? '取消点赞' : '点赞成功', { duration: 2000 })
+  return !isLiked
 }
 
 /** Reports how long a video was watched, which may earn points. */
@@ -67,19 +82,19 @@ export async function creditWatching(id: Id, seconds: number) {
 }
 
 /** Calls the author, after the server has checked or charged the member's points. */
-export async function callPoster(post: ClassifiedPost, sure: 0 | 1 = 0): Promise<void> {
-  const done = showLoading('加载中...', true)
+export const { run: callPoster } = useBusy((post: ClassifiedPost) => askToCall(post))
+
+async function askToCall(post: ClassifiedPost, sure: 0 | 1 = 0): Promise<void> {
   const answer = await ask(
     '&p=pocket&do=getCallintegral',
     { id: post.id, sure },
     { needsData: true, lost: sure ? mayBeDone('扣除积分') : undefined }
   )
-  done()
   if (!answer) return
   const { status, integral, callintegral, typename, typeid } = answer.data
   switch (Number(status)) {
     case 0:
-      return (await confirmed(`你有${integral}积分, 联系TA将消耗${callintegral}积分`)) ? callPoster(post, 1) : undefined
+      return (await confirmed(`你有${integral}积分, 联系TA将消耗${callintegral}积分`)) ? askToCall(post, 1) : undefined
     case 2:
       await showModal({ title: '友情提示', content: '置顶的信息可免积分直接联系', showCancel: false, confirmText: '知道了' })
       return dialPoster(post)
