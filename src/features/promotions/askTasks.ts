@@ -6,6 +6,8 @@ import { doLogin, memberChanges } from '@/app/session'
 import { site } from '@/app/site'
 import { showToast } from '@/platform/dialogs'
 import { isTransportError, sendHttp } from '@/platform/http'
+import { topPage } from '@/platform/pages'
+import { waitFor } from '@/platform/still'
 import { getStored } from '@/platform/storage'
 import type { TaskActions } from './promotionTasks'
 
@@ -31,9 +33,11 @@ export async function askTasks<A extends keyof TaskActions>(
   const timeout = appConfig.networkTimeout.request
   const headers = { 'content-type': 'application/x-www-form-urlencoded' }
   const changes = memberChanges()
-  const response = await sendHttp(lost ? url : `${url}?${pairs}`, lost ? { body: pairs, headers, timeout } : { timeout })
+  const responding = sendHttp(lost ? url : `${url}?${pairs}`, lost ? { body: pairs, headers, timeout } : { timeout })
+  const response = await waitFor(responding, topPage(), { isSending: !!lost })
   // Another member has logged in, see `ask`.
   if (changes !== memberChanges()) return undefined
+  if (!response) return void lost?.()
   const answer = isTransportError(response) || response.statusCode !== 200 ? undefined : (response.data as Answer<never> | null)
   if (typeof answer?.errno !== 'number') {
     if (lost && mayArrive) lost()

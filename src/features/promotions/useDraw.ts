@@ -71,8 +71,7 @@ export function useDraw({ id, home, reload, turnTo }: DrawOptions) {
   const { busy, run: draw } = useBusy(async (code?: number, onDecided?: () => void) => {
     showsResult.value = false
     if (!listOf(home.value?.prize).length) return showToast('活动还没有奖品')
-    // The user may have left the page during the follow check.
-    if (!(await allowed('10', { id })) || !page.shown) return
+    if (!(await allowed('10', { id }))) return
     isDrawing.value = isStarting.value = true
     after(1000, () => (isStarting.value = false))
     try {
