@@ -129,8 +129,8 @@ export function usePublishing<Row>(
     const feeOrder = wasPaid ? 0 : (now.orderid ?? (order ? await order(now.id!) : 0))
     if (feeOrder === undefined) return undefined
     unpaid.value = isGiven(feeOrder) ? { ...now, orderid: feeOrder } : undefined
-    // From now on, the user finds the listing among their own.
-    draft.forget()
+    // From now on, the user finds the listing among their own. If no list shows unpaid listings, only the draft leads back to the order.
+    if (own || leave || !Number(feeOrder)) draft.forget()
     if (payNow(page, feeOrder, { ...fee, plugin: now.plugin ?? fee.plugin }, leave)) return undefined
     return { id: now.id, told: wasPaid && !isNew ? '无需再付款' : told }
   }

@@ -1,5 +1,6 @@
 import { pageLink } from '@/app/links'
 import { isGiven, isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
+import type { usePagedList } from '@/composables/usePagedList'
 
 /** An item of the directory lists: a business card or a business of the phone book. */
 export interface CardItem {
@@ -26,6 +27,8 @@ export interface CardItem {
   showtel?: Flag
   mid?: Id
 }
+
+export type KeptList = Pick<ReturnType<typeof usePagedList<CardItem>>, 'reload' | 'failed'>
 
 /** A business card in its owner's list. */
 export interface OwnCard {
