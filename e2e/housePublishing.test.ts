@@ -80,7 +80,7 @@ test('the housing form survives a refusal and a reload, and a lost response caus
   await phone.answer('房源可能已经发布成功', 'cancel')
   await phone.page.reload()
   await press(BUTTON)
-  await phone.answer('确定要再发布一次吗', 'cancel')
+  await phone.answer('确定再发布一次吗', 'cancel')
   expect(await phone.top().getByLabel('标题', { exact: true }).inputValue()).toBe(title)
   expect(await own()).toBe(before + 1)
 })

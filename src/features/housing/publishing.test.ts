@@ -52,6 +52,12 @@ test.each<[string, HouseKind, Partial<HouseForm>, string | undefined]>([
   expect(houseFault(kind, filled(kind, more), true)?.text).toBe(fault)
 })
 
+test('a listing that was stored with a landline number can be edited', () => {
+  const form = filled(2, { mobile: '0571-88881234' })
+  expect(houseFault(2, form, true)?.field).toBe('mobile')
+  expect(houseFault(2, form, true, '0571-88881234')).toBeUndefined()
+})
+
 test('without communities on the platform, none is required or sent', () => {
   const form = filled(2, { community: undefined })
   expect(houseFault(2, form, false)).toBeUndefined()

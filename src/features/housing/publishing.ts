@@ -2,7 +2,7 @@ import { isMobile } from '@/app/people'
 import { settings } from '@/app/settings'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
-import { isGiven, isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, isSame, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 import { includesId, type Choice } from '@/components/form/choices'
 import { findFirstError } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
@@ -203,12 +203,17 @@ const placeChecks: Record<HouseKind, Check> = {
 
 const isReversed = (least: string, most: string) => !!most && Number(least) > Number(most)
 
-/** Finds the first missing or inconsistent field, in the order of the form. */
-export const houseFault = (kind: HouseKind, form: HouseForm, hasCommunities: boolean) =>
+/** Finds the first missing or inconsistent field, in the order of the form. The stored phone number may also be a landline. */
+export const houseFault = (kind: HouseKind, form: HouseForm, hasCommunities: boolean, storedMobile?: Id | null) =>
   findFirstError([
     ...[...(hasCommunities ? [placeChecks[kind]] : []), ...checks[kind]].map(
       ([isGiven, text, field]) => [!isGiven(form), text, field] as const
     ),
+    [
+      form.mobile && !isSame(form.mobile, storedMobile ?? '') && !isContactPhone(form.mobile, settings.text.moneytype),
+      '手机号格式不对请重新输入',
+      'mobile'
+    ],
     ...(kind === houseKinds.new
       ? ([
           [isReversed(form.architecture_size, form.architecture_max_size), '最大面积不能小于最小面积', 'architecture_size'],

@@ -28,7 +28,7 @@ vi.mock('@/links/cashier', async original => ({ ...(await original<object>()), p
 
 beforeEach(() => {
   forgetDrafts()
-  setStored('userinfo', { nickname: '林小满', truemobile: '13800000000' })
+  setStored('userinfo', { mid: '1', nickname: '林小满', truemobile: '13800000000' })
   payNow.mockClear()
   changed.length = 0
   Object.assign(answers, {
@@ -94,8 +94,19 @@ test('private sellers start with their own name and phone number, and must confi
   const { form, tap } = await open()
   expect(form).toMatchObject({ name: '林小满', mobile: '13800000000' })
   form.mobile = ''
+  // The member's record is refreshed whenever a page is shown.
+  setStored('userinfo', { mid: '1', nickname: '林小满', truemobile: '13800000000' })
+  await flushPromises()
   expect(await tap()).toEqual([])
   expect(confirmed).toHaveBeenCalledOnce()
+  expect((await open()).form.mobile).toBe('')
+})
+
+test('a wrong phone number stays in the form, and is not sent', async () => {
+  const { form, tap } = await open({ id: '5' })
+  form.mobile = '1380571101'
+  expect(await tap()).toEqual([])
+  expect(form.mobile).toBe('1380571101')
 })
 
 test('a listing is published only once its fee is known', async () => {

@@ -4,7 +4,7 @@ import { openPage } from '@/app/links'
 import { big } from '@/app/money'
 import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
-import { listOf, type Id } from '@/app/wire'
+import { isGiven, listOf, type Id } from '@/app/wire'
 import { showFirstError } from '@/components/form/faults'
 import { useFormDraft } from '@/composables/useFormDraft'
 import { usePage } from '@/composables/usePage'
@@ -15,7 +15,7 @@ import { orderOf } from '@/links/cashier'
 import { showToast } from '@/platform/dialogs'
 import { houseKinds, inEuros, kindOf, type HouseKind } from './houses'
 import { isUnpaid, type ManagedHouse } from './management'
-import { isContactPhone, houseFault, houseFields, houseForm, type EditedListing, type HouseOptions } from './publishing'
+import { houseFault, houseFields, houseForm, type EditedListing, type HouseOptions } from './publishing'
 
 /** Query of the publishing pages. `reltype` 1 publishes as a private person, 2 as an agency. `id` edits a listing. */
 interface HousePublishQuery {
@@ -74,14 +74,15 @@ export function usePublish(kind: HouseKind) {
   })
   watch(loaded.record, record => record && draft.load(houseForm(kind, record.options, record.listing)))
 
-  // Visitors can reach private sellers only by phone, so the member's own number is the default.
+  // Visitors can reach private sellers only by phone, so the member's own number is the default. It is filled in only once, because the
+  // user may delete it.
   const isPrivate = !id && kind !== houseKinds.new && releasetype !== '2'
   watch(
-    () => isPrivate && loaded.record.value && settings.user,
-    user => {
-      if (!user) return
-      form.name ||= user.nickname ?? ''
-      form.mobile ||= user.truemobile ?? ''
+    () => isPrivate && !draft.hadInput && !!loaded.record.value && isGiven(settings.user.mid),
+    isKnown => {
+      if (!isKnown) return
+      form.name ||= settings.user.nickname ?? ''
+      form.mobile ||= settings.user.truemobile ?? ''
     }
   )
 
@@ -114,8 +115,12 @@ export function usePublish(kind: HouseKind) {
   /** The user has agreed to publish without a number. Retries don't ask again. */
   let agreesWithoutNumber = false
   const { busy, run: publish } = useSubmitOnce(async () => {
-    const fault = () => houseFault(kind, form, loaded.record.value!.hasCommunities)
-    const isFaulty = () => showFirstError(() => (uploading.value ? { text: '视频还在上传，请稍等', field: 'video' } : fault()))
+    const fault = () => {
+      if (uploading.value) return { text: '视频还在上传，请稍等', field: 'video' }
+      const { hasCommunities, listing } = loaded.record.value!
+      return houseFault(kind, form, hasCommunities, listing?.house?.mobile)
+    }
+    const isFaulty = () => showFirstError(fault)
     if (isFaulty() || (id && !(await draft.renew(loaded, isFaulty)))) return undefined
     const { options, hasCommunities } = loaded.record.value!
     if (isPrivate && !form.mobile && !(agreesWithoutNumber ||= await confirmed('没有填写联系方式，看房的人无法联系您。仍要发布吗？')))
@@ -132,12 +137,6 @@ export function usePublish(kind: HouseKind) {
     return done?.told
   })
 
-  function checkPhone() {
-    if (!form.mobile || isContactPhone(form.mobile, settings.text.moneytype)) return
-    form.mobile = ''
-    showToast('手机号格式不对请重新输入')
-  }
-
   const price = computed(() => fee.record.value?.price)
   return {
     loaded,
@@ -145,7 +144,6 @@ export function usePublish(kind: HouseKind) {
     uploading,
     busy,
     publish,
-    checkPhone,
     isSaved: computed(() => !!unpaid.value),
     /** Currency of all amounts except the fee. */
     currency: computed(() => (inEuros(settings.text.moneytype) ? '欧元' : '元')),
