@@ -69,10 +69,13 @@ const hasMessage =
   (...messages: string[]) =>
   ({ message }: Refusal) =>
     messages.includes(message)
+/** Opens the page that the member needs first. If a tap was refused, the current page stays below it, with typed text. */
 const showThenOpen =
   (route: string) =>
-  ({ message }: Refusal) =>
-    showError(message, () => relaunchPage(route))
+  ({ message }: Refusal) => {
+    const open = topPage()?.touched ? pushPage : relaunchPage
+    showError(message, () => open(route))
+  }
 const askToJoin = (refusal: Refusal) =>
   void askWithMessage(
     refusal,

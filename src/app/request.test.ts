@@ -341,6 +341,17 @@ describe('refusals', () => {
     expect(fail).toHaveBeenCalledTimes(fails)
   })
 
+  test('a comment that needs a dating profile stays open below the profile form', async () => {
+    pushPage('pages/subPages2/blindDate/dynamics/detail?id=1')
+    const moment = topPage()!
+    moment.touched = true
+    await ask('&p=dating&do=addComment', refusal('请完善资料', { data: { is_perfect: '1' } }))
+    dialogState.modals[0]!.answer(true)
+    await pause()
+    expect(topPage()!.route).toBe('pages/subPages2/blindDate/form/userInfo')
+    expect(getPages().at(-2)).toBe(moment)
+  })
+
   test('a refusal for a missing phone opens the binding page only if the platform has switched that on', async () => {
     await ask('&do=X', refusal('请先绑定手机号'))
     expect(dialogState.modals[0]!.title).toBe('友情提示')

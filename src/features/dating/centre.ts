@@ -38,7 +38,7 @@ export function vipText(vip: DatingCentre['vip']) {
   const record = recordOf(vip)
   if (!record) return ''
   const { type, end_time_text, surplus_number } = record
-  return { 1: `到期日期：${end_time_text}`, 2: `剩余次数：${surplus_number}`, 3: '已过期' }[Number(type)] ?? '已失效'
+  return { 1: `到期日期：${end_time_text ?? ''}`, 2: `剩余次数：${surplus_number ?? 0}`, 3: '已过期' }[Number(type)] ?? '已失效'
 }
 
 /** How many profiles the member can still unlock, or 0 if the plan has no such limit. */

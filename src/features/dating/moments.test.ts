@@ -24,6 +24,7 @@ test.each([
   [[], ''],
   [{ type: '1', end_time_text: '2026-05-01' }, '到期日期：2026-05-01'],
   [{ type: 2, surplus_number: 0 }, '剩余次数：0'],
+  [{ type: 2, surplus_number: null }, '剩余次数：0'],
   [{ type: 3 }, '已过期'],
   [{ type: 9 }, '已失效']
 ])('the VIP status for %j', (vip, text) => expect(vipText(vip as never)).toBe(text))
