@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { CASHIER, RESULT } from './buyer'
 import { onRidersPhone } from './rider'
 
-const { phone, press, shows, payFromBalance, elsewhere, pick } = onRidersPhone()
+const { phone, press, shows, answer, payFromBalance, elsewhere, pick } = onRidersPhone()
 const E = 'pagesA/Sendexpress'
 const FORM = `${E}/AgentDetails/AgentDetails`
 const DETAILS = `${E}/OrdersDetails/OrdersDetails`
@@ -44,6 +44,7 @@ test('an errand is published, accepted, delivered and reviewed', async () => {
   await rider('changeDemandStatus', '6')
   await hears('确认开始')
   await press('确认开始')
+  await answer('确定开始代办吗')
   await shows('代办中')
   await rider('changeDemandStatus', '4')
   await hears('确认完成')

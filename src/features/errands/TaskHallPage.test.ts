@@ -60,7 +60,7 @@ test('a late response does not put a rider online again, and a refused change is
 })
 
 test('a late response does not bring back an errand that was accepted', async () => {
-  const errands = { errno: 0, message: '', data: { online: 1, demandlist: [{ id: '7' }] } } as never
+  const errands = { errno: 0, message: '', data: { online: 1, demandlist: [{ id: '7', title: '取药' }] } } as never
   const cards = () => hall.findAllComponents(ErrandCard).length
   await turn()
   vi.mocked(ask).mockResolvedValueOnce(errands)
@@ -71,7 +71,10 @@ test('a late response does not bring back an errand that was accepted', async ()
   vi.mocked(ask).mockReturnValueOnce(new Promise(resolve => (answer = resolve as never)))
   await vi.advanceTimersByTimeAsync(5000)
   await hall.findComponent(ErrandCard).find('.small-button').trigger('click')
-  dialogState.modals.at(-1)!.answer(true)
+  const question = dialogState.modals.at(-1)!
+  // The list may have moved under the finger.
+  expect(question.content).toContain('取药')
+  question.answer(true)
   await flushPromises()
   expect(cards()).toBe(0)
   answer(errands)

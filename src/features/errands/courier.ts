@@ -14,9 +14,9 @@ export interface ParcelInfo {
   remarktext: string
 }
 
-declare module '@/app/events' {
-  interface AppEvents {
-    parcelDescribed: ParcelInfo
+declare module '@/composables/useResult' {
+  interface PageResults {
+    parcel: ParcelInfo
   }
 }
 

@@ -9,7 +9,7 @@ import { openCashier } from '@/links/cashier'
 import { showToast } from '@/platform/dialogs'
 import { isPublisher, riderText, type ErrandDemand, type ActionButton } from './errands'
 
-/** Runs the actions that `actionsFor` returns. `refresh` reloads the errand afterwards. `asks`: confirms each step first. */
+/** Runs the actions that `actionsFor` returns. `refresh` reloads the errand afterwards. `asks`: every step needs a confirmation. */
 export function useErrandActions(refresh: () => unknown, { asks = false } = {}) {
   const options = { lost: mayBeDone('操作', refresh) }
 
@@ -44,11 +44,13 @@ export function useErrandActions(refresh: () => unknown, { asks = false } = {}) 
         return (await confirmed('是否要取消此单需求')) && tell(await ask('&p=running&do=cancelDemand', { id }, options))
       case 'drop':
         return (await confirmed('是否要取消接单')) && tell(await ask('&p=running&do=cancelGetOrder', { id, identity }, options))
-      case 'step':
+      case 'step': {
+        // Once the rider is ready, 确认开始 appears by itself where 取消接单 was.
+        const question = asks ? '是否要进行此操作?' : isPublisher(demand) && '确定开始代办吗？开始后不能再取消'
         return (
-          (!asks || (await confirmed('是否要进行此操作?'))) &&
-          tell(await ask('&p=running&do=changeDemandStatus', { id, status: to! }, options))
+          (!question || (await confirmed(question))) && tell(await ask('&p=running&do=changeDemandStatus', { id, status: to! }, options))
         )
+      }
     }
   })
 }
