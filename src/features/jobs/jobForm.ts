@@ -1,8 +1,8 @@
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import type { IndustryNode } from '@/app/records'
 import { say } from '@/app/say'
-import { isGiven, listOf, type Amount, type Id, type List } from '@/app/wire'
-import type { PickedRegion } from '@/components/regions'
+import { listOf, type Amount, type Id, type List } from '@/app/wire'
+import { regionOfIds, type PickedRegion } from '@/components/regions'
 import { includesId } from '@/components/form/choices'
 import { findFirstError } from '@/components/form/faults'
 import { chosenOrFirst, isPartTime, jobTypes, type JobLabel } from './jobs'
@@ -94,12 +94,15 @@ interface JobLabels {
 const text = (value: Id | null | undefined) => String(value ?? '')
 const idsOf = (list: EditedJob['welfare']): Id[] => (typeof list === 'string' ? list.split(',').filter(Boolean) : listOf(list))
 
+export const regionOf = ({ work_province, work_city, work_area }: EditedJob): PickedRegion[] =>
+  regionOfIds(work_province, work_city, work_area)
+
 /**
  * Creates the form for a stored job, or for a new one in the region `here`.
  * The address starts empty, as the publisher may be elsewhere.
  */
 export function jobForm(job: EditedJob, labels: JobLabels, here: PickedRegion[]): JobForm {
-  const region = [job.work_province, job.work_city, job.work_area].flatMap(id => (isGiven(id) ? [{ id }] : []))
+  const region = regionOf(job)
   return {
     title: text(job.title),
     path: [job.show_industry_pid, job.show_industry_id, job.show_position_id].flatMap(node => node ?? []),

@@ -20,10 +20,9 @@ export type CustomOptions = { [Name in `${Preference}array`]?: List<CustomOption
 /** The chosen options, as sent with the booking. */
 export type TripCustomization = { remark: string; callname: string } & Record<CustomField, Id>
 
-declare module '@/app/events' {
-  interface AppEvents {
-    /** The user has chosen the options for the current booking. */
-    rideWishes: TripCustomization
+declare module '@/composables/useResult' {
+  interface PageResults {
+    wishes: TripCustomization
   }
 }
 

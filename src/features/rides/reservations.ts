@@ -2,7 +2,6 @@ import { confirmed } from '@/app/feedback'
 import { openPage } from '@/app/links'
 import type { Answer } from '@/app/request'
 import type { Id } from '@/app/wire'
-import { showLoading } from '@/platform/dialogs'
 
 /** Contact details of the platform's car service. */
 export interface CarService {
@@ -52,10 +51,5 @@ export async function suggestReservations() {
   if (await confirmed('没有收到回复，预约可能已经提交成功。要先去我的预约看看吗？')) openPage(RESERVATIONS)
 }
 
-/** Runs a request to the car service behind a loading message. Resolves with the success message, or `undefined` after a failure. */
-export async function sendToCarService(waiting: string, send: () => Promise<Answer | undefined>): Promise<string | undefined> {
-  const done = showLoading(waiting, true)
-  const answer = await send()
-  done()
-  return answer && (answer.message || '提交成功')
-}
+/** The success message of the car service, or undefined after a failure. */
+export const successOf = (answer: Answer | undefined) => answer && (answer.message || '提交成功')
