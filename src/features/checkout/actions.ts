@@ -34,7 +34,7 @@ interface OrderFields {
   makeorderno?: string
   nkorderno?: string
   deliverymoney?: FieldValue
-  pftid?: string
+  pftid?: Id
   pftdatas?: string
 }
 
@@ -69,7 +69,7 @@ export interface CheckoutActions {
   '&p=pay&do=getFreight': (fields: { addressid?: Id; deliverystatus: Id; sid: Id; goodsmoney: FieldValue; plugin: string }) => FreightQuote
   /** The response is sent unchanged with the order. */
   '&p=pftapimod&do=pftOrderPreCheck': (fields: {
-    pftid?: string
+    pftid?: Id
     pftuid?: string
     playtime: string
     num: Id

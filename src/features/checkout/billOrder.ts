@@ -2,7 +2,6 @@ import { HOME, navigationTo, pageLink } from '@/app/links'
 import { afterRefusalShown } from '@/app/refusals'
 import { ask, type AskOptions } from '@/app/request'
 import { goOn, warnOrderMayExist, orderOf, payNow } from '@/links/cashier'
-import { showLoading } from '@/platform/dialogs'
 import type { Page } from '@/platform/pages'
 import type { BillActions } from './billActions'
 
@@ -18,13 +17,11 @@ export const clerkCheckOptions: AskOptions = {
  * placed.
  */
 export async function sendBill(page: Page, fields: Parameters<BillActions['&p=halfcard&do=usePayOnline']>[0]) {
-  const done = showLoading('提交中...', true)
   const answer = await ask('&p=halfcard&do=usePayOnline', fields, {
     ...clerkCheckOptions,
     lost: () => void warnOrderMayExist(),
     needsData: order => (typeof order === 'object' ? order.tid : orderOf({ orderid: order }))
   })
-  done()
   if (!answer) return false
   const order = answer.data
   if (typeof order !== 'object') payNow(page, order, { plugin: 'halfcard' })

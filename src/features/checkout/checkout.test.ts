@@ -2,7 +2,7 @@ import { describe, expect, test } from 'vitest'
 import { consumeMode, deliveryButtons, firstChoice, type DeliveryChoice } from './delivery'
 import { fullReduction, orderTotal, priceLines, type OrderChoices } from './orderTotal'
 import type { OrderPreview } from './records'
-import { buyerFault } from './tickets'
+import { buyerFault, isTicket } from './tickets'
 
 const preview: OrderPreview = {
   plugin: 'rush',
@@ -95,3 +95,6 @@ test("the first error in the ticket buyers' data is reported", () => {
   expect(buyerFault([good, { ...good, phone: '16600000000' }], true)?.text).toBe('手机号码格式不正确')
   expect(buyerFault([good, { ...good, phone: '16600000000' }], false)).toBeUndefined()
 })
+
+test('0 or no supplier means that the goods are no tickets', () =>
+  expect(['0', '', undefined, 'P7'].map(pftid => isTicket({ ...preview, pftid }))).toEqual([false, false, false, true]))

@@ -1,6 +1,7 @@
 import { pageLink } from '@/app/links'
 import type { Id } from '@/app/wire'
 import { orderDetailsLink, orderListLink, teamLink } from '@/links'
+import { parseQuery } from '@/platform/pages'
 import type { Route as AppRoute } from '@/routes'
 import type { Route } from './payment'
 import type { PayOverResult } from './payResult'
@@ -59,7 +60,13 @@ export const plugins: Partial<Record<string, PluginWays>> = {
       pageLink('pages/subPages/coupon/couponDetails/couponDetails', { order_id: orderid, id: couponid })
     ]
   },
-  attestation: { back: ({ type }) => ['返回认证中心', pageLink('pages/subPages/attestationCenter/index', { rzType: type })] },
+  attestation: {
+    // The deposit may be for a store that the merchant hasn't entered yet.
+    back: ({ type }, _state, below) => {
+      const { storeid } = parseQuery(below.split('?')[1] ?? '')
+      return ['返回认证中心', pageLink('pages/subPages/attestationCenter/index', { rzType: type, storeid })]
+    }
+  },
   yellowpage: {
     // The payment was for a phone number (opened from a listing) or for claiming a business.
     back: (_result, _state, below) =>

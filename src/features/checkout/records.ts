@@ -58,7 +58,7 @@ export interface OrderPreview {
   diyformid?: Id
   threestatus?: Flag
   template?: List<TopUpEntry>
-  pftid?: string
+  pftid?: Id
   pftuid?: string
   UUdelaytype?: Flag
   UUorder_start?: string
@@ -83,9 +83,6 @@ declare module '@/platform/storage' {
 
 declare module '@/app/events' {
   interface AppEvents {
-    /** The user has picked a sender's or a receiver's address. */
-    senderPicked: DeliveryAddress
-    receiverPicked: DeliveryAddress
     /** The cashier has opened for a food order that doesn't exist yet. */
     foodPayment: boolean
   }

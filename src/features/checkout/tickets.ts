@@ -1,9 +1,8 @@
 import { isIdentityNumber } from '@/app/people'
 import { ask } from '@/app/request'
 import { base64Json } from '@/app/text'
-import { isOn } from '@/app/wire'
+import { isGiven, isOn } from '@/app/wire'
 import { findFirstError } from '@/components/form/faults'
-import { showLoading } from '@/platform/dialogs'
 import type { Contact } from './contacts'
 import { needsAddress, type DeliveryChoice } from './delivery'
 import type { OrderPreview } from './records'
@@ -15,11 +14,11 @@ export interface TicketBuyer {
 }
 
 /** Whether the goods are tickets of an external supplier. */
-export const isTicket = ({ pftid, threestatus }: OrderPreview) => !!pftid && !isOn(threestatus)
+export const isTicket = ({ pftid, threestatus }: OrderPreview) => isGiven(pftid) && !isOn(threestatus)
 
 /** The first and last day to choose for a ticket. Undefined if no day must be chosen. */
 export const ticketDays = (preview: OrderPreview, choice: DeliveryChoice) =>
-  preview.pftid && isOn(preview.UUdelaytype) && Number(preview.usestatus) !== 4 && !needsAddress(preview, choice)
+  isGiven(preview.pftid) && isOn(preview.UUdelaytype) && Number(preview.usestatus) !== 4 && !needsAddress(preview, choice)
     ? { min: preview.UUorder_start, max: preview.UUorder_end }
     : undefined
 
@@ -45,7 +44,6 @@ export const buyerFault = (buyers: TicketBuyer[], checkPhones: boolean) =>
 /** Checks the tickets with their supplier. The supplier's response must be sent with the order. */
 export async function checkTickets({ pftid, pftuid }: OrderPreview, num: number, contact: Contact, buyers: TicketBuyer[]) {
   const joined = (field: keyof TicketBuyer) => buyers.map(buyer => buyer[field]).join(',')
-  const done = showLoading('正在提交订单...', true)
   const answer = await ask('&p=pftapimod&do=pftOrderPreCheck', {
     pftid,
     pftuid,
@@ -56,6 +54,5 @@ export async function checkTickets({ pftid, pftuid }: OrderPreview, num: number,
     cardidlist: joined('cradId'),
     contactTEL: joined('phone')
   })
-  done()
   return answer && { pftid, pftdatas: base64Json(answer.data) }
 }

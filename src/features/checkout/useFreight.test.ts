@@ -8,32 +8,34 @@ import { useFreight } from './useFreight'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
-test('the delivery fee is requested once, and again only after a failure', async () => {
+test('the delivery fee is requested once, and again after a failure or a change of the address', async () => {
   vi.mocked(ask)
     .mockResolvedValueOnce(undefined)
     .mockResolvedValue({ errno: 0, message: '', data: { deliverymoney: '3.00' } })
   const preview = shallowRef<OrderPreview>()
   const choice = ref<DeliveryChoice>(4)
   const scope = effectScope()
-  const { quote, blocked, retry } = scope.run(() =>
+  const { quote, asking, fault, retry } = scope.run(() =>
     useFreight(
       () => preview.value,
       () => choice.value
     )
   )!
-  const show = async () => {
-    preview.value = { usestatus: '4', address: { id: '1', name: '林', tel: '1' } } as OrderPreview
+  const show = async (address = '滨江路1号') => {
+    preview.value = { usestatus: '4', address: { id: '1', name: '林', tel: '1', detailed_address: address } } as OrderPreview
     void retry()
     await nextTick()
     await flushPromises()
   }
   await show()
   expect(ask).toHaveBeenCalledTimes(1)
-  expect(blocked.value).toContain('配送费没有查到')
+  expect([fault.value, asking.value]).toEqual([expect.stringContaining('配送费没有查到'), false])
   await show()
   expect(ask).toHaveBeenCalledTimes(2)
   await show()
   expect(ask).toHaveBeenCalledTimes(2)
-  expect([blocked.value, quote.value?.deliverymoney]).toEqual(['', '3.00'])
+  expect([fault.value, quote.value?.deliverymoney]).toEqual(['', '3.00'])
+  await show('山顶路8号')
+  expect(ask).toHaveBeenCalledTimes(3)
   scope.stop()
 })

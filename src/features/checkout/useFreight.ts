@@ -1,14 +1,17 @@
 import { computed, nextTick, ref, shallowRef, watch } from 'vue'
 import { navigationTo } from '@/app/links'
 import { ask } from '@/app/request'
-import { ADDRESS_PICK } from '@/features/addresses/addresses'
+import { ADDRESS_PICK, type DeliveryAddress } from '@/features/addresses/addresses'
 import { showModal } from '@/platform/dialogs'
 import { consumeMode, isDelivered, type DeliveryChoice } from './delivery'
 import type { FreightQuote, OrderPreview } from './records'
 
+/** What the courier's quote depends on. */
+const destination: (keyof DeliveryAddress)[] = ['id', 'name', 'tel', 'county', 'detailed_address', 'houseNumber', 'lat', 'lng']
+
 /**
- * Requests the fee for same-city delivery. A new delivery method or address starts a new request.
- * `blocked` says why the order can't be placed yet.
+ * Requests the fee for same-city delivery. A new delivery method or address, or a change of the address, starts a new request.
+ * The order can't be placed while `asking`. `fault` says why it can't be placed afterwards.
  */
 export function useFreight(preview: () => OrderPreview | undefined, choice: () => DeliveryChoice) {
   const quote = shallowRef<FreightQuote>()
@@ -47,7 +50,7 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
     else fault.value ||= '配送费没有查到，请重新选择配送方式'
   }
 
-  watch([delivers, choice, addressId], async ([isWanted]) => {
+  watch([delivers, choice, () => JSON.stringify(preview()?.address, destination)], async ([isWanted]) => {
     latestRequest++
     quote.value = undefined
     asking.value = false
@@ -59,11 +62,6 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
     if (confirm) navigationTo({ url: ADDRESS_PICK })
   })
 
-  const blocked = computed(() => {
-    if (!delivers.value) return ''
-    return asking.value ? '正在查询配送费，请稍候' : fault.value
-  })
-
   /** Requests the fee again after a failure. */
   async function retry() {
     const before = latestRequest
@@ -72,5 +70,5 @@ export function useFreight(preview: () => OrderPreview | undefined, choice: () =
     if (latestRequest === before && delivers.value && !quote.value && !asking.value && addressId.value !== undefined) await askFreight()
   }
 
-  return { quote, blocked, retry }
+  return { quote, asking, fault, retry }
 }

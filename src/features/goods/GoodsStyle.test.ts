@@ -17,24 +17,32 @@ const rush = (more: object) =>
     }
   })
 
-it("sets a reminder with one request, updates the parent's card and does not open the goods", async () => {
-  let finish: (answer: unknown) => void = () => {}
-  vi.mocked(ask).mockReturnValue(new Promise(resolve => (finish = resolve)) as never)
+it("sets a reminder once, also after a lost response, updates the parent's card and does not open the goods", async () => {
+  let is_follow = 0
+  const flip = vi.fn()
+  vi.mocked(ask).mockImplementation((async (action: string) => {
+    if (action === '&p=goods&do=getGoodsDetail') return { errno: 0, data: { is_follow } }
+    flip()
+    is_follow = 1 - is_follow
+  }) as never)
   const list = rush({})
   const button = list.get('.goods-button')
-  await button.trigger('click')
-  await button.trigger('click')
-  expect(ask).toHaveBeenCalledExactlyOnceWith('&p=rush&do=follow', { id: '7' }, expect.anything())
-  finish({ errno: 0, message: '好' })
+  void button.trigger('click')
+  void button.trigger('click')
   await flushPromises()
-  expect(button.text()).toBe('已关注')
+  expect(button.text()).toBe('提醒我')
+  await button.trigger('click')
+  await flushPromises()
+  expect([button.text(), flip.mock.calls.length]).toEqual(['已关注', 1])
   expect(list.emitted('reminded')).toHaveLength(1)
   expect(listOf(list.props('goods'))[0]!.is_follow).toBe('1')
   expect(navigationTo).not.toHaveBeenCalled()
 })
 
 it('keeps the former state if the server refuses a reminder', async () => {
-  vi.mocked(ask).mockResolvedValue(undefined)
+  vi.mocked(ask)
+    .mockReset()
+    .mockResolvedValueOnce({ errno: 0, message: '', data: { is_follow: '0' } })
   const list = rush({})
   await list.get('.goods-button').trigger('click')
   await flushPromises()

@@ -8,6 +8,7 @@ export interface GiftPackage {
   name?: string
   newlimit?: string
   surplus?: Id
+  sid?: Id
   shop_logo?: string
   storename?: string
   price?: Amount

@@ -287,7 +287,7 @@ function couponButton({ is_charge, sales_status, onlygift, buy_limit, user_limit
 
 function teamButtons(goods: GoodsDetail, { notice, alone, window }: BuyContext): BuyButton[] {
   if (notice) return [{ text: alone ? '同意并直接购买' : '同意拼团', look: 'active', action: 'again' }]
-  const [single, together] = isOn(goods.pddfoot) ? ['单独购买', '发起拼单'] : ['直接购买', `${goods.peoplenum}人团`]
+  const [single, together] = isOn(goods.pddfoot) ? ['单独购买', '发起拼单'] : ['直接购买', `${goods.peoplenum ?? ''}人团`]
   const closed = { over: '已结束', running: Number(goods.sales_status) === 1 ? '未开始' : '已售罄', coming: '未开始' }
   const buttons: BuyButton[] = []
   if (goods.aloneprice_switch !== undefined && Number(goods.aloneprice_switch) === 0) {

@@ -9,7 +9,8 @@ import { useBusy } from '@/composables/useBusy'
 import { useRequiredFollow } from '@/composables/useRequiredFollow'
 import { usePage } from '@/composables/usePage'
 import { unpaidOrderIdOf, payNow } from '@/links/cashier'
-import { showLoading, showModal, showToast } from '@/platform/dialogs'
+import { showModal, showToast } from '@/platform/dialogs'
+import { waitStill } from '@/platform/still'
 import { windowWidth } from '@/platform/window'
 import type { Purchase } from './GoodsBuyMenu.vue'
 import type { BuyAction, GoodsDetail, TeamEntry } from './goodsDetail'
@@ -83,8 +84,11 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     const record = goods.value!
     if (opensNotice(record) || !isSame(record.sales_status, 2)) return
     if (Number(record.diyformid) > 0) return orderForm(1, '', record.type)
-    const options = { fail: bindPhoneIfMissing, lost: mayBeDone('领取', reload), needsData: unpaidOrderIdOf }
-    const answer = await ask('&p=pay&do=createOrder', { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' }, options)
+    const answer = await ask(
+      '&p=pay&do=createOrder',
+      { id: goodsId, num: 1, usestatus: 0, plugin: 'coupon' },
+      { once: ['领取', goodsId], fail: bindPhoneIfMissing, lost: mayBeDone('领取', reload), needsData: unpaidOrderIdOf }
+    )
     if (!answer) return
     const { orderid, recordid } = answer.data
     // The coupon may have got a price in the meantime.
@@ -106,10 +110,9 @@ export function useGoodsBuying({ goods, goodsId, followId, kind, followType, she
     if (!(await allowed(followType, { id: followId })) || opensNotice(record)) return
     const { confirm } = await showModal({ title: '砍价活动', content: '是否参与该商品砍价' })
     if (!confirm) return
-    const done = showLoading()
-    const { latitude, longitude } = await getPosition(askPosition)
-    done()
-    const request = { id: goodsId, lat: latitude, lng: longitude }
+    const here = await waitStill(getPosition(askPosition))
+    if (!here) return
+    const request = { id: goodsId, lat: here.latitude, lng: here.longitude }
     const lost = mayBeDone('发起砍价', reload)
     const answer = await ask('&p=bargain&do=launchBargain', request, { fail: bindPhoneIfMissing, lost })
     if (isGiven(answer?.data?.id)) openBargain(answer.data.id)

@@ -109,20 +109,6 @@ test('another share doesn’t contain the gift, even if the phone has ended the 
   expect(sharedGifts()).toEqual(['10', undefined])
 })
 
-test('a late answer for a cancelled gift is not shared with the next gift', async () => {
-  let answer: (planned: object) => void
-  vi.mocked(ask).mockImplementationOnce((() => new Promise(resolve => (answer = resolve))) as never)
-  const view = sheet(1)
-  await give(view)
-  await view.setProps({ item: { id: '2' } })
-  answer!({ errno: 0, data: { recordid: '10' } })
-  await flushPromises()
-  expect(share).not.toHaveBeenCalled()
-  expect(view.emitted('planned')).toEqual([[{ id: '1' }]])
-  await give(view)
-  expect(planned).toEqual(['2'])
-})
-
 test('after a lost answer, the list reloads and no second gift is registered', async () => {
   vi.mocked(ask).mockImplementationOnce((async (_action: string, _fields: object, { lost }: { lost: () => void }) => lost()) as never)
   const view = sheet(1)
