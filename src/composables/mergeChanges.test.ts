@@ -27,6 +27,8 @@ const size = (id: string | number, title: string, price = '10', more = {}) => ({
 const sort = (name: string, price = '10') => ({ name, price })
 const hours = (start: string) => ({ start, end: '18:00' })
 const picture = (name: string, host = 'a') => ({ image: name, img: `https://${host}/${name}` })
+/** A picture in a record that contains only URLs. */
+const loaded = (name: string) => ({ image: `https://a/${name}`, img: `https://a/${name}` })
 
 describe('a list', () => {
   test.each<[string, Case]>([
@@ -159,7 +161,27 @@ describe('a list', () => {
       'was saved, and the user has deleted the new row since',
       { shown: ['a'], sent: ['a', 'b'], typed: ['a'], stored: ['a', 'b', 'c'], saves: ['a', 'c'] }
     ],
-    ['was not saved', { shown: ['a'], sent: ['a', 'b'], typed: ['a', 'b'], stored: ['a', 'c'], saves: ['a', 'c', 'b'] }]
+    ['was not saved', { shown: ['a'], sent: ['a', 'b'], typed: ['a', 'b'], stored: ['a', 'c'], saves: ['a', 'c', 'b'] }],
+    [
+      'was saved, and its new picture now has only a URL',
+      {
+        shown: [loaded('1')],
+        sent: [loaded('1'), picture('2')],
+        typed: [loaded('1'), picture('2')],
+        stored: [loaded('1'), loaded('2')],
+        saves: [loaded('1'), loaded('2')]
+      }
+    ],
+    [
+      'was saved, and the user has deleted the new picture since',
+      {
+        shown: [loaded('1')],
+        sent: [loaded('1'), picture('2')],
+        typed: [loaded('1')],
+        stored: [loaded('1'), loaded('2')],
+        saves: [loaded('1')]
+      }
+    ]
   ])('whose last save got no response: it %s', (_, versions) => expectMerge(versions))
 })
 

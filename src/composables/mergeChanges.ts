@@ -54,8 +54,10 @@ function areIdentifiable(rows: readonly Row[]) {
 
 type Comparison = (one: Row, other: Row) => boolean
 const hasSameId: Comparison = (one, other) => !!idOf(one) && idOf(one) === idOf(other)
+// Many records contain only the URLs of pictures, but a new picture also has a path.
+const hasSameUrl: Comparison = ({ value: one }, { value: other }) => isRecord(one) && isRecord(other) && !!one.img && one.img === other.img
 // Some servers give rows new ids whenever the record is saved.
-const hasSameName: Comparison = (one, other) => !!nameOf(one) && nameOf(one) === nameOf(other)
+const hasSameName: Comparison = (one, other) => (!!nameOf(one) && nameOf(one) === nameOf(other)) || hasSameUrl(one, other)
 const isRenamed: Comparison = (one, other) => {
   const unnamed = ({ value }: Row) => ({ ...(value as Fields), title: '', name: '', school: '' })
   return !identifiesItself(one) && !identifiesItself(other) && isEqual(unnamed(one), unnamed(other))
