@@ -36,6 +36,7 @@ test.each<[string, Partial<GoodsForm>, string | undefined]>([
   ['a stock of 0 is valid', {}, undefined],
   ['an emptied price', { price: '' }, '请完善商品信息：价格'],
   ['the ladder comes before the name', { name: '', hasLadder: true }, '请完善阶梯价信息'],
+  ['specs have their own prices, so they exclude a ladder', { hasLadder: true, hasSpecs: true }, '多规格与阶梯价不能同时设置'],
   ['the ladder is ignored for other sale types', { type: 'groupon', hasLadder: true }, undefined],
   ['the time limit of a team comes first', { type: 'fightgroup', name: '', grouptime: '0:00' }, '组团时间不能小于0'],
   ['a bargain needs its limits', { type: 'bargain' }, '请完善商品信息：好友帮砍限制数量']
@@ -98,6 +99,14 @@ test('goods are sent with times in milliseconds and lists in the server’s form
   const ladder = { hasLadder: true, ladder: [] }
   expect(goodsFields(written(ladder), '2', '', '1')).toMatchObject({ lp_status: 1, lp_set: '[]', mbrredrate: '' })
   expect(goodsFields(written({ ...ladder, type: 'groupon' }), '2')).not.toHaveProperty('lp_set')
+})
+
+test.each([
+  ['rush', { retainage: '50', op_one_limit: '3' }],
+  ['fightgroup', { retainage: '', op_one_limit: '3' }],
+  ['bargain', { retainage: '', op_one_limit: '' }]
+])('what was typed for another sale type is not sent for %s', (type, sent) => {
+  expect(goodsFields(written({ type, retainage: '50', op_one_limit: '3' }), '2')).toMatchObject(sent)
 })
 
 test('changing the sale type keeps what was typed and resets everything else', () => {

@@ -238,6 +238,7 @@ const required: [name: keyof Texts, label: string, kind?: string][] = [
 export const formFault = (form: GoodsForm) =>
   findFirstError([
     [form.type === 'fightgroup' && !(parseFloat(form.grouptime) > 0), '组团时间不能小于0', 'grouptime'],
+    [form.type === 'rush' && form.hasLadder && form.hasSpecs, '多规格与阶梯价不能同时设置', 'ladder'],
     [form.type === 'rush' && form.hasLadder && !form.ladder.every(isFilled), '请完善阶梯价信息', 'ladder'],
     ...required.map(([name, label, kind]) => [(!kind || kind === form.type) && !form[name], `请完善商品信息：${label}`, name] as const),
     [isReversed(form.starttime, form.endtime), '活动结束时间须晚于开始时间', 'endtime'],
@@ -259,6 +260,9 @@ export function goodsFields(form: GoodsForm, storeid: Id, id: Id = '', storeredf
   const lists = hasSpecs ? { spec: base64Json(form.spec), options: base64Json(form.options) } : { spec: [], options: [] }
   return {
     ...typed,
+    // These fields are hidden, but the form keeps what was typed before a change of the sale type.
+    ...(type !== 'rush' && type !== 'groupon' && { retainage: '' }),
+    ...(type === 'bargain' && { op_one_limit: '' }),
     ...record(times, name => milliseconds(form[name])),
     type,
     storeid,

@@ -37,10 +37,7 @@ const steps: Record<string, Step> = {
   4: {
     label: '未认证',
     button: '认证',
-    go({ storeid }) {
-      setStored('checkStoreid', storeid)
-      openPage('pages/subPages/attestationCenter/index', { rzType: 2 })
-    }
+    go: ({ storeid }) => openPage('pages/subPages/attestationCenter/index', { rzType: 2, storeid })
   }
 }
 
