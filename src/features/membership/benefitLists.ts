@@ -9,7 +9,7 @@ export interface BenefitStore extends DiscountCard {
   id: Id
   /** 0: closed now. */
   is_business?: Flag
-  shop_url?: string
+  shop_url?: string | null
   use_where?: Flag
   /** 1: the card advertises the discount with "as low as". */
   lowtip?: Flag
@@ -136,9 +136,9 @@ export function benefitFields(code: string, step: LoadTrigger, { sort, category,
 }
 
 /** The day to request with the first page. Later pages reuse it. Packages of a category are requested without a day. */
-export function requestedDay(code: string, step: LoadTrigger, { moreset }: MemberCentre, day: number): Id | number | undefined {
-  if (step === 'tab') return code === 'zk' || isOn(moreset) ? day : ''
-  return code === 'lb' && step === 'category' ? undefined : day
+export function requestedDay(code: string, step: LoadTrigger, centre: MemberCentre, day: number): Id | number | undefined {
+  if (code === 'lb' && step === 'category') return undefined
+  return showsDays(code, centre) ? day : ''
 }
 
 /** Today and the six days after it. */

@@ -10,6 +10,7 @@ test.each<[code: string, step: LoadTrigger, moreset: string, sent: object]>([
   ['zk', 'tab', '0', { type: 1, time: DAY, is_total: 1 }],
   ['zk', 'category', '0', { type: 1, time: DAY, is_total: 1, cate_id: '4', is_vip: 1 }],
   ['pr', 'tab', '0', { type: 2, time: '', is_total: 1 }],
+  ['pr', 'category', '1', { type: 2, time: '', is_total: 1, cate_id: '4', is_vip: 1 }],
   ['lb', 'tab', '0', { status: 1, time: '', is_total: 1, cate_id: '4' }],
   ['lb', 'category', '0', { status: 1, is_total: 1, cate_id: '4', lng: '', lat: '' }],
   ['lb', 'day', '1', { type: 1, time: DAY, is_total: 1, cate_id: '4' }],

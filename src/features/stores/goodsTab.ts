@@ -48,7 +48,7 @@ interface Kind {
 const kinds: Record<string, Kind> = {
   1: { marker: '抢购', button: '购买', forMembers: true, progress: true },
   2: { marker: '团购', button: '购买', old: true, forMembers: true },
-  3: { marker: item => `${item.peoplenum}人团`, button: '去拼团', old: true, count: item => `已拼${item.buy_num ?? 0}件` },
+  3: { marker: item => `${item.peoplenum ?? ''}人团`, button: '去拼团', old: true, count: item => `已拼${item.buy_num ?? 0}件` },
   5: { marker: '卡券', button: '购买', progress: true },
   7: { marker: '砍价', button: '去砍价', old: true, count: item => `${item.buy_num ?? 0}人砍价成功` },
   8: { marker: '积分', button: '去兑换' },

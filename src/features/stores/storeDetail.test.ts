@@ -10,7 +10,8 @@ import { setStored } from '@/platform/storage'
 import { storeGoodsLink, storeGoodsView, type StoreGoodsItem } from './goodsTab'
 import RedPacketOffer from './RedPacketOffer.vue'
 import StorePapers from './StorePapers.vue'
-import { detailTabs } from './storeTabs'
+import { detailTabs, type StoreTab } from './storeTabs'
+import StoreTabs from './StoreTabs.vue'
 
 beforeEach(() => {
   hideToast()
@@ -87,6 +88,15 @@ test('a favourite changes only after the server’s confirmation, and follows th
   store.pv = '20'
   await nextTick()
   expect([on.value, count.value]).toEqual([false, 20])
+})
+
+test('the open tab stays open when the page is shown again', async () => {
+  const tabs = (): StoreTab[] => [{ panel: 'text', content: '招牌面' }, { panel: 'code' }]
+  const page = { shown: true, events: mitt(), query: {} }
+  const wrapper = mount(StoreTabs, { props: { tabs: tabs() }, global: { provide: { [pageKey as symbol]: page } } })
+  await wrapper.findAll('[role=tab]')[1]!.trigger('click')
+  await wrapper.setProps({ tabs: tabs() })
+  expect(wrapper.get('[aria-selected=true]').text()).toBe('小程序二维码')
 })
 
 test("shows a store's documents as text, joined texts or pictures", () => {

@@ -43,6 +43,7 @@ const application = {
   name: '小满',
   mobile: '13800000000',
   address: '文三路 1 号',
+  lat: '30.28',
   categories: ['12'],
   introduction: '好店',
   agreed: true
@@ -56,7 +57,8 @@ test.each([
   ['a province without a city is not enough', { region: [{ id: '330000' }] }, {}, '请选择所在地区'],
   ['the terms are checked before homemaking', { agreed: false, comesHome: true }, {}, '请先阅读《商家入职相关条款》'],
   ['homemaking needs a category', { comesHome: true }, {}, '请至少选择一个家政类目'],
-  ['a typed address needs coordinates', { lng: '120' }, { diylat: '1' }, '纬度不能为空']
+  ['an address needs a point on the map', { lat: '' }, {}, '换了地方请重新定位'],
+  ['a typed address needs coordinates', { lat: '', lng: '120' }, { diylat: '1' }, '纬度不能为空']
 ])('application: %s', (_, changes, more, fault) => {
   expect(applicationFault({ ...application, ...changes }, { ...settings, ...more })?.text).toBe(fault)
 })
@@ -151,6 +153,7 @@ test('the fields of disabled services are sent empty', () => {
 test.each([
   ['a stall needs documents, but no address', { address: '', categories: [] }, { diy1699: '1' }, '请上传营业执照'],
   ['a store needs an address', { address: '' }, {}, '详细地址不能为空'],
+  ['a new address needs a point on the map', { address: '文二路 2 号' }, {}, '换了地方请重新定位'],
   ['homemaking is checked before the categories', { comesHome: true, categories: [] }, {}, '请至少选择一个家政类目'],
   ['a hotel needs at least one service', { hostServices: [] }, {}, '请至少选择一个酒店服务'],
   ['deliveries need at least one delivery method', { delivers: true }, {}, '请至少选择一个配送方式'],

@@ -212,6 +212,8 @@ export const profileForm = (settings: ProfileSettings = { store: {} }): ProfileF
 /** The default region is a whole city, so the user still has to choose a district. */
 const regionCheck = ({ region }: StoreForm) =>
   [!isWholeRegion(platform.regions, region), region.length > 1 ? '请选择所在区县' : '请选择所在地区', 'region'] as const
+/** Message for a new address whose point on the map is not chosen yet. */
+export const NO_POINT = '换了地方请重新定位'
 const noHomemaking = '请至少选择一个家政类目'
 
 /** The first fault of the form. */
@@ -222,6 +224,7 @@ export function applicationFault(form: ApplicationForm, { is_housekeep, diylat }
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
     regionCheck(form),
     [!form.address, '详细地址不能为空', 'address'],
+    [!isOn(diylat) && !form.lat, NO_POINT, 'address'],
     [!form.categories.length, '请选择所属行业', 'categories'],
     [!form.introduction, '店铺介绍不能为空', 'introduction'],
     [!form.agreed, '请先阅读《商家入职相关条款》', 'agreed'],
@@ -237,6 +240,7 @@ export const stallFault = (form: ApplicationForm) =>
     [!form.name, '姓名不能为空', 'name'],
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
     regionCheck(form),
+    [form.address && !form.lat, NO_POINT, 'address'],
     [!form.categories.length, '请选择小摊的分类', 'categories'],
     [!form.businessthumb.length, '请上传营业执照', 'businessthumb'],
     [!form.proof.length, '请上传其他证明', 'proof'],
@@ -249,7 +253,7 @@ export const stallFault = (form: ApplicationForm) =>
     [!form.agreed, '请先阅读《商家入职相关条款》', 'agreed']
   ])
 
-export function profileFault(form: ProfileForm, { diy1699, is_housekeep, is_hotel, is_delivery }: ProfileSettings) {
+export function profileFault(form: ProfileForm, { store, diy1699, is_housekeep, is_hotel, is_delivery }: ProfileSettings) {
   const isStall = isOn(diy1699)
   return findFirstError([
     [!form.storename, '店铺名称不能为空', 'storename'],
@@ -258,6 +262,7 @@ export function profileFault(form: ProfileForm, { diy1699, is_housekeep, is_hote
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
     regionCheck(form),
     [!isStall && !form.address, '详细地址不能为空', 'address'],
+    [!isStall && !form.lat && (store.lat || form.address !== (store.address ?? '')), NO_POINT, 'address'],
     [isStall && !form.businessthumb.length, '请上传营业执照', 'businessthumb'],
     [isStall && !form.proof.length, '请上传其他证明', 'proof'],
     [isStall && !form.idcard.length, '请上传身份证', 'idcard'],
