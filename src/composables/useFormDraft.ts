@@ -2,6 +2,7 @@ import { getCurrentInstance, nextTick, provide, shallowRef, watch, type Injectio
 import { storeDraft, readDraft } from '@/app/drafts'
 import type { Id } from '@/app/wire'
 import { confirmed } from '@/app/feedback'
+import { showFirstError } from '@/components/form/faults'
 import { showToast } from '@/platform/dialogs'
 import { getStored } from '@/platform/storage'
 import { isEqual, mergeChanges, type MergeRules } from './mergeChanges'
@@ -146,10 +147,9 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
     async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>, isFaulty = () => false) {
       const before = stored.record.value
       const session = getStored('norvak_user_token')
-      if (names().some(isMissing)) {
-        showToast('为了安全，密码和证件号、卡号没有保留，请重新填写', { duration: 3000 })
-        return false
-      }
+      const missing = names().find(isMissing)
+      const text = '为了安全，密码和证件号、卡号没有保留，请重新填写'
+      if (missing && showFirstError(() => (isMissing(missing) ? { text, field: missing } : undefined))) return false
       await stored.reload()
       // Wait until the page has passed the record to `load`.
       await nextTick()

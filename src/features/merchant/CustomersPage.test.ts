@@ -18,7 +18,8 @@ vi.mock('@/app/request', () => ({
   })
 }))
 
-test('after a lost response, the popup shows the new balance, and closing it keeps the input', async () => {
+/** Loads the page and opens the popup of its customer. */
+async function load() {
   setStored('checkStoreid', '2')
   const events = mitt()
   const page = mount(CustomersPage, {
@@ -34,14 +35,20 @@ test('after a lost response, the popup shows the new balance, and closing it kee
     page.getComponent(ItemMenu).props('actions').at(-1)!.run()
     await flushPromises()
   }
-  const popup = page.getComponent(WritePopup)
   await open()
-  await popup.get('.amount input').setValue('50')
+  const popup = page.getComponent(WritePopup)
+  return { popup, open, sum: popup.get<HTMLInputElement>('.amount input') }
+}
+
+test('after a lost response, the popup shows the new balance, and the input survives closing it and a reload', async () => {
+  const { popup, open, sum } = await load()
+  await sum.setValue('50')
   expect(popup.text()).toContain('100.00')
   popup.vm.$emit('send')
   await flushPromises()
   expect(popup.text()).toContain('150.00')
   popup.vm.$emit('update:show', false)
   await open()
-  expect(popup.get<HTMLInputElement>('.amount input').element.value).toBe('50')
+  expect(sum.element.value).toBe('50')
+  expect((await load()).sum.element.value).toBe('50')
 })
