@@ -79,6 +79,7 @@ test('a payment that is being sent can’t be left', async () => {
 
 test('an order paid on another phone is not paid again', async () => {
   await toCashier('goods_id=111&plugin=1')
+  await shows('微信支付')
   const orderid = new URL(phone.page.url().replace('#/', '')).searchParams.get('orderid')!
   const { tid } = await elsewhere('&p=pay&do=getOrderInfo', { orderid })
   expect(await elsewhere('&p=pay&do=requestPay', { order_no: tid, pay_type: '1' })).toEqual({ status: '1' })

@@ -1,5 +1,4 @@
 import mitt from 'mitt'
-import { backPage, getPages } from '@/platform/pages'
 
 /** Events between features. Each feature declares its own: `declare module '@/app/events' { interface AppEvents { … } }` */
 export interface AppEvents {
@@ -21,18 +20,3 @@ export interface AppEvents {
 }
 
 export const events = mitt<Pick<AppEvents, keyof AppEvents>>()
-
-/**
- * Closes the page and emits an event with the user's choice for the page below.
- * After a reload, the page below starts to listen only when it is shown, so the event waits for that.
- */
-export function closeWithEvent<Name extends keyof AppEvents>(name: Name, payload: AppEvents[Name]) {
-  const below = getPages().at(-2)
-  const emitEvent = () => {
-    below?.events.off('show', emitEvent)
-    events.emit(name, payload as never)
-  }
-  if (below && !below.ready) below.events.on('show', emitEvent)
-  else emitEvent()
-  backPage()
-}

@@ -20,11 +20,13 @@ export function closeWithResult<Name extends keyof PageResults>(page: Page, name
 /**
  * Calls `take` once with the result of a page that this page has opened, even if the phone has ended the app in between.
  * In a component that appears after the page has loaded its data, `take` runs at once.
+ * If a page has several forms that can ask for the same result, `isAsking` returns whether this one is open.
  */
-export function useResult<Name extends keyof PageResults>(name: Name, take: (result: PageResults[Name]) => unknown) {
+export function useResult<Name extends keyof PageResults>(name: Name, take: (result: PageResults[Name]) => unknown, isAsking = () => true) {
   const { page, onShow } = usePage()
   const key = pageDraft(page.key, `result ${name}`)
   function look() {
+    if (!isAsking()) return
     const result = readDraft(key)
     if (result === null) return
     storeDraft(key, undefined)

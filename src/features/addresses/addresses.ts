@@ -32,6 +32,14 @@ export interface DeliveryAddress {
 /** The link to the address book for picking an address. The address is returned to the page that opened it. */
 export const ADDRESS_PICK = pageLink('pages/subPages/receivingAddress/receivingAddress', { type: 1 })
 
+declare module '@/composables/useResult' {
+  interface PageResults {
+    address: DeliveryAddress
+    sender: DeliveryAddress
+    receiver: DeliveryAddress
+  }
+}
+
 type ReturnInfo = StoredRecords['orderInfos']
 
 export const regionOf = ({ province, city, county }: DeliveryAddress) => [province, city, county].filter(Boolean).join(' ')

@@ -5,10 +5,10 @@ import type { RecentCity } from '@/features/designed/areaLabel'
 import { getPages } from '@/platform/pages'
 import { getStored, setStored } from '@/platform/storage'
 
-declare module '@/app/events' {
-  interface AppEvents {
+declare module '@/composables/useResult' {
+  interface PageResults {
     /** The city that the user chose for a car booking. */
-    cityChosen: ListedCity
+    city: ListedCity
   }
 }
 

@@ -1,6 +1,7 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import mitt from 'mitt'
 import { expect, test, vi } from 'vitest'
+import { pageDraft, storeDraft } from '@/app/drafts'
 import { ask } from '@/app/request'
 import { pageKey } from '@/platform/pageKey'
 import { setStored } from '@/platform/storage'
@@ -11,7 +12,7 @@ vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 test('an item is ordered to the address that was just picked, even before the address book has loaded again', async () => {
   setStored('norvak_user_token', 'token')
   vi.mocked(ask).mockResolvedValueOnce({ errno: 0, message: '', data: [{ id: 'old', status: '1' }] })
-  const page = { events: mitt(), query: {}, data: {} }
+  const page = { key: 'posts', events: mitt(), query: {} }
   const open = (show: boolean) =>
     mount(PostPurchase, {
       props: { post: { id: '1' }, from: 'custompost', show },
@@ -28,7 +29,7 @@ test('an item is ordered to the address that was just picked, even before the ad
   open(false)
   const sheet = open(true)
   await flushPromises()
-  page.data = { pickedAddress: { id: 'new', detailed_address: '文三路' } }
+  storeDraft(pageDraft(page.key, 'result address'), JSON.stringify({ id: 'new', detailed_address: '文三路' }))
   page.events.emit('show')
   await flushPromises()
   expect(sheet.text()).toContain('文三路')

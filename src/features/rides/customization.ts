@@ -17,8 +17,8 @@ export type CustomOptions = { [Name in `${Preference}array`]?: List<CustomOption
   keyword?: List<string>
 }
 
-/** The chosen options, as sent with the booking. */
-export type TripCustomization = { remark: string; callname: string } & Record<CustomField, Id>
+/** The options chosen for a car, as sent with the booking. */
+export type TripCustomization = { carid: Id; remark: string; callname: string } & Record<CustomField, Id>
 
 declare module '@/composables/useResult' {
   interface PageResults {
