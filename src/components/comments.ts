@@ -41,6 +41,8 @@ type Refused = (refusal: Response) => unknown
 
 /** The server requests of a comment list. Each resolves with the created or changed item, or with undefined if it failed. */
 export interface CommentRequests {
+  /** What the comments are about, such as a post. */
+  id: Id
   comment(written: Written, fail: Refused): Promise<ThreadComment | undefined>
   reply(written: Written, to: Answered, fail: Refused): Promise<ThreadReply | undefined>
   /** Without a text, the comment or reply is deleted. */

@@ -1,18 +1,29 @@
 import { flushPromises, mount } from '@vue/test-utils'
+import mitt from 'mitt'
 import { reactive } from 'vue'
 import { expect, test, vi } from 'vitest'
 import { ask, type AskOptions } from '@/app/request'
 import { dialogState } from '@/platform/dialogs'
+import { pageKey } from '@/platform/pageKey'
+import { setStored } from '@/platform/storage'
 import PostComments from './PostComments.vue'
 import type { ClassifiedPost } from './posts'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
 const comment = (id: number, content: string) => ({ id: String(id), mid: '2', nickname: '小鱼', content })
+const show = (post: ClassifiedPost) =>
+  mount(PostComments, {
+    props: { post },
+    global: {
+      provide: { [pageKey as symbol]: { key: 'posts', events: mitt() } },
+      stubs: { PopManager: { template: '<div><slot /></div>' } }
+    }
+  })
 
 test('a comment is added even if the list is a numbered record, and a lost response reloads the list', async () => {
   const post = reactive<ClassifiedPost>({ id: '7', comment_list: { list: { 3: comment(1, '早') } } })
-  const view = mount(PostComments, { props: { post }, global: { stubs: { PopManager: { template: '<div><slot /></div>' } } } })
+  const view = show(post)
   const lines = () => view.findAll('.line p').map(line => line.text())
   const send = async (text: string) => {
     ;(view.vm as unknown as { write(): void }).write()
@@ -30,4 +41,17 @@ test('a comment is added even if the list is a numbered record, and a lost respo
   await send('周日见')
   expect(dialogState.modals[0]!.content).toContain('可能已经成功')
   expect(lines()).toEqual(['小鱼: 周日见', '小鱼: 周六见'])
+})
+
+test('a published comment can be made anonymous without changing its text', async () => {
+  vi.mocked(ask).mockClear()
+  setStored('userinfo', { mid: '2' })
+  setStored('platformInfor', { anonymous: '1' })
+  const view = show(reactive({ id: '7', comment_list: { list: [comment(1, '早')] } }))
+  await view.get('[aria-label=修改评论]').trigger('click')
+  await view.get('form').trigger('submit')
+  expect(ask).not.toHaveBeenCalled()
+  await view.get('[role=switch]').trigger('click')
+  await view.get('form').trigger('submit')
+  expect(vi.mocked(ask).mock.lastCall![1]).toEqual({ id: '1', type: 1, text: '早', anonystatus: '1' })
 })

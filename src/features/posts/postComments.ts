@@ -8,6 +8,7 @@ const ownName = () => settings.user.nickname ?? ''
 
 /** Comment actions for a post. `renew` reloads the comments if the outcome of a request is unknown. */
 export const postComments = (id: Id, renew: () => unknown): CommentRequests => ({
+  id,
   async comment(written, fail) {
     const answer = await ask('&p=pocket&do=comment', { id, ...written }, { needsData: true, lost: mayBeDone('评论', renew), fail })
     if (!answer) return undefined
