@@ -10,7 +10,8 @@ const WAIT_SECONDS = 60
 /**
  * Sends SMS codes, at most one per minute to the same number. The platform may require a captcha first.
  * `kind` is 1 for a new registration and 2 for an existing account. Call `fetchImage` only if the platform requires a captcha.
- * `refused` runs after the user has read that the server sends no code. A new captcha is loaded then, because each is valid once.
+ * `refused` runs if no code is sent, because the captcha is missing or the server refuses. A new captcha is loaded then, because each is
+ * valid once.
  */
 export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
   /** The user's solution of the captcha. */
@@ -18,8 +19,9 @@ export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
   const image = shallowRef<ImageCode>()
   /** Seconds until another code can be sent. */
   const seconds = ref(0)
+  /** The number that the latest code was sent to. */
+  const sentTo = ref('')
   let timer: ReturnType<typeof setInterval> | undefined
-  let sentTo = ''
   onScopeDispose(() => clearInterval(timer))
 
   async function fetchImage() {
@@ -40,12 +42,14 @@ export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
   }
 
   const { busy: sending, run: send } = useBusy(async (phone: string, needsImage = false) => {
-    if (seconds.value && phone === sentTo) return
+    if (seconds.value && phone === sentTo.value) return
     if (!isPhoneNumber(phone)) return showToast('请输入正确的手机号', { duration: 2000 })
     if (needsImage && !imageCode.value) {
       showToast('请输入正确图形验证码', { duration: 2000 })
+      refused?.()
       return fetchImage()
     }
+    sentTo.value = ''
     seconds.value = 0
     clearInterval(timer)
     const fail = () => {
@@ -53,7 +57,7 @@ export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
       refused?.()
     }
     const sent = () => {
-      sentTo = phone
+      sentTo.value = phone
       startCountdown()
     }
     const lost = () => {
@@ -63,5 +67,5 @@ export function useSmsCode(kind: 1 | 2 = 2, refused?: () => void) {
     if (await ask('&do=PIN', { phone, type: kind, code: imageCode.value, time: image.value?.time }, { fail, lost })) sent()
   })
 
-  return { imageCode, image, seconds, sending, fetchImage, send }
+  return { imageCode, image, seconds, sentTo, sending, fetchImage, send }
 }
