@@ -40,6 +40,11 @@ test('the form appears when its record arrives, and a second record keeps what w
   expect(form.find('input').element.value).toBe('林小满')
 })
 
+test('pictures can be added to a field without a title', () => {
+  const form = mount(FormItem, { props: { record: { diyform: { list: [{ id: 'img', data: { title: null, number: '1' } }] } } as never } })
+  expect(form.find('.upload-tile').exists()).toBe(true)
+})
+
 test('pictures beyond the limit are not uploaded', async () => {
   vi.mocked(chooseImages).mockResolvedValue(['a', 'b', 'c'])
   const form = mount(FormItem, { props: { record } })

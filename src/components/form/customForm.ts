@@ -40,6 +40,8 @@ export interface CustomFormRecord {
 }
 
 export type AnswerValue = string | string[]
+/** The answers by field key, while the form is being filled in. */
+export type FormValues = Record<string, AnswerValue>
 
 /** One answer in the format of the server. Send the list as JSON in `datas`. */
 export interface CustomFormAnswer {
@@ -112,21 +114,13 @@ function initialAnswer(kind: FieldKind | undefined, settings: FieldSettings): An
   }
 }
 
-export function createFormFields({ diyform }: CustomFormRecord): FormField[] {
+/** `answers` replace the saved ones. */
+export function createFormFields({ diyform }: CustomFormRecord, answers: FormValues = {}): FormField[] {
   return Object.entries(diyform?.list ?? {}).map(([key, field], count) => {
     const kind = kindOf(field)
-    const settings = field.data ?? {}
+    const settings = { ...field.data, ...(key in answers && { value: answers[key] }) }
     return { key, count, kind, settings, answer: initialAnswer(kind, settings) }
   })
-}
-
-/** Returns the record with answers that `filled` emitted earlier. */
-export function withAnswers<R extends CustomFormRecord>(record: R, answers: Record<string, AnswerValue>): R {
-  const fields = Object.entries(record.diyform?.list || {}).map(([key, field]) => [
-    key,
-    key in answers ? { ...field, data: { ...field.data, value: answers[key] } } : field
-  ])
-  return { ...record, diyform: { ...record.diyform, list: Object.fromEntries(fields) as Record<string, CustomFormField> } }
 }
 
 /** The chosen names of a region field. Default: the first region of each level. */
