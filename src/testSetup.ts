@@ -1,6 +1,9 @@
 import { beforeEach } from 'vitest'
 
-beforeEach(() => localStorage.clear())
+beforeEach(() => {
+  localStorage.clear()
+  sessionStorage.clear()
+})
 
 // jsdom has no layout, so elements never change their size.
 globalThis.ResizeObserver ??= class {

@@ -13,6 +13,7 @@ test('drafts stay in memory if the browser refuses to store them', () => {
   expect(readDraft('map')).toBe('end')
   forgetDrafts()
   expect(readDraft('map')).toBeNull()
+  vi.unstubAllGlobals()
 })
 
 test('a member who cancels their account leaves no drafts, not even unread ones', () => {

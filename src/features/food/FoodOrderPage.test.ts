@@ -2,10 +2,8 @@ import { flushPromises, mount } from '@vue/test-utils'
 import mitt from 'mitt'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
-import { events } from '@/app/events'
 import { goOn } from '@/links/cashier'
 import { pageKey } from '@/platform/pageKey'
-import { setStored } from '@/platform/storage'
 import FoodOrderPage from './FoodOrderPage.vue'
 
 const server = vi.hoisted(() => ({ statistics: {}, newdiy: '0', asked: [] as unknown[], placed: undefined as object | undefined }))
@@ -30,7 +28,7 @@ async function open(query: object, statistics: object, newdiy = '0') {
   Object.assign(server, { statistics, newdiy, asked: [], placed: undefined })
   page = mount(FoodOrderPage, {
     global: {
-      provide: { [pageKey as symbol]: { shown: true, events: mitt(), query, data: {} } },
+      provide: { [pageKey as symbol]: { key: JSON.stringify(query), shown: true, events: mitt(), query } },
       stubs: {
         FarBottom: true,
         PopManager: { template: '<div><slot /></div>' },
@@ -82,6 +80,14 @@ test('after deselecting the points, one tap places the order without them', asyn
   expect(server.asked.at(-1)).toMatchObject({ creditstatus: 0 })
 })
 
+test('deselected points stay deselected after a reload of the app', async () => {
+  await open(store, { credit: 200, use_own: 1 })
+  await page.find('[role=switch]').trigger('click')
+  page.unmount()
+  await open(store, { credit: 200, use_own: 1 })
+  expect(total()).toContain('30.00')
+})
+
 test('an order has the delivery number of the latest preview', async () => {
   await open(store, { use_own: 1 })
   await submit()
@@ -102,15 +108,4 @@ test('an order to a hospital bed is sent as soon as the contact is confirmed', a
   await page.find('.dialog').trigger('submit')
   await flushPromises()
   expect(server.asked.at(-1)).toMatchObject({ thname: '林小满' })
-})
-
-test('a chosen red packet is deducted at once, and only from this order', async () => {
-  setStored('redPagList', [{ id: '5', index: '0' }])
-  await open(store, { use_store: 1 })
-  expect(total()).toContain('30.00')
-  setStored('redPagList', [{ id: '5', index: '0' }])
-  events.emit('packetChosen')
-  await flushPromises()
-  expect(total()).toContain('26.00')
-  expect(server.asked).toEqual([1, 1])
 })

@@ -49,8 +49,6 @@ declare module '@/app/events' {
   interface AppEvents {
     /** The cart was changed. */
     cartChanged: unknown
-    /** The member chose a red packet for a food order. */
-    packetChosen: void
   }
 }
 

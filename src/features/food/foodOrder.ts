@@ -15,9 +15,10 @@ export interface PacketChoice {
   index: Id
 }
 
-declare module '@/platform/storage' {
-  interface StoredRecords {
-    redPagList: PacketChoice[]
+declare module '@/composables/useResult' {
+  interface PageResults {
+    /** The red packet that the member has tapped. */
+    packet: PacketChoice
   }
 }
 
