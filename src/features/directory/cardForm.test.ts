@@ -22,6 +22,7 @@ test.each([
   ['terms not accepted', cardForm(), { agreed: false }, '请先同意协议'],
   ['no phone number', cardForm(), { agreed: true }, '请输入正确手机号'],
   ['no phone number, on a platform that does not check it', cardForm(), { agreed: true, anyPhone: true }, '请输入微信号'],
+  ['a place on the map without a region', { ...whole, lat: '30' }, { agreed: true }, '请选择省市'],
   ['no package', { ...whole, meal_id: '' }, { agreed: true }, '请选择入驻套餐'],
   ['a long name is valid', { ...whole, name: '欧阳慕云·亚历山大', company: '' }, { agreed: true }, undefined]
 ])('checks a new business card: %s', (_, form, options, fault) => expect(cardFault(form, { isNew: true, ...options })?.text).toBe(fault))

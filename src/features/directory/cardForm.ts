@@ -97,6 +97,7 @@ export const cardFault = (form: CardForm, { isNew, agreed, anyPhone }: { isNew?:
     [isNew && !agreed, '请先同意协议', 'agreed'],
     [!anyPhone && !isMobile(form.mobile), '请输入正确手机号', 'mobile'],
     [!form.wechat, '请输入微信号', 'wechat'],
+    [Number(form.lat) && !form.region.length, '请选择省市', 'region'],
     [!form.address, '请输入地址或直接定位', 'address'],
     [isNew && !form.meal_id, '请选择入驻套餐', 'meal_id']
   ])

@@ -42,6 +42,7 @@ const edit = (kind: HouseKind, listing: EditedListing) => fields(kind, houseForm
 test.each<[string, HouseKind, Partial<HouseForm>, string | undefined]>([
   ['a project without a region', 1, { region: [] }, '请选择所在地区'],
   ['a project without a community', 1, { community: undefined }, undefined],
+  ['a home with a place on the map but without a region', 3, { lat: '30', region: [] }, '请选择所在地区'],
   ['a home for sale without a community', 2, { community: undefined }, '请选择小区'],
   ['the first of two gaps', 2, { address: '', title: '' }, '请填写详细地址'],
   ['a home for sale without a description', 2, { describe: '' }, '请填写房源描述'],

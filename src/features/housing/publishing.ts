@@ -206,6 +206,7 @@ const isReversed = (least: string, most: string) => !!most && Number(least) > Nu
 /** Finds the first missing or inconsistent field, in the order of the form. The stored phone number may also be a landline. */
 export const houseFault = (kind: HouseKind, form: HouseForm, hasCommunities: boolean, storedMobile?: Id | null) =>
   findFirstError([
+    [Number(form.lat) && !form.region.length, '请选择所在地区', 'region'],
     ...[...(hasCommunities ? [placeChecks[kind]] : []), ...checks[kind]].map(
       ([isGiven, text, field]) => [!isGiven(form), text, field] as const
     ),
