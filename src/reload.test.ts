@@ -1,10 +1,9 @@
-import { flushPromises, mount } from '@vue/test-utils'
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { launchApp } from '@/app'
+import { flushPromises } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { closeWithResult } from '@/composables/useResult'
-import { pushPage, rebuildPages, relaunchPage, startPages, topPage } from '@/platform/pages'
-import PageStack from '@/platform/PageStack.vue'
+import { pushPage, rebuildPages, topPage } from '@/platform/pages'
 import { setStored } from '@/platform/storage'
+import { runApp } from './testApp'
 
 /** Phones end the app while the user is in another one, and open it again with the same pages. The user's input must still be there. */
 
@@ -32,6 +31,8 @@ const records: Record<string, object> = {
     storeinfo: { name: '周大树' }
   },
   addressList: [{ id: 1, ...member, detailed_address: '文三路 478 号' }],
+  getLabel: [{ id: 1, title: '不限' }],
+  pageDetail: { info: { name: '老街照相馆' } },
   tableList: { clerkstatus: 1, list: [{ id: 1, name: 'A1', peoplenum: 4, mealfee: '2.00' }] }
 }
 vi.stubGlobal('fetch', async (url: string) => {
@@ -55,18 +56,8 @@ const reload = () => {
   return flushPromises()
 }
 
-beforeAll(() => {
-  document.body.innerHTML = '<div id="frame"></div>'
-  launchApp()
-  startPages()
-  mount(PageStack, { attachTo: '#frame' })
-})
-beforeEach(async () => {
-  setStored('norvak_user_token', 'token')
-  setStored('checkStoreid', '2')
-  relaunchPage('pages/subPages/search/search')
-  await flushPromises()
-})
+runApp()
+beforeEach(() => setStored('checkStoreid', '2'))
 
 const FOOD_ORDER = 'pages/subPages2/businessCenter/foodOrder/foodOrder?id=2'
 
@@ -76,7 +67,12 @@ test.each([
   ['a hotel booking', 'pagesA/hotelhomepage/hotelconfirmorder/hotelconfirmorder?id=1&roomtype=1', [], 3],
   ['a changed table and a new one', 'pagesA/TableManagement/TableManagement', ['编辑', '添加桌位'], 6],
   ['a dish with a half-typed size', 'pages/subPages2/management/addGoods/addGoods', ['规格', '添加规格'], 9],
-  ['an activity with a half-typed option', 'pages/subPages2/coursegoods/establishDoods/establishDoods', ['规格设置', '添加规格'], 8]
+  ['an activity with a half-typed option', 'pages/subPages2/coursegoods/establishDoods/establishDoods', ['规格设置', '添加规格'], 8],
+  ['a resume with a half-typed entry', 'pages/subPages2/hirePlatform/addResume/addResume', ['添加经历'], 7],
+  ['a report on a business', 'pages/subPages2/phoneBook/logistics/logistics?id=1', ['举报'], 3],
+  ['a report on a home', 'pages/subPages/feedback/feedback', [], 2],
+  ['a review of a rider', 'pagesA/Sendexpress/AgentEvaluate/AgentEvaluate?id=1', [], 1],
+  ['a comment on a moment', 'pages/subPages2/blindDate/dynamics/detail?id=1', [], 1]
 ])('keeps %s', async (_, url, taps, count, secret = -1) => {
   pushPage(url)
   for (const text of taps) await tap(text)

@@ -1,10 +1,8 @@
-import { flushPromises, mount } from '@vue/test-utils'
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { launchApp } from '@/app'
-import { goBackOrCloseLayer, pushPage, relaunchPage, startPages, topPage } from '@/platform/pages'
-import PageStack from '@/platform/PageStack.vue'
+import { flushPromises } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { goBackOrCloseLayer, pushPage, topPage } from '@/platform/pages'
 import { isStill } from '@/platform/still'
-import { setStored } from '@/platform/storage'
+import { runApp } from './testApp'
 
 /** What a user can do on the app's pages while an answer is on its way. */
 
@@ -19,9 +17,9 @@ const records: Record<string, () => unknown> = {
   createOrder: () => ({ orderid: 5 })
 }
 /** The request whose answer is held back until `answer` is called. */
-let slow: string
+let slow = ''
 let answer: () => void
-let sent: string[]
+let sent: string[] = []
 
 vi.stubGlobal('fetch', async (url: string, { body }: { body?: string } = {}) => {
   const action = /do=(\w+)/.exec(url)?.[1] ?? ''
@@ -42,18 +40,9 @@ async function tap(text: string, at = 0) {
 }
 const released = () => vi.waitFor(() => expect(isStill()).toBe(false), { timeout: 2000 })
 
-beforeAll(() => {
-  document.body.innerHTML = '<div id="frame"></div>'
-  setStored('norvak_user_token', 'token')
-  sent = []
-  launchApp()
-  startPages()
-  mount(PageStack, { attachTo: '#frame' })
-})
-beforeEach(async () => {
+runApp()
+beforeEach(() => {
   slow = ''
-  relaunchPage('pages/subPages/search/search')
-  await flushPromises()
   sent = []
 })
 

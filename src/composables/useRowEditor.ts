@@ -11,8 +11,8 @@ import { useKept } from './useKept'
 export function useRowEditor<T extends object>(name: string, rows: Ref<T[]>, createRow: () => T) {
   /** The row as the user is changing it. */
   const row = ref() as Ref<T | undefined>
-  /** Its index. A new row is added at the end. */
-  const at = ref(0)
+  /** Its index, or -1 for a new row. */
+  const at = ref(-1)
   useKept(name, { row, at })
   const original = () => rows.value[at.value] ?? createRow()
 
@@ -21,14 +21,15 @@ export function useRowEditor<T extends object>(name: string, rows: Ref<T[]>, cre
   }
   return {
     row,
-    isNew: computed(() => at.value >= rows.value.length),
+    isNew: computed(() => at.value < 0),
     isOpen: computed({ get: () => !!row.value, set: () => void discard() }),
-    edit(index = rows.value.length) {
+    edit(index = -1) {
       at.value = index
       row.value = { ...original() }
     },
     save() {
-      rows.value = Object.assign([...rows.value], { [at.value]: row.value! })
+      const edited = row.value!
+      rows.value = at.value < 0 ? [...rows.value, edited] : rows.value.map((one, index) => (index === at.value ? edited : one))
       row.value = undefined
     },
     discard,

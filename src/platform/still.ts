@@ -94,7 +94,7 @@ export function startAction(page: Page | undefined): () => void {
 }
 
 /** The latest action that runs on a page. */
-const findAction = (page: Page | undefined) => [...actions].filter(action => action.page === page).at(-1)
+const findAction = (page: Page | undefined) => [...actions].findLast(action => action.page === page)
 
 /** Whether the user has stopped the action that runs on a page. */
 export const isStopped = (page: Page | undefined) => !!findAction(page)?.isGivenUp

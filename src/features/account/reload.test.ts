@@ -1,10 +1,9 @@
-import { flushPromises, mount } from '@vue/test-utils'
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest'
-import { launchApp } from '@/app'
+import { flushPromises } from '@vue/test-utils'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { closeWithResult } from '@/composables/useResult'
-import { goBackOrCloseLayer, pushPage, rebuildPages, relaunchPage, startPages, topPage } from '@/platform/pages'
-import PageStack from '@/platform/PageStack.vue'
+import { goBackOrCloseLayer, pushPage, rebuildPages, topPage } from '@/platform/pages'
 import { setStored } from '@/platform/storage'
+import { runApp } from '@/testApp'
 import { phone } from './useAccountForm'
 
 /** What a member has typed is still there if the phone has ended the app meanwhile, such as while the member was reading an SMS. */
@@ -59,18 +58,8 @@ async function restartApp() {
   rebuildPages()
 }
 
-beforeAll(() => {
-  document.body.innerHTML = '<div id="frame"></div>'
-  launchApp()
-  startPages()
-  mount(PageStack, { attachTo: '#frame' })
-})
-beforeEach(async () => {
-  setStored('norvak_user_token', 'token')
-  setStored('cityList', [{ id: '33', name: '浙江省', area: [{ id: '3301', name: '杭州市', dist: [] }] }])
-  relaunchPage('pages/subPages/search/search')
-  await flushPromises()
-})
+runApp()
+beforeEach(() => setStored('cityList', [{ id: '33', name: '浙江省', area: [{ id: '3301', name: '杭州市', dist: [] }] }]))
 
 test('a place from the map replaces the whole stored place, and the typed name stays', async () => {
   pushPage('pages/subPages/receivingAddress/addReceivingAddress/addReceivingAddress?id=1')
