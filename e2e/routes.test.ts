@@ -17,6 +17,7 @@ afterAll(async () => {
 
 const HOME = 'pages/mainPages/index/index'
 const RESULT = 'pages/subPages/paySuccess/paySuccess'
+const WALLET = 'pagesA/payment/pay'
 const built = new Map<string, boolean>(routes.map(route => [route.path, 'page' in route]))
 /** This page needs a fresh QR code of a merchant, so it shows an error here. */
 const refusing = ['pages/subPages/merchant/bindingClerk/bindingClerk']
@@ -93,7 +94,7 @@ test('every page opens for a member, and no server link is dead', async () => {
     body: new URLSearchParams({ token: 'local-token', orderid: coded.id })
   })
   const { orderno } = (await answer.json()).data
-  const all = routes.map(({ path }) => (path === RESULT ? `${path}?tid=${orderno}&plugin=rush` : link(path)))
+  const all = routes.map(({ path }) => ([RESULT, WALLET].includes(path) ? `${path}?tid=${orderno}&plugin=rush` : link(path)))
   expect(await openAll(all, asMerchant)).toEqual([])
 }, 400_000)
 

@@ -41,8 +41,9 @@ async function tap(text: string, at = 0) {
 const released = () => vi.waitFor(() => expect(isStill()).toBe(false), { timeout: 2000 })
 
 runApp()
-beforeEach(() => {
+beforeEach(async () => {
   slow = ''
+  await released()
   sent = []
 })
 

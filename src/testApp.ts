@@ -7,17 +7,18 @@ import { setStored } from '@/platform/storage'
 
 /** Runs the app with its real pages in a test file. Each test starts as a member, on a page that sends no requests. */
 export function runApp() {
+  let app: ReturnType<typeof mount>
   beforeAll(() => {
     document.body.innerHTML = '<div id="frame"></div>'
     launchApp()
     startPages()
-    mount(PageStack, { attachTo: '#frame' })
+    app = mount(PageStack, { attachTo: '#frame' })
   })
   beforeEach(async () => {
     setStored('norvak_user_token', 'token')
     relaunchPage('pages/subPages/search/search')
     await flushPromises()
   })
-  // Pages that have just opened still refresh the settings.
-  afterAll(() => new Promise(resolve => setTimeout(resolve, 1000)))
+  // A page that is still loading must not appear after the last test.
+  afterAll(() => app.unmount())
 }

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import { showSuccess } from '@/app/feedback'
 import { isOn, type Flag, type Id } from '@/app/wire'
-import { holdBriefly } from '@/platform/still'
+import { SECOND_TAP } from '@/platform/still'
 import { useBusyInBackground } from './useBusy'
 
 /**
@@ -30,11 +30,11 @@ export function useFavourite(
     const keep = !on.value
     const newCount = Math.max(0, count.value + (keep ? 1 : -1))
     if (!(await toggle(keep))) return
-    // The second tap of an impatient user would undo the change.
-    holdBriefly()
     on.value = keep
     count.value = newCount
     showSuccess(on.value ? '收藏成功' : removedText)
+    // The second tap of an impatient user would undo the change.
+    await new Promise(resolve => setTimeout(resolve, SECOND_TAP))
   })
   return { on: computed(() => on.value), count: computed(() => count.value), busy, toggle: () => run() }
 }

@@ -54,6 +54,7 @@ beforeEach(() => {
   fill.mockReset().mockResolvedValue({ num: 1, plugin: 'rush', usestatus: 0 })
   Object.assign(price, { loading: ref(false), failed: ref(false) })
   dialogState.toast.value = undefined
+  setStored('doubts', undefined)
 })
 afterEach(() => [...dialogState.modals].forEach(modal => modal.answer(false)))
 
@@ -84,6 +85,18 @@ test.each([
   answer(body)
   await flushPromises()
   expect(standing()).toEqual([page, told])
+})
+
+test('after a lost response, the order is placed again only if the buyer confirms', async () => {
+  const order = openForm()
+  void order()
+  await flushPromises()
+  answer('half an ans')
+  await flushPromises()
+  dialogState.modals[0]!.answer(false)
+  void order()
+  await flushPromises()
+  expect([standing()[1], sent.mock.calls.length]).toEqual([expect.stringContaining('确定再提交订单一次吗'), 1])
 })
 
 test('two taps place one order', async () => {

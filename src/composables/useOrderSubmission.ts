@@ -70,7 +70,13 @@ export function useOrderSubmission<A extends ActionName, Taps extends unknown[]>
     const isSamePrice = checkPrice(price)
     const fields = await fill(...taps)
     if (!fields) return
-    const options = { fail: bindPhoneIfMissing, lost: () => void warnOrderMayExist(), needsData: read, waiting: '正在提交订单...' }
+    const options = {
+      once: ['提交订单', page.url] as const,
+      lost: () => void warnOrderMayExist(),
+      fail: bindPhoneIfMissing,
+      needsData: read,
+      waiting: '正在提交订单...'
+    }
     const answer = (await isSamePrice()) ? await ask(action, ...([fields, options] as unknown as Asked)) : undefined
     const outcome = answer && read(answer.data)
     if (outcome === 'refused') showError(answer!.message || '订单没有提交成功，请重试')

@@ -24,8 +24,9 @@ interface Wait {
   action?: Action
 }
 
-/** An impatient second tap comes up to half a second after the first. A new button is safe a moment after it has appeared. */
-const SHORTEST_HOLD = 500
+/** An impatient second tap comes up to half a second after the first. */
+export const SECOND_TAP = 600
+/** A new button is safe a moment after it has appeared. */
 const AFTER_CHANGE = 300
 /** No sign appears on an ordinary mobile line. */
 const SLOW = 800
@@ -62,17 +63,17 @@ function begin(wait: Wait, giveUp: () => void) {
   Object.assign(stillness, { isHeld: true, isWaiting: true, text: wait.text ?? stillness.text })
 }
 
-function end(wait: Wait) {
+function end(wait: Wait, shortestHold = SECOND_TAP) {
   if (!waits.delete(wait) || waits.size) return
   stillness.isWaiting = false
-  release = setTimeout(goOn, Math.max(AFTER_CHANGE, SHORTEST_HOLD - (performance.now() - heldSince)))
+  release = setTimeout(goOn, Math.max(AFTER_CHANGE, shortestHold - (performance.now() - heldSince)))
 }
 
 /** Ignores taps for a moment. Call this when a tap has put another button under the finger. */
-export function holdBriefly() {
+export function holdBriefly(milliseconds = SECOND_TAP) {
   const moment = {}
   begin(moment, () => {})
-  end(moment)
+  end(moment, milliseconds)
 }
 
 /** Holds the screen until `result` has come. Resolves with undefined if the user stops waiting. */
@@ -106,7 +107,7 @@ export async function waitFor<T>(response: Promise<T>, page: Page | undefined, w
   if (wait.isSending || !(action.isTold || action.isGivenUp)) return waitStill(response, { ...wait, action })
   const found = await response
   // There may be new buttons now.
-  if (actions.has(action)) holdBriefly()
+  if (actions.has(action)) holdBriefly(AFTER_CHANGE)
   return found
 }
 

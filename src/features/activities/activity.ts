@@ -82,9 +82,10 @@ export type Activity = ReturnType<typeof readActivity>
 export function offerOf(activity: Activity, specId: Id | undefined) {
   const spec = activity.specs.find(({ id }) => String(id) === String(specId))
   const { surplus } = spec ?? activity
+  const price = spec?.price
   return {
     spec,
-    price: spec?.price || activity.price,
+    price: price == null || price === '' ? activity.price : price,
     saving: (spec ?? activity).discount_price,
     left: surplus == null || surplus === '' ? Infinity : Number(surplus)
   }

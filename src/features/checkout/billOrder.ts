@@ -19,6 +19,7 @@ export const clerkCheckOptions: AskOptions = {
 export async function sendBill(page: Page, fields: Parameters<BillActions['&p=halfcard&do=usePayOnline']>[0]) {
   const answer = await ask('&p=halfcard&do=usePayOnline', fields, {
     ...clerkCheckOptions,
+    once: ['买单', fields.sid],
     lost: () => void warnOrderMayExist(),
     needsData: order => (typeof order === 'object' ? order.tid : orderOf({ orderid: order }))
   })

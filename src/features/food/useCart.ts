@@ -5,7 +5,6 @@ import { isSame, listOf, type Id, type List } from '@/app/wire'
 import { useEvent } from '@/composables/useEvent'
 import { usePage } from '@/composables/usePage'
 import { useRecord } from '@/composables/useRecord'
-import { holdBriefly } from '@/platform/still'
 import { getStored } from '@/platform/storage'
 import { findLine, linesOf, withQuantityChanged, type NewLine, type StoreCart } from './cart'
 import type { Dish } from './dishes'
@@ -60,8 +59,6 @@ export function useCart() {
     const show = (more: number) => (carts.value = withQuantityChanged(carts.value!, sid!, line, more))
     const hasLoaded = !!carts.value
     if (hasLoaded) show(by)
-    // The next line moves up, or a button takes the place of "−".
-    if (!num) holdBriefly()
     const isDone = await change(() =>
       Math.abs(by) === 1
         ? ask('&p=citydelivery&do=addShopCart', {}, { query: { ...item, specs: specs ?? '', addtype: by > 0 ? 1 : 0 } })

@@ -4,6 +4,14 @@ import { likePost } from './postActions'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
+vi.useFakeTimers()
+/** Likes a post, and waits until another tap counts. */
+async function like(post: Parameters<typeof likePost>[0]) {
+  const liked = await likePost(post)
+  vi.runAllTimers()
+  return liked
+}
+
 let isLiked: boolean
 let losesAnswer: boolean
 beforeEach(() => {
@@ -18,14 +26,14 @@ beforeEach(() => {
 
 test('after a lost response, the next tap does not take the like back', async () => {
   losesAnswer = true
-  expect(await likePost({ id: '1', is_fabulous: '0' })).toBeUndefined()
+  expect(await like({ id: '1', is_fabulous: '0' })).toBeUndefined()
   losesAnswer = false
-  expect([await likePost({ id: '1', is_fabulous: '0' }), isLiked]).toEqual([true, true])
-  expect([await likePost({ id: '1', is_fabulous: '1' }), isLiked]).toEqual([false, false])
+  expect([await like({ id: '1', is_fabulous: '0' }), isLiked]).toEqual([true, true])
+  expect([await like({ id: '1', is_fabulous: '1' }), isLiked]).toEqual([false, false])
 })
 
 test('a tap on an outdated card does not take back a like from another page', async () => {
   const card = { id: '2', is_fabulous: '0' }
-  await likePost(card)
-  expect([await likePost(card), isLiked]).toEqual([true, true])
+  await like(card)
+  expect([await like(card), isLiked]).toEqual([true, true])
 })

@@ -10,7 +10,7 @@ import { postLink, postFormLink } from '@/links'
 import { showModal, showToast } from '@/platform/dialogs'
 import { pushPage, topPage } from '@/platform/pages'
 import { dial } from '@/platform/phone'
-import { holdBriefly } from '@/platform/still'
+import { SECOND_TAP } from '@/platform/still'
 import type { PostPurchase } from './actions'
 import { hasAuthor, linkedPage, watchedMinutes, type ClassifiedPost } from './posts'
 
@@ -67,10 +67,10 @@ export async function likePost({ id, is_fabulous }: ClassifiedPost): Promise<boo
   liking.add(id)
   const isLiked = isOn(is_fabulous)
   const answer = await flipLike(id, isLiked)
-  liking.delete(id)
+  // The second tap of an impatient user would undo the change.
+  setTimeout(() => liking.delete(id), answer ? SECOND_TAP : 0)
   if (!answer) return undefined
   likes.set(id, !isLiked)
-  holdBriefly()
   showToast(isLiked ? '取消点赞' : '点赞成功', { duration: 2000 })
   return !isLiked
 }

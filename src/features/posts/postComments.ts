@@ -10,7 +10,11 @@ const ownName = () => settings.user.nickname ?? ''
 export const postComments = (id: Id, renew: () => unknown): CommentRequests => ({
   id,
   async comment(written, fail) {
-    const answer = await ask('&p=pocket&do=comment', { id, ...written }, { needsData: true, lost: mayBeDone('评论', renew), fail })
+    const answer = await ask(
+      '&p=pocket&do=comment',
+      { id, ...written },
+      { needsData: true, once: ['评论', id], lost: mayBeDone('评论', renew), fail }
+    )
     if (!answer) return undefined
     const { cid, amid, anonyname } = answer.data
     return { id: cid, mid: amid, nickname: anonyname || ownName(), content: written.text, anonystatus: written.anonystatus }
@@ -19,7 +23,7 @@ export const postComments = (id: Id, renew: () => unknown): CommentRequests => (
     const answer = await ask(
       '&p=pocket&do=reply',
       { id, cid: below.id, amid: to ? to.smid : below.mid, reid: to?.id ?? 0, ...written },
-      { needsData: true, lost: mayBeDone('回复', renew), fail }
+      { needsData: true, once: ['回复', below.id], lost: mayBeDone('回复', renew), fail }
     )
     if (!answer) return undefined
     const { rid, anonyname } = answer.data

@@ -6,7 +6,7 @@ import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { settings as platform } from '@/app/settings'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
-import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
+import { isGiven, isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
 
 /** An opening period. Times as "09:30". */
 export interface Period {
@@ -262,7 +262,7 @@ export function profileFault(form: ProfileForm, { store, diy1699, is_housekeep, 
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
     regionCheck(form),
     [!isStall && !form.address, '详细地址不能为空', 'address'],
-    [!isStall && !form.lat && (store.lat || form.address !== (store.address ?? '')), NO_POINT, 'address'],
+    [!isStall && !form.lat && (isGiven(store.lat) || form.address !== (store.address ?? '')), NO_POINT, 'address'],
     [isStall && !form.businessthumb.length, '请上传营业执照', 'businessthumb'],
     [isStall && !form.proof.length, '请上传其他证明', 'proof'],
     [isStall && !form.idcard.length, '请上传身份证', 'idcard'],
