@@ -15,8 +15,7 @@ test('a member unlocks a post’s pictures and phone number, and comments on the
 
   await phone.tap('打电话')
   await answer('联系TA将消耗5积分')
-  await phone.page.locator('.van-dialog', { hasText: '联系客户' }).waitFor()
-  await phone.page.locator('.van-dialog__cancel').click()
+  await answer('联系客户', 'cancel')
 
   await phone.tap('我要评论')
   await phone.top().locator('textarea').fill('周末可以看房吗')

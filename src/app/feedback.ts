@@ -11,7 +11,7 @@ export const confirmed = (question: string) => new Promise<boolean>(resolve => s
 
 /** Shows a success message. `callback` runs after it, unless the user has left the page. */
 export function showSuccess(text: string, callback?: () => void) {
-  showToast(text, { icon: 'success', mask: true })
+  showToast(text, { icon: 'success', mask: !!callback })
   const page = topPage()
   if (callback) setTimeout(() => page === topPage() && callback(), 1500)
 }

@@ -6,7 +6,8 @@ import { startAction } from '@/platform/still'
  * Ignores calls of `run` while the action is still running. Bind `busy` to the button.
  * The screen holds still while the action waits for the server.
  */
-export const useBusy = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) => runOneByOne(action, () => startAction(topPage()))
+export const useBusy = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) =>
+  runOneByOne(action, told => startAction(topPage(), told))
 
 /**
  * Like `useBusy`, but the user can go on meanwhile. For likes, for uploads that show their own progress, and for whatever starts without
@@ -14,16 +15,26 @@ export const useBusy = <A extends unknown[]>(action: (...args: A) => Promise<unk
  */
 export const useBusyInBackground = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) => runOneByOne(action)
 
-function runOneByOne<A extends unknown[]>(action: (...args: A) => Promise<unknown>, start?: () => () => void) {
+function runOneByOne<A extends unknown[]>(action: (...args: A) => Promise<unknown>, start?: (told: () => unknown) => () => void) {
   const busy = ref(false)
+  /** What each running call is about, such as an order and its new state. */
+  const running = new Set<unknown[]>()
+  let latest: unknown[]
   async function run(...args: A) {
-    if (busy.value) return
+    const subject = args.filter(one => typeof one !== 'function' && !(one instanceof Event))
+    if (busy.value || [...running].some(other => other.every((one, at) => one === subject[at]))) return
+    const release = () => {
+      if (subject === latest) busy.value = false
+    }
     busy.value = true
-    const finish = start?.()
+    running.add((latest = subject))
+    // Once the user has seen the outcome, they can go on with the next order, while the list of orders is refreshed.
+    const finish = start?.(() => subject.length && release())
     try {
       await action(...args)
     } finally {
-      busy.value = false
+      running.delete(subject)
+      release()
       finish?.()
     }
   }

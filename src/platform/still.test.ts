@@ -1,14 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { dialogState, showModal, showToast } from './dialogs'
+import type { Page } from './pages'
 import { isStill, startAction, stillness, stopWaiting, waitFor } from './still'
 
 let finish: () => void
 let respond: (text: string) => void
-const request = (isSending: boolean) => waitFor(new Promise<string>(resolve => (respond = resolve)), undefined, { isSending })
+const page = { shown: true } as Page
+const request = (isSending: boolean) => waitFor(new Promise<string>(resolve => (respond = resolve)), page, { isSending })
 
 beforeEach(() => {
   vi.useFakeTimers()
-  finish = startAction(undefined)
+  finish = startAction(page)
 })
 afterEach(async () => {
   finish()

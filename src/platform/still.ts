@@ -12,6 +12,8 @@ interface Action {
   page: Page | undefined
   /** The user has seen a message about the outcome and goes on, while the action refreshes the page. */
   isTold: boolean
+  /** Runs when the user sees that message. */
+  told?: () => unknown
   /** The user no longer waits. The action must not send anything more. */
   isGivenUp: boolean
 }
@@ -83,9 +85,9 @@ export const waitStill = <T>(result: Promise<T>, wait: Wait = {}) =>
     result.finally(() => end(wait)).then(resolve, reject)
   })
 
-/** Marks an action as running until the returned function is called. */
-export function startAction(page: Page | undefined): () => void {
-  const action: Action = { page, isTold: false, isGivenUp: false }
+/** Marks an action as running until the returned function is called. `told` runs once the user has seen a message about the outcome. */
+export function startAction(page: Page | undefined, told?: () => unknown): () => void {
+  const action: Action = { page, told, isTold: false, isGivenUp: false }
   actions.add(action)
   return () => {
     actions.delete(action)
@@ -107,7 +109,7 @@ export async function waitFor<T>(response: Promise<T>, page: Page | undefined, w
   if (wait.isSending || !(action.isTold || action.isGivenUp)) return waitStill(response, { ...wait, action })
   const found = await response
   // There may be new buttons now.
-  if (actions.has(action)) holdBriefly(AFTER_CHANGE)
+  if (page?.shown) holdBriefly(AFTER_CHANGE)
   return found
 }
 
@@ -123,7 +125,11 @@ export function stopWaiting() {
 watch(
   dialogState.toast,
   toast => {
-    if (toast && !waits.size) for (const action of actions) action.isTold = true
+    if (!toast || waits.size) return
+    for (const action of actions) {
+      action.isTold = true
+      action.told?.()
+    }
   },
   { flush: 'sync' }
 )
@@ -138,7 +144,8 @@ function ignore(event: Event) {
   event.preventDefault()
   event.stopImmediatePropagation()
 }
-addEventListener('click', event => isStill() && event.isTrusted && !(event.target as Element).closest(ENDS_WAIT) && ignore(event), true)
+for (const name of ['mousedown', 'click'])
+  addEventListener(name, event => isStill() && event.isTrusted && !(event.target as Element).closest(ENDS_WAIT) && ignore(event), true)
 addEventListener(
   'keydown',
   event => {
