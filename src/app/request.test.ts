@@ -105,6 +105,20 @@ describe('responses', () => {
   })
 })
 
+test('a late refusal of a background request is shown, but turns no other page', async () => {
+  let answerIt = (_: Response) => {}
+  reply = () => new Promise(resolve => (answerIt = resolve))
+  const fail = vi.fn()
+  pushPage('pages/subPages/city/city')
+  const asked = askServer('&do=X', {}, { fail, lost: () => {} })
+  pushPage('pages/subPages/search/search')
+  answerIt(json({ errno: 1, message: '已关闭', data: { url: 'referer' } }))
+  await asked
+  dialogState.modals[0]!.answer(true)
+  await pause()
+  expect([topPage()!.route, fail.mock.calls.length]).toEqual(['pages/subPages/search/search', 1])
+})
+
 describe('write requests', () => {
   const errors = async (run: () => Promise<unknown>) => {
     const found = await run()

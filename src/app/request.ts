@@ -8,7 +8,7 @@ import type { ActionName, ActionRecord, AskArguments } from './actions'
 import { isOn, type Flag } from './wire'
 import { startDeed, type Deed } from './doubts'
 import { events } from './events'
-import { mayBeDone, REFUSED, SESSION_ENDED } from './feedback'
+import { mayBeDone, REFUSED, SESSION_ENDED, showError } from './feedback'
 import { formBody, type Fields } from './formBody'
 import { urlEncode } from './links'
 import { getOutageHandler, getRefusalHandler } from './outages'
@@ -65,6 +65,8 @@ const isLoggedOut = ({ errno, relogin }: Answer) => errno === 2 || isOn(relogin)
 /** Returns a successful response. Otherwise handles the expired session, the refusal or the missing login. */
 function handleResponse(path: string, response: Response, { token, page, isShownOnPage }: SentRequest, { fail, quiet }: AskOptions) {
   const answer = response.data
+  /** The request ran in the background, and the user has left its page. It must not turn the page on screen. */
+  const isAway = page && page !== topPage()
   if (isLoggedOut(answer)) {
     // The user may have logged in again since the request was sent. The new session must stay.
     const hasEnded = token && token === getStored('norvak_user_token')
@@ -75,6 +77,7 @@ function handleResponse(path: string, response: Response, { token, page, isShown
     return answer
   } else if (answer.errno === 1) {
     answer.message ||= REFUSED
+    if (isAway) return void (quiet ? fail?.(response) : showError(answer.message, () => fail?.(response)))
     const refusal = {
       action: path.split('&do=')[1] ?? '',
       path,
@@ -86,7 +89,7 @@ function handleResponse(path: string, response: Response, { token, page, isShown
       failWithAnswer: () => fail?.(answer as unknown as Response)
     }
     refusalRules.find(rule => rule.when(refusal))!.then(refusal)
-  } else if (!site.loginstate) {
+  } else if (!isAway && !site.loginstate) {
     demandLogin(page)
     site.loginstate = true
     setTimeout(() => (site.loginstate = false), 1000)

@@ -4,7 +4,8 @@ import { startAction } from '@/platform/still'
 
 /**
  * Ignores calls of `run` while the action is still running. Bind `busy` to the button.
- * The screen holds still while the action waits for the server.
+ * The screen holds still while the action waits for the server. An action that waits for something else before it sends, such as a timer,
+ * must check whether its page is still on top.
  */
 export const useBusy = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) =>
   runOneByOne(action, told => startAction(topPage(), told))

@@ -7,9 +7,7 @@ import { useBusyInBackground } from './useBusy'
 /**
  * Whether the member has marked an item as a favourite, and how many members have. `read` returns both from the page's record.
  * `toggle` sends the change and resolves with a truthy value on success. If the page also changes its record for other reasons,
- * `toggle` must write the new state into the record:
- *   const flip = useFlip(detail.reload, detail.failed)
- *   useFavourite(() => ({ on: store.value?.is_collection }), () => flip('收藏', options => ask('…', { sid }, options)))
+ * `toggle` must write the new state into the record. Send the change with `useFlip`.
  */
 export function useFavourite(
   read: () => { on?: Flag; count?: Id | null },

@@ -95,7 +95,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
   /** The user has to type this secret again. */
   const isMissing = (name: keyof T & string) => typedSecrets.includes(name) && !form[name]
   const changed = () => names().filter(name => isMissing(name) || !isEqual(form[name], shown[name]))
-  const secretsToType = () => changed().filter(name => secret.includes(name))
+  const secretsToType = () => changed().filter(name => secret.includes(name) && (form[name] || isMissing(name)))
   function keep() {
     const draft = { form, unpaid: unpaid.value, typedSecrets: secretsToType(), ...(isStored && { shown, sent }) }
     storeDraft(key, changed().length ? text(draft) : undefined)

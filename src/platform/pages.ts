@@ -34,7 +34,7 @@ export interface Page {
     /** The page shows another website, so the platform's name must not appear in its title. */
     isForeign: boolean
   }
-  /** Results from pages that were opened from this one. */
+  /** What pages pass to each other without storing it, such as a signed order. A reload empties this record. */
   data: Record<string, unknown>
   /** False for pages that a reload has restored below the top. They are rendered when they are first shown. */
   awake: boolean

@@ -1,5 +1,5 @@
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
-import type { AnswerValue, CustomFormAnswer } from '@/components/form/customForm'
+import type { CustomFormAnswer, FormValues } from '@/components/form/customForm'
 import type { Uploaded } from '@/app/upload'
 import { listOf, type Id } from '@/app/wire'
 import { findFirstError } from '@/components/form/faults'
@@ -35,7 +35,7 @@ interface AttestationForm {
   /** One entry per box. Blank if the box is empty. */
   pictures: Uploaded[]
   /** Answers in the operator's additional form. */
-  answers: Record<string, AnswerValue>
+  answers: FormValues
 }
 
 interface Kind {

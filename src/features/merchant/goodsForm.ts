@@ -277,7 +277,7 @@ export function goodsFields(form: GoodsForm, storeid: Id, id: Id = '', storeredf
     optionstatus: Number(hasSpecs),
     ...lists,
     rules: type === 'bargain' && rules.length ? base64Json(rules) : (rules as unknown as Fields[]),
-    lp_status: Number(form.hasLadder),
+    lp_status: Number(type === 'rush' && form.hasLadder),
     ...(type === 'rush' && form.hasLadder && { lp_set: JSON.stringify(form.ladder) }),
     is_describe_tip: Number(form.hasNotice),
     status: Number(form.isOffered),

@@ -2,7 +2,7 @@ import { isMobile } from '@/app/people'
 import { say } from '@/app/say'
 import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
-import { createFormFields, type AnswerValue, type CustomFormAnswer, type CustomFormRecord } from '@/components/form/customForm'
+import { createFormFields, type CustomFormAnswer, type CustomFormRecord, type FormValues } from '@/components/form/customForm'
 import { findFirstError, type Fault } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 
@@ -78,7 +78,7 @@ export interface PostForm {
   transfermoney: string
   transferom: string
   /** Answers to the category's custom form, by field key. */
-  answers: Record<string, AnswerValue>
+  answers: FormValues
 }
 
 /** Fields that are sent to the server and returned for editing. */
