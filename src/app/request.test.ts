@@ -106,7 +106,7 @@ describe('responses', () => {
 })
 
 test('a late refusal of a background request is shown, but turns no other page', async () => {
-  let answerIt = (_: Response) => {}
+  let answerIt!: (response: Response) => void
   reply = () => new Promise(resolve => (answerIt = resolve))
   const fail = vi.fn()
   pushPage('pages/subPages/city/city')
