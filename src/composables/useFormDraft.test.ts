@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { forgetDrafts } from '@/app/drafts'
 import { events } from '@/app/events'
 import { useFormDraft } from './useFormDraft'
+import { useRecord } from './useRecord'
 
 const confirmed = vi.hoisted(() => vi.fn<() => Promise<boolean>>())
 vi.mock('@/app/feedback', () => ({ confirmed }))
@@ -55,6 +56,24 @@ test.each([
     await nextTick()
     close()
   }
+})
+
+test('a form whose page closes while the latest record loads must not be sent, because the record was not merged', async () => {
+  const form = reactive({ stock: '' })
+  let answer!: (record: object) => void
+  const scope = effectScope()
+  const { draft, record } = scope.run(() => {
+    const record = useRecord<{ stock: string }>(() => new Promise(resolve => (answer = data => resolve({ data } as never))))
+    const draft = useFormDraft('goods', form, { isStored: true, counted: ['stock'] })
+    watch(record.record, found => found && draft.load(found))
+    return { draft, record }
+  })!
+  answer({ stock: '10' })
+  await vi.waitFor(() => expect(form.stock).toBe('10'))
+  const renewing = draft.renew(record)
+  scope.stop()
+  answer({ stock: '3' })
+  expect(await renewing).toBe(false)
 })
 
 test('fields that belong together are filled together', () => {
