@@ -69,9 +69,10 @@ export function onPhone() {
       await phone.page.locator('#frame:not(.on-hold)').waitFor()
       await phone.top().getByLabel('返回').click()
     },
-    /** Waits until a page with this route is on top. */
+    /** Waits until a page with this route is on top. The address bar follows a moment later. */
     async at(route: string) {
       await expect.poll(() => phone.top().getAttribute('data-route'), { timeout: 20_000 }).toBe(route)
+      await expect.poll(() => phone.page.url(), { timeout: 20_000 }).toContain(`#/${route}`)
     }
   }
   beforeAll(async () => {
