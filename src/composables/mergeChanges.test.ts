@@ -8,18 +8,14 @@ interface Case {
   stored: unknown
   /** What was sent without a response. */
   sent?: unknown
-  /** Undefined if the list can't be merged. */
-  saves?: unknown
+  saves: unknown
 }
 
 /** A case contains the versions of a single field, `list`. */
 function expectMerge({ shown, typed, stored, sent = shown, saves }: Case, rules?: MergeRules) {
   const versions = { stored: { list: stored }, typed: { list: typed }, shown: { list: shown }, sent: { list: sent } }
   const before = structuredClone(versions)
-  const result = mergeChanges<Fields>(versions, rules)
-  expect(result).toEqual(
-    saves === undefined ? { merged: { list: typed }, conflicting: ['list'] } : { merged: { list: saves }, conflicting: [] }
-  )
+  expect(mergeChanges<Fields>(versions, rules)).toEqual({ list: saves })
   expect(versions).toEqual(before)
 }
 
@@ -139,7 +135,19 @@ describe('a list', () => {
       'only another phone changed it',
       { shown: [hours('08:00')], typed: [hours('08:00')], stored: [hours('09:00')], saves: [hours('09:00')] }
     ],
-    ['both changed it differently', { shown: [hours('08:00')], typed: [hours('09:00')], stored: [hours('10:00')] }],
+    [
+      'both changed the same row differently',
+      { shown: [hours('08:00')], typed: [hours('09:00')], stored: [hours('10:00')], saves: [hours('09:00')] }
+    ],
+    [
+      'each changed another row',
+      {
+        shown: [hours('08:00'), hours('13:00')],
+        typed: [hours('08:00'), hours('14:00')],
+        stored: [hours('07:00'), hours('13:00'), hours('20:00')],
+        saves: [hours('07:00'), hours('14:00'), hours('20:00')]
+      }
+    ],
     [
       'both made the same change, and the server added fields',
       {
@@ -149,7 +157,10 @@ describe('a list', () => {
         saves: [{ id: 3, ...hours('08:00') }, hours('09:00')]
       }
     ],
-    ['two rows have the same name', { shown: [sort('小'), sort('小', '9')], typed: [sort('小')], stored: [sort('小'), sort('小', '8')] }]
+    [
+      'two rows have the same name',
+      { shown: [sort('小'), sort('小', '9')], typed: [sort('小')], stored: [sort('小'), sort('小', '8')], saves: [sort('小')] }
+    ]
   ])('without distinct row names: %s', (_, versions) => expectMerge(versions))
 
   test.each<[string, Case]>([
@@ -203,7 +214,7 @@ test('an address is saved with its coordinates, and a single choice replaces the
   const shown = { address: '东街1号', lat: '30', lng: '120', region: [{ id: 1 }, { id: 2 }], note: '' }
   const stored = { address: '西街9号', lat: '31', lng: '121', region: [{ id: 1 }, { id: 3 }], note: '新' }
   const whole = [['address', 'lat', 'lng'], ['region']] as const
-  const merge = (changed: object) => mergeChanges({ stored, typed: { ...shown, ...changed }, shown, sent: shown }, { whole }).merged
+  const merge = (changed: object) => mergeChanges({ stored, typed: { ...shown, ...changed }, shown, sent: shown }, { whole })
   expect(merge({ address: '东街1号2楼' })).toEqual({ ...stored, address: '东街1号2楼', lat: '30', lng: '120' })
   expect(merge({ region: [{ id: 4 }] })).toEqual({ ...stored, region: [{ id: 4 }] })
 })

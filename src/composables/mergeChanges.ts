@@ -39,18 +39,14 @@ const hasChanged = ({ typed, shown, sent }: Versions) => !isEqual(typed, shown) 
 /** An entry of a list. The wrapper keeps equal texts apart. */
 interface Row {
   value: unknown
+  place: number
 }
-const rowsOf = (list: unknown): Row[] => listOf(list as List<unknown>).map(value => ({ value }))
+const rowsOf = (list: unknown): Row[] => listOf(list as List<unknown>).map((value, place) => ({ value, place }))
 
 const idOf = ({ value }: Row) => (isRecord(value) && isGiven(value.id as Id) ? String(value.id) : '')
 const nameOf = ({ value }: Row) => textOf(isRecord(value) ? value.title || value.name || value.school || value.image || value.img : value)
-/** Texts, ids and pictures identify themselves by their value. Other rows need an id or a name. */
-const identifiesItself = ({ value }: Row) => !isRecord(value) || 'img' in value
-
-function areIdentifiable(rows: readonly Row[]) {
-  const names = rows.filter(row => !identifiesItself(row)).map(row => idOf(row) || nameOf(row))
-  return names.every(Boolean) && new Set(names).size === names.length
-}
+/** Texts, ids and pictures are known by their value alone. */
+const isPlain = ({ value }: Row) => !isRecord(value) || 'img' in value
 
 type Comparison = (one: Row, other: Row) => boolean
 const hasSameId: Comparison = (one, other) => !!idOf(one) && idOf(one) === idOf(other)
@@ -58,13 +54,27 @@ const hasSameId: Comparison = (one, other) => !!idOf(one) && idOf(one) === idOf(
 const hasSameUrl: Comparison = ({ value: one }, { value: other }) => isRecord(one) && isRecord(other) && !!one.img && one.img === other.img
 // Some servers give rows new ids whenever the record is saved.
 const hasSameName: Comparison = (one, other) => (!!nameOf(one) && nameOf(one) === nameOf(other)) || hasSameUrl(one, other)
-const isRenamed: Comparison = (one, other) => {
-  const unnamed = ({ value }: Row) => ({ ...(value as Fields), title: '', name: '', school: '' })
-  return !identifiesItself(one) && !identifiesItself(other) && isEqual(unnamed(one), unnamed(other))
-}
+/** The server may have added fields to the other row. */
+const hasSameContent =
+  (...ignored: string[]): Comparison =>
+  (one, other) =>
+    !isPlain(one) &&
+    !isPlain(other) &&
+    Object.entries(one.value as Fields).every(([name, part]) => ignored.includes(name) || isEqual(part, (other.value as Fields)[name]))
+/** Only rows without an id and a name, such as opening hours, are known by their place. */
+const isAnonymous = (row: Row) => !isPlain(row) && !idOf(row) && !nameOf(row)
+
+/** Comparisons that hold for any two lists. */
+const SAME: readonly Comparison[] = [hasSameId, hasSameName, hasSameContent('id')]
+/** Comparisons for two versions of one list. */
+const SAME_OR_CHANGED: readonly Comparison[] = [
+  ...SAME,
+  hasSameContent('id', 'title', 'name', 'school'),
+  (one, other) => isAnonymous(one) && isAnonymous(other) && one.place === other.place
+]
 
 /** Maps each row to the matching row of the other list, if there is one. */
-function matchRows(rows: readonly Row[], others: readonly Row[], comparisons = [hasSameId, hasSameName, isRenamed]): Map<Row, Row> {
+function matchRows(rows: readonly Row[], others: readonly Row[], comparisons = SAME_OR_CHANGED): Map<Row, Row> {
   const found = new Map<Row, Row>()
   const free = new Set(others)
   for (const isSame of comparisons)
@@ -75,15 +85,6 @@ function matchRows(rows: readonly Row[], others: readonly Row[], comparisons = [
       free.delete(other)
     }
   return found
-}
-
-/** Whether the server has exactly these rows, possibly with more fields or in another order. */
-function isSaved(typed: readonly Row[], stored: readonly Row[]) {
-  const holdsAll: Comparison = ({ value }, { value: saved }) =>
-    isRecord(value) && isRecord(saved)
-      ? Object.keys(value).every(name => name === 'id' || isEqual(value[name], saved[name]))
-      : isEqual(value, saved)
-  return typed.length === stored.length && matchRows(typed, stored, [holdsAll]).size === typed.length
 }
 
 /** Merges two lists. Rows that only `others` contains are inserted before the row that follows them there. */
@@ -97,17 +98,10 @@ function interleave(rows: readonly Row[], others: readonly Row[]): Row[] {
   return all
 }
 
-/** Both sides changed a list whose rows can't be identified. */
-class Conflict extends Error {}
-
 /** Applies the user's deleted, changed and new rows to the stored list. */
 function mergedList(lists: Versions, rules: MergeRules): unknown[] {
   const [stored, typed, shown, sent] = [lists.stored, lists.typed, lists.shown, lists.sent].map(rowsOf) as [Row[], Row[], Row[], Row[]]
   if (isEqual(lists.stored, lists.shown) || isEqual(lists.stored, lists.sent)) return typed.map(({ value }) => value)
-  if (![stored, typed, shown, sent].every(areIdentifiable)) {
-    if (isSaved(typed, stored)) return stored.map(({ value }) => value)
-    throw new Conflict()
-  }
 
   const sentOf = matchRows(shown, sent)
   const sentOnly = sent.filter(row => ![...sentOf.values()].includes(row))
@@ -118,7 +112,7 @@ function mergedList(lists: Versions, rules: MergeRules): unknown[] {
   const addedTwice = matchRows(
     typed.filter(row => !knownOf.has(row)),
     addedElsewhere,
-    [hasSameId, hasSameName]
+    SAME
   )
 
   const kept = new Map(addedElsewhere.map(row => [row, row]))
@@ -131,7 +125,7 @@ function mergedList(lists: Versions, rules: MergeRules): unknown[] {
       { stored: now.value, typed: row.value, shown: before?.value, sent: (sentOf.get(before!) ?? before)?.value },
       rules
     )
-    kept.set(now, { value })
+    kept.set(now, { ...now, value })
     return kept.get(now)!
   })
   const ofServer = stored.flatMap(row => kept.get(row) ?? [])
@@ -170,23 +164,15 @@ function mergedField(name: string, versions: Versions, rules: MergeRules): unkno
 }
 
 /**
- * Applies the user's changes to the record that the server has now, so that a form doesn't overwrite the changes of another phone.
- * `conflicting` contains the names of lists that can't be merged. In `merged`, these lists are as the user typed them.
+ * Applies the user's changes to the record that the server has now, so that a form doesn't overwrite the changes of another phone. If
+ * both sides have changed the same value, the user's counts.
  */
 export function mergeChanges<T extends object>({ stored, typed, shown, sent }: Versions<Partial<T>>, rules: MergeRules<T> = {}) {
-  const conflicting: (keyof T & string)[] = []
   const versionsOf = (name: keyof T) => ({ stored: stored[name], typed: typed[name], shown: shown[name], sent: sent[name] })
   const merge = (name: keyof T & string) => {
-    const parts = rules.whole?.find(names => names.includes(name)) as (keyof T)[] | undefined
-    if (parts) return (parts.some(part => hasChanged(versionsOf(part))) ? typed : stored)[name]
-    try {
-      return mergedField(name, versionsOf(name), rules as MergeRules)
-    } catch (error) {
-      if (!(error instanceof Conflict)) throw error
-      conflicting.push(name)
-      return typed[name]
-    }
+    const group = rules.whole?.find(names => names.includes(name))
+    if (group) return (group.some(part => hasChanged(versionsOf(part))) ? typed : stored)[name]
+    return mergedField(name, versionsOf(name), rules as MergeRules)
   }
-  const merged = Object.fromEntries((Object.keys(stored) as (keyof T & string)[]).map(name => [name, merge(name)])) as Partial<T>
-  return { merged, conflicting }
+  return Object.fromEntries((Object.keys(stored) as (keyof T & string)[]).map(name => [name, merge(name)])) as Partial<T>
 }

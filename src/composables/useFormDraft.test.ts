@@ -1,21 +1,23 @@
-import { effectScope, nextTick, reactive, ref, shallowRef, watch } from 'vue'
+import { createApp, effectScope, nextTick, reactive, ref, shallowRef, watch } from 'vue'
 import { beforeEach, expect, test, vi } from 'vitest'
 import { forgetDrafts } from '@/app/drafts'
 import { events } from '@/app/events'
+import { pageKey } from '@/platform/pageKey'
+import type { Page } from '@/platform/pages'
 import { useFormDraft } from './useFormDraft'
 import { useRecord } from './useRecord'
 
-const confirmed = vi.hoisted(() => vi.fn<() => Promise<boolean>>())
-vi.mock('@/app/feedback', () => ({ confirmed }))
-
 beforeEach(forgetDrafts)
 
-/** Opens the form, as after a reload. */
-function open(isStored = false) {
+/** Opens the form. After a reload, it is on the same page as before. */
+function open(isStored = false, key = 'page') {
   const form = reactive({ name: '', hours: [{ start: '00:00' }], password: '' })
   const scope = effectScope()
-  const draft = scope.run(() => useFormDraft('store', form, { isStored, secret: ['password'] }))!
-  return { form, draft, close: () => scope.stop() }
+  const app = createApp({}).provide(pageKey, { key } as Page)
+  const draft = app.runWithContext(() => scope.run(() => useFormDraft('store', form, { isStored, secret: ['password'] })))!
+  const record = shallowRef<object>()
+  const renew = () => draft.renew({ record, reload: async () => draft.load((record.value = { ...stored })) } as never)
+  return { form, draft, renew, close: () => scope.stop() }
 }
 const stored = { name: '老店', password: 'abc' }
 
@@ -45,14 +47,44 @@ test.each([
   first.close()
 
   for (let reload = 0; reload < 2; reload++) {
-    const { form, draft, close } = open(true)
-    const record = shallowRef<object>()
-    const renew = () => draft.renew({ record, reload: async () => draft.load((record.value = { ...stored })) } as never)
+    const { form, draft, renew, close } = open(true)
     draft.load(stored)
     expect([form.password, await renew()]).toEqual(expected === 'typed' ? ['', false] : ['abc', true])
     form.password ||= 'new'
     expect(await renew()).toBe(true)
     form.password = expected === 'typed' ? '' : 'abc'
+    await nextTick()
+    close()
+  }
+})
+
+test.each<[string, string, (page: ReturnType<typeof open>) => void]>([
+  ['opens the form anew', 'another page', () => {}],
+  ['discards the changes', 'page', ({ draft }) => draft.forget()]
+])('a half-typed password locks nobody out who %s', async (_, key, goOn) => {
+  const first = open(true)
+  first.draft.load(stored)
+  first.form.password += '1'
+  await nextTick()
+  first.close()
+
+  const back = open(true, key)
+  back.draft.load(stored)
+  goOn(back)
+  back.close()
+
+  const { form, draft, renew } = open(true, key)
+  draft.load(stored)
+  form.name = '新店'
+  expect([await renew(), form]).toEqual([true, { ...stored, name: '新店', hours: [{ start: '00:00' }] }])
+})
+
+test('a secret that the server has filled in stays in a new form, however often the form is opened', async () => {
+  for (let visit = 0; visit < 3; visit++) {
+    const { form, draft, close } = open()
+    draft.load(stored)
+    expect(form.password).toBe('abc')
+    form.name += '新'
     await nextTick()
     close()
   }
@@ -243,17 +275,4 @@ test('a refused save doesn’t affect the stock', async () => {
   form.num = '11'
   await renew()
   expect(form.num).toBe('10')
-})
-
-test('a list that both sides have changed is saved only after the user has accepted the stored version', async () => {
-  const at = (start: string) => ({ hours: [{ start }] })
-  const form = reactive(at(''))
-  const { renew } = await openStored(form, at('08:00'), at('10:00'), at('10:00'), at('10:00'))
-  form.hours[0]!.start = '09:00'
-  for (const takesStored of [false, true]) {
-    confirmed.mockResolvedValue(takesStored)
-    expect(await renew()).toBe(false)
-    expect(form).toEqual(at(takesStored ? '10:00' : '09:00'))
-  }
-  expect(await renew()).toBe(true)
 })

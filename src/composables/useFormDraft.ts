@@ -1,45 +1,58 @@
-import { getCurrentInstance, nextTick, provide, shallowRef, watch, type InjectionKey, type ShallowRef } from 'vue'
+import {
+  computed,
+  getCurrentInstance,
+  hasInjectionContext,
+  inject,
+  nextTick,
+  provide,
+  shallowRef,
+  watch,
+  type InjectionKey,
+  type Ref
+} from 'vue'
 import { storeDraft, readDraft } from '@/app/drafts'
-import type { Id } from '@/app/wire'
-import { confirmed } from '@/app/feedback'
 import { showFirstError } from '@/components/form/faults'
 import { showToast } from '@/platform/dialogs'
+import { pageKey } from '@/platform/pageKey'
 import { getStored } from '@/platform/storage'
 import { isEqual, mergeChanges, type MergeRules } from './mergeChanges'
 import { useEvent } from './useEvent'
+import type { UnpaidListing } from './usePublishing'
 import type { useRecord } from './useRecord'
-
-/** A listing that was created from the form and whose fee is not paid yet. */
-export interface UnpaidListing {
-  /** The content that was sent, as JSON. */
-  sent: string
-  /** Missing if the server returned only the order. */
-  id?: Id
-  /** 0: there is no fee. */
-  orderid?: Id | 0
-  /** The feature that the order belongs to, if the server names it. */
-  plugin?: string
-}
 
 export interface DraftOptions<T> extends MergeRules<T> {
   /** The form edits a record that the server already has. */
   isStored?: boolean
   /**
-   * Fields that are never stored in the draft, also in the rows of a list. If the user had filled in such a field, it is empty after a
-   * reload and has to be typed again.
+   * Fields that are never stored in the draft, also in the rows of a list. If the phone ends the app while the user is filling in such a
+   * field, the field is empty afterwards and has to be filled in again.
    */
   secret?: readonly string[]
 }
 
+/** A draft as it is stored. Secret fields are empty in all versions of the form. */
+interface StoredDraft<T> {
+  form: Partial<T>
+  /** Missing in the draft of a new record: it comes back whole. */
+  shown?: Partial<T>
+  sent?: Partial<T>
+  unpaid?: UnpaidListing
+  /** The page that the form was on, and the secrets that the user had filled in there. */
+  page?: string
+  typedSecrets: string[]
+}
+
 export interface RestoredDraft {
   /** The form contains unsaved changes from an earlier visit. */
-  isRestored: ShallowRef<boolean>
+  isRestored: Readonly<Ref<boolean>>
+  /** The user has to fill in a secret field again. */
+  lacksSecret: Readonly<Ref<boolean>>
   forget: () => void
 }
 /** Lets `RecordState` show that a draft was restored. */
 export const draftKey: InjectionKey<RestoredDraft> = Symbol('draft')
 
-const CONFLICT = '您修改的列表刚刚在别处也被修改过，还没有保存。要换成最新的内容，再重新修改吗？'
+export const SECRETS_LOST = '为了安全，密码和证件号、卡号没有保留，请重新填写'
 
 /** Deep copy that keeps `undefined` fields, such as a removed video. */
 const deepCopy = <T extends object>(values: T) =>
@@ -60,61 +73,40 @@ const pick = <T extends object>(values: T, isWanted: (name: keyof T & string) =>
  *   … before sending: if (id && !(await draft.renew(stored))) return
  */
 export function useFormDraft<T extends object>(key: string, form: T, { isStored = false, secret = [], ...rules }: DraftOptions<T> = {}) {
-  const text = (value: unknown) => JSON.stringify(value, (name, part: unknown) => (secret.includes(name) ? '' : part))
-  const found = JSON.parse(readDraft(key) ?? 'null') as {
-    form: Partial<T>
-    shown?: Partial<T>
-    unpaid?: UnpaidListing
-    sent?: Partial<T>
-    typedSecrets?: string[]
-  } | null
+  const names = () => Object.keys(form) as (keyof T & string)[]
+  const page = hasInjectionContext() ? inject(pageKey, undefined)?.key : undefined
+  const found = JSON.parse(readDraft(key) ?? 'null') as StoredDraft<T> | null
   // Without `shown`, it is unknown which fields the user has changed.
   const kept = isStored && !found?.shown ? null : found
 
-  /** The form without the user's changes. In a new record, everything from the draft counts as the user's input. */
-  let shown: Partial<T> = deepCopy(form)
-  /** Secret fields that the user had filled in before a reload. */
-  const typedSecrets = kept?.typedSecrets ?? []
-  if (kept) {
-    Object.assign(
-      form,
-      pick(kept.form, name => !secret.includes(name) || typedSecrets.includes(name))
-    )
-    const unkept = pick(shown, name => secret.includes(name))
-    shown = isStored ? { ...shown, ...kept.shown } : unkept
-  }
+  /** The form without the user's changes: a field is changed if the two differ. */
+  const shown = shallowRef({ ...deepCopy(form), ...kept?.shown } as Partial<T>)
   /** The record that was sent last, if no response came. The server may have saved it. */
-  let sent = kept?.sent
-  /** The server's version of lists that another phone has changed too, and that can't be merged. */
-  let conflicts: Partial<T> = {}
+  const sent = shallowRef(kept?.sent)
   /** For `usePublishing`. Stored together with the form. */
   const unpaid = shallowRef(kept?.unpaid)
+  // Only if the phone has ended the app does the same page come back. Whoever opens the form anew gets the secrets of the server.
+  const typedSecrets = shallowRef(kept?.page === page ? (kept?.typedSecrets ?? []) : [])
+  Object.assign(form, kept?.form)
 
-  const names = () => Object.keys(form) as (keyof T & string)[]
-  const isUntouched = (name: keyof T) => name in form === name in shown && isEqual(form[name], shown[name])
-  /** The user has to type this secret again. */
-  const isMissing = (name: keyof T & string) => typedSecrets.includes(name) && !form[name]
-  const changed = () => names().filter(name => isMissing(name) || !isEqual(form[name], shown[name]))
-  const secretsToType = () => changed().filter(name => secret.includes(name) && (form[name] || isMissing(name)))
-  function keep() {
-    const draft = { form, unpaid: unpaid.value, typedSecrets: secretsToType(), ...(isStored && { shown, sent }) }
-    storeDraft(key, changed().length ? text(draft) : undefined)
+  const isMissing = (name: keyof T & string) => typedSecrets.value.includes(name) && !form[name]
+  const changed = () => names().filter(name => isMissing(name) || !isEqual(form[name], shown.value[name]))
+  function draftText() {
+    const changes = changed()
+    if (!changes.length) return undefined
+    const draft: StoredDraft<T> = {
+      form,
+      unpaid: unpaid.value,
+      page,
+      typedSecrets: changes.filter(name => secret.includes(name) && (form[name] || isMissing(name))),
+      ...(isStored && { shown: shown.value, sent: sent.value })
+    }
+    return JSON.stringify(draft, (name, part: unknown) => (secret.includes(name) ? '' : part))
   }
-  watch([() => text([form, secretsToType()]), unpaid], keep)
-
-  function acceptStored() {
-    Object.assign(form, deepCopy(conflicts))
-    shown = { ...shown, ...deepCopy(conflicts) }
-    conflicts = {}
-    keep()
-  }
+  watch(draftText, text => storeDraft(key, text), { immediate: true })
 
   // The server has refused the record, so it was not saved.
-  useEvent('writeRefused', () => {
-    if (!sent) return
-    sent = undefined
-    keep()
-  })
+  useEvent('writeRefused', () => (sent.value = undefined))
 
   let loaded = false
   const isRestored = shallowRef(false)
@@ -126,30 +118,27 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
     /** Fills the form with the server's values, except where the user has changed them. New records are filled only once. */
     load(record: Partial<T>) {
       if (loaded && !isStored) return
-      const values = pick(record, name => !isMissing(name))
-      const groupOf = (name: keyof T & string) => rules.whole?.find(group => group.includes(name)) ?? [name]
-      const { merged, conflicting } = isStored
-        ? mergeChanges<T>({ stored: values, typed: form, shown, sent: { ...shown, ...sent } }, rules)
-        : { merged: pick(values, name => groupOf(name).every(isUntouched)), conflicting: [] }
-      Object.assign(form, deepCopy(merged))
-      conflicts = pick(values, name => conflicting.includes(name))
-      if (isStored || !kept) shown = { ...shown, ...deepCopy(pick(values, name => !(name in conflicts))) }
-      sent = undefined
-      if (!loaded) isRestored.value = isStored && !!kept && changed().length > 0
+      // In the draft of a new record, everything counts as the user's input.
+      const stored = pick(record, name => !isMissing(name) && (isStored || !kept || secret.includes(name)))
+      const versions = { stored, typed: form, shown: shown.value, sent: { ...shown.value, ...sent.value } }
+      // The defaults of a new record are never merged into the user's lists.
+      const whole = isStored ? rules.whole : [...(rules.whole ?? []), ...names().map(name => [name])]
+      Object.assign(form, deepCopy(mergeChanges(versions, { ...rules, whole })))
+      shown.value = { ...shown.value, ...deepCopy(stored) }
+      sent.value = undefined
+      if (!loaded) isRestored.value = !!kept && changed().length > 0
       loaded = true
-      keep()
     },
     /**
-     * Reloads the record and applies the user's changes, before the form is sent. Resolves with false if the form must not be sent:
-     * the reload failed, or another phone has changed a list that can't be merged. The merged form may also be invalid, such as an end
-     * before its start: `isFaulty` checks that.
+     * Reloads the record and applies the user's changes, before the form is sent. Resolves with false if the form must not be sent: the
+     * reload failed, or a secret has to be filled in again. The merged form may also be invalid, such as an end before its start:
+     * `isFaulty` checks that.
      */
     async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>, isFaulty = () => false) {
       const before = stored.record.value
       const session = getStored('norvak_user_token')
       const missing = names().find(isMissing)
-      const text = '为了安全，密码和证件号、卡号没有保留，请重新填写'
-      if (missing && showFirstError(() => (isMissing(missing) ? { text, field: missing } : undefined))) return false
+      if (missing && showFirstError(() => (isMissing(missing) ? { text: SECRETS_LOST, field: missing } : undefined))) return false
       await stored.reload()
       // Wait until the page has passed the record to `load`.
       await nextTick()
@@ -158,22 +147,23 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
         if (session === getStored('norvak_user_token')) showToast('没有读到最新内容，还没有保存', { duration: 2000 })
         return false
       }
-      if (Object.keys(conflicts).length) {
-        if (await confirmed(CONFLICT)) acceptStored()
-        return false
-      }
       if (isFaulty()) return false
-      sent = deepCopy(form)
-      keep()
+      sent.value = deepCopy(form)
       return true
     },
     /** Deletes the draft. Call this once the form has been sent. */
     forget() {
-      shown = deepCopy(form)
+      shown.value = deepCopy(form)
+      sent.value = undefined
+      typedSecrets.value = []
       isRestored.value = false
-      keep()
+      // The page may close before the watcher runs.
+      storeDraft(key, undefined)
     }
   }
-  if (isStored && getCurrentInstance()) provide(draftKey, { isRestored, forget: draft.forget })
+  if (isStored && getCurrentInstance()) {
+    const lacksSecret = computed(() => names().some(isMissing))
+    provide(draftKey, { isRestored, lacksSecret, forget: draft.forget })
+  }
   return draft
 }

@@ -6,8 +6,20 @@ import { payNow, type PaidOrder } from '@/links/cashier'
 import { replacePage, topPage } from '@/platform/pages'
 import { getStored } from '@/platform/storage'
 import { useEvent } from './useEvent'
-import type { UnpaidListing, useFormDraft } from './useFormDraft'
+import type { useFormDraft } from './useFormDraft'
 import { usePage } from './usePage'
+
+/** A listing that was created from the form and whose fee is not paid yet. */
+export interface UnpaidListing {
+  /** The content that was sent, as JSON. */
+  sent: string
+  /** Missing if the server returned only the order. */
+  id?: Id
+  /** 0: there is no fee. */
+  orderid?: Id | 0
+  /** The feature that the order belongs to, if the server names it. */
+  plugin?: string
+}
 
 interface Publication<Row> {
   /** The names of the published thing and of the page that lists it, as used in messages. */
