@@ -2,7 +2,9 @@ import { flushPromises, mount } from '@vue/test-utils'
 import mitt from 'mitt'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { nextTick } from 'vue'
+import { pageDraft, storeDraft } from '@/app/drafts'
 import { goOn } from '@/links/cashier'
+import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
 import FoodOrderPage from './FoodOrderPage.vue'
 
@@ -24,11 +26,12 @@ vi.mock('@/app/request', () => ({
 vi.mock('@/links/cashier', async original => ({ ...(await original<object>()), goOn: vi.fn() }))
 
 let page: ReturnType<typeof mount>
+const events = mitt()
 async function open(query: object, statistics: object, newdiy = '0') {
   Object.assign(server, { statistics, newdiy, asked: [], placed: undefined })
   page = mount(FoodOrderPage, {
     global: {
-      provide: { [pageKey as symbol]: { key: JSON.stringify(query), shown: true, events: mitt(), query } },
+      provide: { [pageKey as symbol]: { key: JSON.stringify(query), shown: true, events, query } },
       stubs: {
         FarBottom: true,
         PopManager: { template: '<div><slot /></div>' },
@@ -86,6 +89,47 @@ test('deselected points stay deselected after a reload of the app', async () => 
   page.unmount()
   await open(store, { credit: 200, use_own: 1 })
   expect(total()).toContain('30.00')
+})
+
+const modes = () => page.findAll('[role=tab]').map(tab => [tab.text(), tab.attributes('aria-selected')].join(' '))
+async function chooseMode(place: number, isConfirmed = true) {
+  await page.findAll('[role=tab]')[place]!.trigger('click')
+  dialogState.modals[0]?.answer(isConfirmed)
+  await flushPromises()
+}
+async function chooseAddress() {
+  storeDraft(pageDraft(JSON.stringify(store), 'result address'), '{}')
+  events.emit('show')
+  await flushPromises()
+}
+
+test('deselected points stay deselected with another address and another delivery mode', async () => {
+  await open(store, { use_store: 1, use_own: 1 })
+  await page.find('[role=switch]').trigger('click')
+  await chooseAddress()
+  expect(total()).toContain('30.00')
+  await chooseMode(1)
+  expect([total(), server.asked]).toEqual([expect.stringContaining('30.00'), [1, 1, 0]])
+})
+
+test('points that the server doesn’t accept for an address are not used, and come back with the next address', async () => {
+  await open(store, { use_own: 1 })
+  server.statistics = { use_own: 1, creditdiscount: '0.00' }
+  await chooseAddress()
+  expect(page.text()).not.toContain('积分')
+  await submit()
+  expect(server.asked.at(-1)).toMatchObject({ creditstatus: 0 })
+  server.statistics = { use_own: 1 }
+  await chooseAddress()
+  expect(total()).toContain('28.00')
+})
+
+test('a tap on the chosen delivery mode does nothing, and a declined change leaves it chosen', async () => {
+  await open(store, { use_store: 1, use_own: 1 })
+  await page.findAll('[role=tab]')[0]!.trigger('click')
+  expect(dialogState.modals).toEqual([])
+  await chooseMode(1, false)
+  expect([modes(), server.asked]).toEqual([['商家配送 true', '到店自取 false'], [1]])
 })
 
 test('an order has the delivery number of the latest preview', async () => {

@@ -116,10 +116,11 @@ test.each<[Partial<FoodOrderForm>, Partial<FoodOrderPreview>, fault?: string]>([
 )
 
 test('each kind of order sends its own fields', () => {
-  const one = { ...preview({}), list: [part('a', ...packets)] }
+  const one = { ...preview({ creditdiscount: '2.00', storeredmoney: '0.00' }), list: [part('a', ...packets)] }
   const single = { remark: '不要花生', deliverymoney: '3.00', alldeliverymoney: '4.00', makeorderno: 'ma', nkorderno: 'na', redpackid: '1' }
   const contact = { thname: '林', thmobile: '13800000000' }
-  expect(orderFields({ ...one, address }, form())).toEqual({
+  // The server doesn't offer red-packet money of the store, so it isn't used.
+  expect(orderFields({ ...one, address }, form({ storeRed: true }))).toEqual({
     goodsinfo: '',
     addressid: '7',
     ...contact,

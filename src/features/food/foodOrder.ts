@@ -89,6 +89,14 @@ export function defaultMode(statistics: Statistics, current: DeliveryMode): Deli
   return offered.length < 3 ? (offered[0] ?? current) : current
 }
 
+/** The choices that are preselected once, when the form opens. Other rules apply to orders from several carts, which have no `sid`. */
+export function defaultChoices(statistics: Statistics, { sid, tableid, mode }: Pick<FoodOrderForm, 'sid' | 'tableid' | 'mode'>) {
+  const { use_make, use_own, defaultType } = statistics
+  const usual = sid || isOn(use_make) ? defaultMode(statistics, mode) : mode
+  const deducts = !!sid || isOn(use_own)
+  return { mode: isOn(defaultType) && !tableid ? 0 : usual, points: deducts, storeRed: deducts }
+}
+
 export const modeTexts = (isHospital: boolean): Record<DeliveryMode, [text: string, korean?: string]> => ({
   0: isHospital ? ['护士站取货'] : ['到店自取', '방문 수령'],
   1: ['商家配送', '상가 배송'],
@@ -113,7 +121,9 @@ export function togglePacket(choices: readonly PacketChoice[], tapped: PacketCho
 
 export interface FoodChoices {
   packets: readonly PacketChoice[]
+  /** The member wants to pay with points. Counts only while the server offers this deduction. */
   points: boolean
+  /** The same for red-packet money of the store. */
   storeRed: boolean
   /** Number of people eating at the table. 0 for takeaway. */
   diners?: number
@@ -183,8 +193,8 @@ export function totalLines(
     [big(vipdiscount).gt(0), '会员优惠', less(vipdiscount)],
     [some(fulldiscount), '满减优惠', less(fulldiscount)],
     [some(bill.packets), '红包减免', less(bill.packets)],
-    [choices.points, `${points}抵扣`, less(creditdiscount)],
-    [choices.storeRed, '商户会员抵扣', less(storeredmoney)],
+    [choices.points && some(creditdiscount), `${points}抵扣`, less(creditdiscount)],
+    [choices.storeRed && some(storeredmoney), '商户会员抵扣', less(storeredmoney)],
     [some(bill.seats), '餐位费', priceText(bill.seats)]
   ])
 }
@@ -240,6 +250,7 @@ export function orderFields(preview: FoodOrderPreview, form: FoodOrderForm) {
     return { ...entry, remark, dadaprice, makeorderno, nkorderno, redpackid, uuallprice }
   })
   const [only, another] = parts
+  const { creditdiscount, storeredmoney } = preview.statistics
   const address = recordOf(preview.address || undefined)
   const isNameless = tableid && eatsIn && !isOn(preview.newdiy)
   return {
@@ -248,8 +259,8 @@ export function orderFields(preview: FoodOrderPreview, form: FoodOrderForm) {
     ...(!isNameless && { thname: contact.name, thmobile: contact.phone }),
     buytype: tableid ? 0 : mode,
     sid,
-    creditstatus: Number(points),
-    storeredstatus: Number(storeRed),
+    creditstatus: Number(points && some(creditdiscount)),
+    storeredstatus: Number(storeRed && some(storeredmoney)),
     ...(only &&
       !another && {
         remark: only.remark,
