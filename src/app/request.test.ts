@@ -173,7 +173,8 @@ describe('write requests', () => {
 
     test.each([
       ['a refusal', () => json({ errno: 1, message: '余额不足' })],
-      ['an ended session', () => json({ errno: 2 })]
+      ['an ended session', () => json({ errno: 2 })],
+      ['an ended session in a successful response', () => json({ errno: 0, relogin: 1 })]
     ])('%s ends the doubt only if there was none before', async (_, refuse) => {
       await give(refuse)
       expect(getStored('doubts')).toEqual({})

@@ -164,12 +164,15 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
     const isLeft = !lost && sent.page !== topPage()
     if (isValidResponse(response)) {
       const { errno, message } = response.data
-      if (lost && errno !== 0) events.emit('writeRefused')
+      // A callback of the refusal may send the same deed again at once, so the doubt ends first.
+      if (errno !== 0 || isLoggedOut(response.data)) {
+        endDeed?.(false)
+        if (lost) events.emit('writeRefused')
+      }
       if (sent.token && isLoggedOut(response.data)) {
         reportRefusal?.(SESSION_ENDED)
         sent.isShownOnPage = !!reportRefusal || isLeft
       } else if (errno === 1) reportRefusal?.(message ?? '')
-      if (errno !== 0) endDeed?.(false)
       const answer = isLeft && [1, 5].includes(errno) ? undefined : handleResponse(path, response, sent, options)
       if (!answer) return undefined
       if (!needsData || hasNeededData(answer.data, needsData)) {
