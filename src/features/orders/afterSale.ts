@@ -56,9 +56,17 @@ export function servicesOf({ type }: AfterSaleInfo, plugin?: string) {
   return services.filter(service => offered.includes(service.type))
 }
 
+/**
+ * The codes with names like "2/3", the second of three. The form's draft contains only these names, because the codes are worth money.
+ * Once a code has been used, the names change, and none of the remaining codes is chosen.
+ */
+export const codesOf = ({ checkcodes }: AfterSaleInfo) =>
+  listOf(checkcodes).map(({ checkcode }, index, { length }) => ({ checkcode, name: `${index + 1}/${length}` }))
+
 /** The choices in the form. */
 export interface AfterSaleChoices {
   type: AfterSaleType | ''
+  /** The names of the chosen codes. */
   codes: string[]
   num: number
   detail: string
