@@ -116,6 +116,18 @@ test('fields that belong together are filled together', () => {
   expect(form).toEqual({ address: '文三路', lat: '' })
 })
 
+test('a default that the user has switched off stays off, however often the app is reloaded', async () => {
+  for (let visit = 0; visit < 4; visit++) {
+    const form = reactive({ usesPoints: false })
+    const scope = effectScope()
+    scope.run(() => useFormDraft('order', form))!.load({ usesPoints: true })
+    expect(form.usesPoints).toBe(visit === 0)
+    form.usesPoints = false
+    await nextTick()
+    scope.stop()
+  }
+})
+
 test('a new form is filled only once', () => {
   const { form, draft } = open()
   draft.load(stored)

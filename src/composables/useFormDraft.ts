@@ -70,7 +70,7 @@ const pick = <T extends object>(values: T, isWanted: (name: keyof T & string) =>
  * Data that loads later doesn't overwrite the input. A form that edits a stored record needs `isStored`. Then only the user's changes
  * are kept, and they are applied to the latest record before it is sent:
  *   const draft = useFormDraft(`dish-${id}`, form, { isStored: !!id })
- *   … before sending: if (id && !(await draft.renew(stored))) return
+ *   … before sending: if (!(await draft.renew(stored, isFaulty))) return
  */
 export function useFormDraft<T extends object>(key: string, form: T, { isStored = false, secret = [], ...rules }: DraftOptions<T> = {}) {
   const names = () => Object.keys(form) as (keyof T & string)[]
@@ -79,8 +79,13 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
   // Without `shown`, it is unknown which fields the user has changed.
   const kept = isStored && !found?.shown ? null : found
 
-  /** The form without the user's changes: a field is changed if the two differ. */
-  const shown = shallowRef({ ...deepCopy(form), ...kept?.shown } as Partial<T>)
+  /**
+   * The form without the user's changes: a field is changed if the two differ. A new record that comes back from its draft counts as
+   * changed as a whole, except for its secrets.
+   */
+  const shown = shallowRef<Partial<T>>(
+    kept && !isStored ? pick(deepCopy(form), name => secret.includes(name)) : { ...deepCopy(form), ...kept?.shown }
+  )
   /** The record that was sent last, if no response came. The server may have saved it. */
   const sent = shallowRef(kept?.sent)
   /** For `usePublishing`. Stored together with the form. */
@@ -90,7 +95,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
   Object.assign(form, kept?.form)
 
   const isMissing = (name: keyof T & string) => typedSecrets.value.includes(name) && !form[name]
-  const changed = () => names().filter(name => isMissing(name) || !isEqual(form[name], shown.value[name]))
+  const changed = () => names().filter(name => isMissing(name) || !(name in shown.value) || !isEqual(form[name], shown.value[name]))
   function draftText() {
     const changes = changed()
     if (!changes.length) return undefined
@@ -118,8 +123,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
     /** Fills the form with the server's values, except where the user has changed them. New records are filled only once. */
     load(record: Partial<T>) {
       if (loaded && !isStored) return
-      // In the draft of a new record, everything counts as the user's input.
-      const stored = pick(record, name => !isMissing(name) && (isStored || !kept || secret.includes(name)))
+      const stored = pick(record, name => !isMissing(name) && (name in shown.value || !(name in form)))
       const versions = { stored, typed: form, shown: shown.value, sent: { ...shown.value, ...sent.value } }
       // The defaults of a new record are never merged into the user's lists.
       const whole = isStored ? rules.whole : [...(rules.whole ?? []), ...names().map(name => [name])]
@@ -130,15 +134,17 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
       loaded = true
     },
     /**
-     * Reloads the record and applies the user's changes, before the form is sent. Resolves with false if the form must not be sent: the
-     * reload failed, or a secret has to be filled in again. The merged form may also be invalid, such as an end before its start:
-     * `isFaulty` checks that.
+     * Call this before the form is sent. Resolves with whether it can be sent: `isFaulty` has found no error, and no secret has to be
+     * filled in again. For a stored record, loads the latest version first and applies the user's changes. The result may be invalid, such
+     * as an end before its start, so `isFaulty` checks that too.
      */
     async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>, isFaulty = () => false) {
-      const before = stored.record.value
-      const session = getStored('norvak_user_token')
       const missing = names().find(isMissing)
       if (missing && showFirstError(() => (isMissing(missing) ? { text: SECRETS_LOST, field: missing } : undefined))) return false
+      if (isFaulty()) return false
+      if (!isStored) return true
+      const before = stored.record.value
+      const session = getStored('norvak_user_token')
       await stored.reload()
       // Wait until the page has passed the record to `load`.
       await nextTick()
