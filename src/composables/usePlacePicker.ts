@@ -22,6 +22,10 @@ export interface MapPick {
   detail?: string
 }
 
+/** Opens the map, with the point `start` in its middle. The page needs `usePlacePicker`. */
+export const openPlacePicker = <Name extends string>(start?: { lat?: string | number; lng?: string | number }, name?: Name) =>
+  openPage('pages/subPages2/map/index', { ...(start?.lat && { lat: start.lat, lng: start.lng }), ...(name && { name }) })
+
 /**
  * Lets the user pick a place on the map. `onPick` runs when the user returns to the page:
  * `const pickPlace = usePlacePicker(({ address, lat, lng }) => Object.assign(form, { address, lat, lng }))`
@@ -29,6 +33,5 @@ export interface MapPick {
  */
 export function usePlacePicker<Name extends string>(onPick: (pick: MapPick, name: Name) => void) {
   useResult('place', ({ name, ...pick }) => onPick(pick, name as Name))
-  return (start?: { lat?: string | number; lng?: string | number }, name?: Name) =>
-    openPage('pages/subPages2/map/index', { ...(start?.lat && { lat: start.lat, lng: start.lng }), ...(name && { name }) })
+  return openPlacePicker<Name>
 }

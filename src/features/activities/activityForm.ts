@@ -5,6 +5,7 @@ import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, recordOf, type Amount, type Flag, type Id, type List } from '@/app/wire'
 import { findFirstError, isReversed } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
+import { withoutLocated } from '@/composables/addressPoint'
 
 /** An option of the activity while it is edited. Other fields from the server are sent back unchanged. */
 export interface SpecLine {
@@ -55,6 +56,8 @@ const texts = ['title', 'price', 'address', 'lat', 'lng', 'maxpeoplenum', 'minpe
 export interface ActivityForm extends Record<(typeof times)[number] | (typeof texts)[number], string> {
   cateid: Id
   addresstype: string
+  /** The address that belongs to the point: see `confirmPoint`. */
+  located: string
   isOffered: boolean
   main: Uploaded[]
   advs: Uploaded[]
@@ -77,6 +80,7 @@ export function activityForm(record: EditorRecord = {}): ActivityForm {
     >),
     cateid: stored.cateid ?? listOf(record.catelist)[0]?.id ?? '',
     addresstype: isOn(stored.addresstype) ? '1' : '0',
+    located: textOf(stored.address),
     isOffered: isOn(stored.status),
     main: picturesOf(stored.logo || stored.thumb, stored.thumb),
     advs: picturesOf(stored.advs),
@@ -118,7 +122,7 @@ const htmlOf = (html: string) => (html === '<div></div>' ? '' : html)
 export function activityFields({ main, specs, isOffered, ...form }: ActivityForm, sid: Id, id: Id | undefined, stored?: StoredActivity) {
   return {
     ...(stored as Fields | undefined),
-    ...form,
+    ...withoutLocated(form),
     thumb: main[0]?.img,
     logo: main[0]?.image,
     advs: form.advs.map(({ img }) => img),

@@ -53,6 +53,7 @@ test('saving a profile keeps all fields that the user left alone', () => {
   expect(sentProfile({ ...profile, work: '店主' }, {})).toEqual({
     ...filled,
     shownAvatar: undefined,
+    located: undefined,
     weight: '',
     id: '7',
     mid: '1',

@@ -33,6 +33,8 @@ export interface DatingProfile {
   current_city: Id
   current_area: Id
   address: string
+  /** The address that belongs to the point: see `confirmPoint`. Not sent. */
+  located?: string
   hometown_province: Id
   hometown_city: Id
   hometown_area: Id
@@ -101,6 +103,7 @@ export const emptyProfile = (): DatingProfile => ({
   current_city: '',
   current_area: '',
   address: '',
+  located: '',
   hometown_province: '',
   hometown_city: '',
   hometown_area: '',
@@ -144,6 +147,7 @@ export function storedProfile({ info }: ProfileOptions): DatingProfile | undefin
   if (!stored) return undefined
   const given = Object.fromEntries(Object.entries(stored).filter(([, value]) => value != null))
   const profile = { ...emptyProfile(), ...given } as DatingProfile
+  profile.located = profile.address
   for (const field of lists) (profile[field] as Id[]) = listOf(profile[field] as List<Id>)
   for (const field of limits) if (!Number(profile[field])) profile[field] = ''
   return profile
@@ -184,6 +188,7 @@ export function sentProfile(profile: DatingProfile, { label, live, university }:
   return {
     ...profile,
     shownAvatar: undefined,
+    located: undefined,
     label_id: inOrder(label, profile.label_id),
     tags: isCampus(university) ? inOrder(live, profile.tags) : [],
     ...(!isManagedByMatchmaker(profile, dotype) && { falseavatar: '', falsename: '' })

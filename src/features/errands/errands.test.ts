@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import {
-  blankErrand,
   errandFault,
+  errandForm,
   hasSameStartAndEnd,
   actionsFor,
   routePoints,
@@ -81,12 +81,13 @@ test.each<[string, ErrandDemand['route'], [number, number][]]>([
 })
 
 test('the errand form shows its first error, and editing keeps unknown fields', () => {
-  const form = { ...blankErrand(), startlat: '30' }
+  const form = errandForm({ startaddress: '文三路', startlat: '30' })
   expect(errandFault(form)?.text).toBe('请填写联系电话')
   expect(errandFault({ ...form, mobile: '123' })?.text).toBe('电话号码格式不正确')
   const mobile = '13800000000'
-  expect(errandFault({ ...form, mobile, startlat: '', endlat: '30' })?.text).toBe('请选择起点地址')
+  expect(errandFault({ ...errandForm(), mobile })?.text).toBe('请选择起点地址')
   expect(errandFault({ ...form, mobile })?.text).toBe('请选择终点地址')
+  expect(errandFault({ ...form, mobile, startlat: '' })?.text).toBe('请点“定位”，在地图上选择起点')
   expect([hasSameStartAndEnd({ ...form, endlat: '30' }), hasSameStartAndEnd({ ...form, endlat: '31' })]).toEqual([true, false])
   const demand = { projectid: '7', remark: 'x' } as unknown as ErrandForm
   const pictures = [{ image: 'images/a.png', img: '/a.png' }]
@@ -97,5 +98,7 @@ test('the errand form shows its first error, and editing keeps unknown fields', 
     startlat: '30',
     thumbs: ['images/a.png']
   })
-  expect(sentErrand(form, { id: '', projectid: '2' })).not.toHaveProperty('id')
+  const sent = sentErrand(form, { id: '', projectid: '2' })
+  expect(sent).not.toHaveProperty('id')
+  expect(sent).not.toHaveProperty('startlocated')
 })

@@ -1,9 +1,10 @@
 import { openPage } from '@/app/links'
 import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { settings } from '@/app/settings'
-import type { Uploaded } from '@/app/upload'
 import { isSame, listOf, recordOf, type Amount, type Id, type List } from '@/app/wire'
 import { findFirstError } from '@/components/form/faults'
+import { picturesOf } from '@/components/form/pictures'
+import { withoutLocated } from '@/composables/addressPoint'
 
 /** A service that riders offer at a fixed price. */
 export interface ErrandProject {
@@ -182,25 +183,31 @@ export function routePoints(route: ErrandDemand['route']): Point[] {
 export const openErrand = (id: Id, type?: 2) => openPage('pagesA/Sendexpress/OrdersDetails/OrdersDetails', { id, ...(type && { type }) })
 export const openRiderOrders = (State: number) => openPage('pagesA/Sendexpress/RiderOrderlist/RiderOrderlist', { State, type: 2 })
 
-export const blankErrand = () => ({
+/** Creates the form for a new errand, or for a published one. Fields that the form doesn't know are kept. */
+export const errandForm = ({ startaddress = '', endaddress = '', ...stored }: Partial<ErrandForm> = {}) => ({
   mobile: '',
-  startaddress: '',
   startlat: '' as Id,
   startlng: '' as Id,
-  endaddress: '',
   endlat: '' as Id,
   endlng: '' as Id,
   detail: '',
-  pictures: [] as Uploaded[]
+  ...stored,
+  startaddress,
+  startlocated: startaddress,
+  endaddress,
+  endlocated: endaddress,
+  pictures: picturesOf(stored.thumbs)
 })
-type ErrandDraft = ReturnType<typeof blankErrand>
+type ErrandDraft = ReturnType<typeof errandForm>
 
-export const errandFault = ({ mobile, startlat, endlat }: ErrandDraft) =>
+export const errandFault = ({ mobile, startaddress, startlat, endaddress, endlat }: ErrandDraft) =>
   findFirstError([
     [!mobile, '请填写联系电话', 'mobile'],
     [!canBeCalled(mobile), WRONG_PHONE, 'mobile'],
-    [!startlat, '请选择起点地址', 'start'],
-    [!endlat, '请选择终点地址', 'end']
+    [!startaddress, '请选择起点地址', 'start'],
+    [!startlat, '请点“定位”，在地图上选择起点', 'start'],
+    [!endaddress, '请选择终点地址', 'end'],
+    [!endlat, '请点“定位”，在地图上选择终点', 'end']
   ])
 
 /** Start and destination are the same. That suits walking a dog, but not delivering a parcel. */
@@ -216,7 +223,7 @@ interface Published {
 
 export const sentErrand = ({ pictures, ...form }: ErrandDraft, { id, projectid, demand }: Published): ErrandForm & { id?: Id } => ({
   ...demand,
-  ...form,
+  ...withoutLocated(form),
   projectid: projectid || (demand?.projectid ?? ''),
   thumbs: pictures.map(({ image }) => image),
   ...(id && { id })

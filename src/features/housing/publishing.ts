@@ -80,6 +80,8 @@ export const orientationChoices = orientations.map((title, id) => ({ id: String(
 /** The fields of all publishing forms. Each kind of home uses some of them. */
 export interface HouseForm extends Record<TextName, string>, Record<GalleryName, Uploaded[]> {
   community?: { id: Id; name: string }
+  /** The address that belongs to the point: see `confirmPoint`. */
+  located: string
   region: PickedRegion[]
   /** For new projects: a date such as "2026-05-01". */
   start_time: string
@@ -151,6 +153,7 @@ export function houseForm(kind: HouseKind, options?: HouseOptions, { house, apar
   return {
     ...fill(Object.values(texts).flat(), name => textOf(stored[name])),
     ...fill(Object.values(galleries).flat(), name => picturesOf(stored[name] || undefined)),
+    located: textOf(stored.address),
     elevator: isOn(stored.elevator) ? '1' : '2',
     community: isGiven(community?.id) ? { id: community.id, name: community.name ?? '' } : undefined,
     region: [stored.current_province, stored.current_city, stored.current_area].flatMap(id => (Number(id) ? { id } : [])),

@@ -6,6 +6,7 @@ import { ask } from '@/app/request'
 import { settings } from '@/app/settings'
 import { isGiven, listOf, type Id } from '@/app/wire'
 import { showFirstError } from '@/components/form/faults'
+import { confirmPoint } from '@/composables/addressPoint'
 import { useFormDraft } from '@/composables/useFormDraft'
 import { usePage } from '@/composables/usePage'
 import { usePublishing } from '@/composables/usePublishing'
@@ -125,6 +126,7 @@ export function usePublish(kind: HouseKind) {
     const { options, hasCommunities } = loaded.record.value!
     if (isPrivate && !form.mobile && !(agreesWithoutNumber ||= await confirmed('没有填写联系方式，看房的人无法联系您。仍要发布吗？')))
       return undefined
+    if (!(await confirmPoint(form))) return undefined
     if (!id && !fee.record.value) await fee.reload()
     if (!id && !fee.record.value) return void showToast('没有查到发布费用，请稍后再试')
 

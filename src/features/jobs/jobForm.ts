@@ -5,6 +5,7 @@ import { listOf, type Amount, type Id, type List } from '@/app/wire'
 import { regionOfIds, type PickedRegion } from '@/components/regions'
 import { includesId } from '@/components/form/choices'
 import { findFirstError } from '@/components/form/faults'
+import { withoutLocated } from '@/composables/addressPoint'
 import { chosenOrFirst, isPartTime, jobTypes, type JobLabel } from './jobs'
 
 /** The fee for publishing a job, and the points that can pay part of it. */
@@ -74,6 +75,8 @@ export interface JobForm {
   contact_phone: string
   region: PickedRegion[]
   work_address: string
+  /** The address that belongs to the point: see `confirmPoint`. */
+  work_located: string
   work_lng: Id
   work_lat: Id
   gender: Id
@@ -118,6 +121,7 @@ export function jobForm(job: EditedJob, labels: JobLabels, here: PickedRegion[])
     contact_phone: text(job.contact_phone),
     region: region.length ? region : here,
     work_address: text(job.work_address),
+    work_located: text(job.work_address),
     work_lng: job.work_lng || '',
     work_lat: job.work_lat || '',
     gender: chosenOrFirst(wantedGenders, job.gender),
@@ -178,7 +182,7 @@ export function jobRecord(form: JobForm, job: EditedJob, labels: Pick<JobLabels,
   const known = labels.welfare.filter(({ id }) => includesId(welfare, id)).map(({ id }) => id)
   return {
     ...Object.fromEntries(Object.entries(job).filter(([name]) => !notSent.includes(name))),
-    ...rest,
+    ...withoutLocated(rest),
     people_number: Number(form.people_number) ? form.people_number : '',
     industry_pid: industry?.id ?? '',
     industry_id: branch?.id ?? '',

@@ -1,8 +1,9 @@
 import { flushPromises, mount } from '@vue/test-utils'
 import mitt from 'mitt'
-import { expect, test, vi } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { pageDraft, storeDraft } from '@/app/drafts'
 import { ask } from '@/app/request'
+import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
 import { setStored } from '@/platform/storage'
 import StoreProfilePage from './StoreProfilePage.vue'
@@ -32,14 +33,21 @@ async function open() {
   return page
 }
 
-test('a store is not saved with a new street and its old place on the map', async () => {
+beforeEach(() => void vi.mocked(ask).mockClear())
+const saved = () => vi.mocked(ask).mock.calls.flatMap(([action, fields]) => (action === '&p=store&do=createStore' ? fields : []))
+
+test.each([
+  ['corrected address is saved with its point on the map', '文三路 12 号', 0],
+  ['store with a new street asks whether its point is still right', '古墩路 2 号', 1]
+])('a %s', async (_, address, questions) => {
   const page = await open()
-  await page.get('[data-field=address] textarea').setValue('文二路 2 号')
-  vi.mocked(ask).mockClear()
+  await page.get('[data-field=address] textarea').setValue(address)
   await page.get('.van-button--primary').trigger('click')
   await flushPromises()
-  expect(ask).not.toHaveBeenCalled()
-  expect(page.text()).toContain('换了地方请重新定位')
+  expect(dialogState.modals).toHaveLength(questions)
+  dialogState.modals[0]?.answer(true)
+  await flushPromises()
+  expect(saved()).toMatchObject([{ address, lat: store.lat, lng: store.lng }])
 })
 
 test('a store that moves is not saved with its old district, even if the new one is unknown', async () => {
@@ -50,5 +58,5 @@ test('a store that moves is not saved with its old district, even if the new one
   const page = await open()
   await page.get('.van-button--primary').trigger('click')
   await flushPromises()
-  expect(vi.mocked(ask).mock.calls.map(([action]) => action)).not.toContain('&p=store&do=createStore')
+  expect(saved()).toEqual([])
 })

@@ -57,7 +57,7 @@ test.each([
   ['a province without a city is not enough', { region: [{ id: '330000' }] }, {}, '请选择所在地区'],
   ['the terms are checked before homemaking', { agreed: false, comesHome: true }, {}, '请先阅读《商家入职相关条款》'],
   ['homemaking needs a category', { comesHome: true }, {}, '请至少选择一个家政类目'],
-  ['an address needs a point on the map', { lat: '' }, {}, '换了地方请重新定位'],
+  ['an address needs a point on the map', { lat: '' }, {}, '请点“定位”，在地图上选择店铺地址'],
   ['a typed address needs coordinates', { lat: '', lng: '120' }, { diylat: '1' }, '纬度不能为空']
 ])('application: %s', (_, changes, more, fault) => {
   expect(applicationFault({ ...application, ...changes }, { ...settings, ...more })?.text).toBe(fault)
@@ -142,18 +142,18 @@ test('an unchanged store is sent back unchanged, including fields that the form 
   expect(decode(sent.cateidArray)).toEqual([{ onelevel: '1', twolevel: '11' }])
 })
 
-test('the fields of disabled services are sent empty', () => {
-  const pictures = [{ img: 'a', image: 'a' }]
-  const form: ProfileForm = { ...profileForm(profile), recruits: false, recruit_adv: pictures, hosts: false, homemaking: ['1'] }
-  const sent = profileFields(form, profile)
-  expect(sent).toMatchObject({ recruit_switch: 0, recruit_nature_id: '', recruit_adv: [], hotelstatus: 0, housekeepstatus: 0 })
+test('a store that stops recruiting keeps its company details, but homemaking and hotel services are sent empty', () => {
+  const company = { recruit_nature_id: '9', recruit_adv: ['a.png'] }
+  const recruiting = { ...profile, store: { ...stored, ...company } }
+  const form: ProfileForm = { ...profileForm(recruiting), recruits: false, hosts: false, homemaking: ['1'] }
+  const sent = profileFields(form, recruiting)
+  expect(sent).toMatchObject({ recruit_switch: 0, ...company, hotelstatus: 0, housekeepstatus: 0 })
   expect([sent.hotellabel, sent.store_housekeep_cate].map(decode)).toEqual([[], []])
 })
 
 test.each([
   ['a stall needs documents, but no address', { address: '', categories: [] }, { diy1699: '1' }, '请上传营业执照'],
   ['a store needs an address', { address: '' }, {}, '详细地址不能为空'],
-  ['a new address needs a point on the map', { address: '文二路 2 号' }, {}, '换了地方请重新定位'],
   ['homemaking is checked before the categories', { comesHome: true, categories: [] }, {}, '请至少选择一个家政类目'],
   ['a hotel needs at least one service', { hostServices: [] }, {}, '请至少选择一个酒店服务'],
   ['deliveries need at least one delivery method', { delivers: true }, {}, '请至少选择一个配送方式'],

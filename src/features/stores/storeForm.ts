@@ -6,7 +6,7 @@ import { canBeCalled, WRONG_PHONE } from '@/app/people'
 import { settings as platform } from '@/app/settings'
 import { base64Json } from '@/app/text'
 import type { Uploaded } from '@/app/upload'
-import { isGiven, isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
+import { isOn, listOf, type Flag, type Id, type List } from '@/app/wire'
 
 /** An opening period. Times as "09:30". */
 export interface Period {
@@ -21,6 +21,8 @@ export interface StoreForm {
   mobile: string
   region: PickedRegion[]
   address: string
+  /** The address that belongs to the point: see `confirmPoint`. */
+  located: string
   lat: Id
   lng: Id
   categories: Id[]
@@ -157,6 +159,7 @@ const storeForm = (settings: StoreSettings, store: StoreRecord = {}): StoreForm 
   mobile: store.mobile ?? '',
   region: regionOfIds(store.provinceid, store.areaid, store.distid),
   address: store.address ?? '',
+  located: store.address ?? '',
   lat: store.lat ?? '',
   lng: store.lng ?? '',
   categories: listOf(settings.typelist)
@@ -212,8 +215,6 @@ export const profileForm = (settings: ProfileSettings = { store: {} }): ProfileF
 /** The default region is a whole city, so the user still has to choose a district. */
 const regionCheck = ({ region }: StoreForm) =>
   [!isWholeRegion(platform.regions, region), region.length > 1 ? '请选择所在区县' : '请选择所在地区', 'region'] as const
-/** Message for a new address whose point on the map is not chosen yet. */
-export const NO_POINT = '换了地方请重新定位'
 const noHomemaking = '请至少选择一个家政类目'
 
 /** The first fault of the form. */
@@ -224,7 +225,7 @@ export function applicationFault(form: ApplicationForm, { is_housekeep, diylat }
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
     regionCheck(form),
     [!form.address, '详细地址不能为空', 'address'],
-    [!isOn(diylat) && !form.lat, NO_POINT, 'address'],
+    [!isOn(diylat) && !form.lat, '请点“定位”，在地图上选择店铺地址', 'address'],
     [!form.categories.length, '请选择所属行业', 'categories'],
     [!form.introduction, '店铺介绍不能为空', 'introduction'],
     [!form.agreed, '请先阅读《商家入职相关条款》', 'agreed'],
@@ -240,7 +241,6 @@ export const stallFault = (form: ApplicationForm) =>
     [!form.name, '姓名不能为空', 'name'],
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
     regionCheck(form),
-    [form.address && !form.lat, NO_POINT, 'address'],
     [!form.categories.length, '请选择小摊的分类', 'categories'],
     [!form.businessthumb.length, '请上传营业执照', 'businessthumb'],
     [!form.proof.length, '请上传其他证明', 'proof'],
@@ -253,7 +253,7 @@ export const stallFault = (form: ApplicationForm) =>
     [!form.agreed, '请先阅读《商家入职相关条款》', 'agreed']
   ])
 
-export function profileFault(form: ProfileForm, { store, diy1699, is_housekeep, is_hotel, is_delivery }: ProfileSettings) {
+export function profileFault(form: ProfileForm, { diy1699, is_housekeep, is_hotel, is_delivery }: ProfileSettings) {
   const isStall = isOn(diy1699)
   return findFirstError([
     [!form.storename, '店铺名称不能为空', 'storename'],
@@ -262,7 +262,6 @@ export function profileFault(form: ProfileForm, { store, diy1699, is_housekeep, 
     [!canBeCalled(form.mobile), WRONG_PHONE, 'mobile'],
     regionCheck(form),
     [!isStall && !form.address, '详细地址不能为空', 'address'],
-    [!isStall && !form.lat && (isGiven(store.lat) || form.address !== (store.address ?? '')), NO_POINT, 'address'],
     [isStall && !form.businessthumb.length, '请上传营业执照', 'businessthumb'],
     [isStall && !form.proof.length, '请上传其他证明', 'proof'],
     [isStall && !form.idcard.length, '请上传身份证', 'idcard'],
@@ -347,9 +346,8 @@ export function profileFields(form: ProfileForm, settings: ProfileSettings) {
     lowdeliverymoney,
     detail: form.introduction,
     deliverystatus: Number(form.delivers),
-    ...(form.recruits
-      ? { ...recruitFields(form), recruit_adv: addresses(form.recruit_adv) }
-      : { recruit_switch: 0, recruit_nature_id: '', recruit_scale_id: '', recruit_industry_id: '', recruit_adv: [] }),
+    // A store that stops recruiting keeps its company details for the next time.
+    ...(form.recruits ? { ...recruitFields(form), recruit_adv: addresses(form.recruit_adv) } : { recruit_switch: 0 }),
     housestatus: form.lets ? '1' : '0',
     ...(isOn(settings.is_housekeep) && { housekeepstatus: Number(form.comesHome) }),
     store_housekeep_cate: base64Json(offersHomemaking ? form.homemaking : []),
