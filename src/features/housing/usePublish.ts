@@ -122,7 +122,7 @@ export function usePublish(kind: HouseKind) {
       return houseFault(kind, form, hasCommunities, listing?.house?.mobile)
     }
     const isFaulty = () => showFirstError(fault)
-    if (isFaulty() || (id && !(await draft.renew(loaded, isFaulty)))) return undefined
+    if (!(await draft.renew(loaded, isFaulty))) return undefined
     const { options, hasCommunities } = loaded.record.value!
     if (isPrivate && !form.mobile && !(agreesWithoutNumber ||= await confirmed('没有填写联系方式，看房的人无法联系您。仍要发布吗？')))
       return undefined

@@ -142,7 +142,7 @@ export function postForm({ user }: PostFormSettings = {}, post: EditedPost = {})
     pictures: picturesOf(post.img_url),
     video: post.video_link ? { image: post.video_link, img: post.video_url || post.video_link } : undefined,
     anonymous: isOn(post.anonystatus),
-    nickname: post.nickname || user?.nickname || '',
+    nickname: post.nickname ?? user?.nickname ?? '',
     phone: textOf(post.phone),
     share_title: textOf(post.share_title),
     locastatus: oneOf(post.locastatus, 0, 1),
