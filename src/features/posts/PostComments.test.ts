@@ -55,3 +55,21 @@ test('a published comment can be made anonymous without changing its text', asyn
   await view.get('form').trigger('submit')
   expect(vi.mocked(ask).mock.lastCall![1]).toEqual({ id: '1', type: 1, text: '早', anonystatus: '1' })
 })
+
+test('the box for editing follows the comment until the user types', async () => {
+  vi.mocked(ask).mockClear()
+  setStored('userinfo', { mid: '2' })
+  const post = reactive<ClassifiedPost>({ id: '7', comment_list: { list: [comment(1, '早')] } })
+  const view = show(post)
+  const edit = () => view.get('[aria-label=修改评论]').trigger('click')
+  const box = () => view.get('textarea').element.value
+  await edit()
+  post.comment_list = { list: [{ ...comment(1, '早上好'), anonystatus: '1' }] }
+  await flushPromises()
+  await edit()
+  expect(box()).toBe('早上好')
+  await view.get('textarea').setValue('早上好呀')
+  await edit()
+  await view.get('form').trigger('submit')
+  expect(vi.mocked(ask).mock.lastCall![1]).toEqual({ id: '1', type: 1, text: '早上好呀', anonystatus: '1' })
+})
