@@ -9,10 +9,10 @@ test('opening the picker on the next day moves a pickup “今天” to the new 
   vi.useFakeTimers({ now: momentOf('2026-03-01T09:00') })
   const VanPicker = { name: 'VanPicker', emits: ['update:modelValue'], template: '<i />' }
   const view = mount(PickupPicker, {
-    props: { show: true },
+    props: { show: false, pickup: { text: '今天，13:30-17:30' } },
     global: { stubs: { PopManager: { template: '<div><slot /></div>' }, VanPicker } }
   })
-  await view.findComponent(VanPicker).vm.$emit('update:modelValue', ['今天', '13:30-17:30'])
+  await view.setProps({ show: true })
   await view.setProps({ show: false })
   vi.setSystemTime(momentOf('2026-03-02T09:00'))
   await view.setProps({ show: true })

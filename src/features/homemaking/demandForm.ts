@@ -4,7 +4,7 @@ import { findFirstError } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
 import { base64Json } from '@/app/text'
 import { formatTime, secondsOf } from '@/app/time'
-import type { Id, List } from '@/app/wire'
+import { isGiven, type Id, type List } from '@/app/wire'
 import { shownAddresses } from './providerForm'
 
 /** A stored request for a service. For a new request, it only has the member's phone number. */
@@ -29,7 +29,7 @@ export function demandForm(stored: StoredDemand = {}, tree: readonly Category[] 
     address: stored.address ?? '',
     lat: stored.lat ?? '',
     lng: stored.lng ?? '',
-    mobile: Number(stored.mobile) ? String(stored.mobile) : '',
+    mobile: isGiven(stored.mobile) ? stored.mobile : '',
     detail: stored.detail ?? '',
     photos: picturesOf(stored.thumbs)
   }

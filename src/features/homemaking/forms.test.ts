@@ -61,6 +61,7 @@ test('an unchanged request sends the same appointment, and its eight fields in a
   const visitingtime = String(Date.parse('2024-03-05T09:05+08:00') / 1000)
   const form = demandForm({ type: '12', visitingtime, address: '文三路', lat: '30.2', lng: '120.1', mobile: '0' })
   expect(form).toMatchObject({ time: '2024-03-05 09:05', mobile: '' })
+  expect(demandForm({ mobile: '0571-86651202' }).mobile).toBe('0571-86651202')
   const sent = decode(sentDemand(form))
   expect(Object.entries(sent)).toEqual(
     Object.entries({
