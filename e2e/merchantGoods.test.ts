@@ -82,3 +82,43 @@ test('a merchant raises a stock, and keeps the size that another phone has added
   expect(await stocks()).toEqual([before[0] + 5, ...before.slice(1)])
   expect(phone.errors).toEqual([])
 })
+
+test('a merchant corrects the name of a size, and a member buys it at the price before', async () => {
+  await enterStore('麦田烘焙')
+  const { page } = phone
+  await go(`${EDITOR}?type=fightgroup&id=302`)
+  const specs = async (change = async () => {}) => {
+    await phone.tap('多规格')
+    await change()
+    await phone.tap('确定')
+    // The store doesn't sell the fourth combination.
+    await shows('价格，库存（3 种）')
+  }
+  await specs()
+  await specs(() => page.getByLabel('子规格名称').first().fill('6 英寸'))
+  await phone.tap('价格，库存（3 种）')
+  const stock = page.getByLabel('6 英寸 草莓 库存')
+  const before = await stock.inputValue()
+  await stock.fill('')
+  await phone.tap('确定')
+  await press('提交')
+  await page.locator('[data-fault*="6 英寸 草莓"]').click()
+  await stock.fill(before)
+  await phone.tap('确定')
+  await press('提交')
+  await phone.at(LIST)
+  expect(phone.errors).toEqual([])
+
+  await phone.open(`${GOODS}?type=3&id=302`, { login: 'local-12' })
+  await press(/3人团/)
+  await phone.tap('6 英寸')
+  await phone.tap('草莓')
+  await phone.tap('确定 · ¥99.00')
+  await phone.at(FORM)
+  await press('提交订单')
+  await phone.at(CASHIER)
+  await payFromBalance()
+  await phone.at('pages/subPages/group/assemble/assemble')
+  await shows('3人成团')
+  expect(phone.errors).toEqual([])
+})

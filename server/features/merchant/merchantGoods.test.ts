@@ -64,6 +64,14 @@ test('saving seeded goods without changes changes nothing', async () => {
   }
 })
 
+test('a price ladder that was switched off comes back as it was', async () => {
+  const { load, save } = merchant()
+  const ladder = [{ max: '10', price: '5', vip_price: '4' }]
+  await save('102', await load('102', 'rush'), { hasLadder: true, ladder })
+  await save('102', await load('102', 'rush'), { hasLadder: false })
+  expect(await load('102', 'rush')).toMatchObject({ hasLadder: false, ladder })
+})
+
 test('unlisted and deleted goods can’t be bought', async () => {
   const { ask, list, change } = merchant()
   const buy = () => ask('local-19', '&p=pay&do=createOrder', { id: '102', num: 1, usestatus: 0, plugin: 'rush' })

@@ -1,6 +1,7 @@
 import { Base64 } from 'js-base64'
 import type { MerchantGoodsActions } from '@/features/merchant/goodsActions'
-import type { BargainRule, GoodsOption, LadderTier, SpecGroup } from '@/features/merchant/goodsForm'
+import type { BargainRule, LadderTier } from '@/features/merchant/goodsForm'
+import type { GoodsOption, SpecGroup } from '@/features/merchant/goodsSpecs'
 import { expressPlans, goodsCategories, presetTags, tagIds } from '../../data/goodsForms'
 import { answer, paged, refuse, type Feature, type Fields } from '../../feature'
 import type { World } from '../../world'
@@ -49,6 +50,12 @@ function listed(world: World, item: Goods) {
   }
 }
 
+/** The price ladder, also while it is switched off. */
+const tiersOf = ({ form, ladder }: Goods): LadderTier[] | undefined =>
+  form?.lp_set
+    ? (JSON.parse(form.lp_set) as LadderTier[])
+    : ladder?.map(({ max, price }) => ({ max: String(max), price: yuan(price), vip_price: yuan(price) }))
+
 /** Goods in the format of the editor. Fields that only the editor uses are returned as they were sent. */
 const stored = (item: Goods) => ({
   expressid: '1',
@@ -71,7 +78,7 @@ const stored = (item: Goods) => ({
   endtime: item.form?.endtime === '' ? 0 : seconds(item.until),
   price: yuan(item.price),
   oldprice: yuan(item.old),
-  aloneprice: yuan(item.alone ?? item.specs[0]?.alone ?? item.old),
+  aloneprice: item.type === editorKinds.fightgroup ? yuan(item.alone ?? item.specs[0]?.alone ?? item.old) : (item.form?.aloneprice ?? ''),
   num: String(item.stock),
   op_one_limit: item.limit || '',
   usestatus: item.way,
@@ -82,10 +89,10 @@ const stored = (item: Goods) => ({
   options: item.specs.map(({ id, title, price, stock, alone }) => ({ id, title, price: yuan(price), stock: String(stock), alone })),
   rules: (item.cuts ?? []).map(({ above, least, most }) => ({ rule_pice: yuan(above), rule_start: yuan(least), rule_end: yuan(most) })),
   lp_status: String(Number(!!item.ladder)),
-  lp_set: item.form?.lp_set ? (JSON.parse(item.form.lp_set) as LadderTier[]) : undefined,
+  lp_set: tiersOf(item),
   detail: detailOf(item),
   describe: item.form?.describe ?? item.notice,
-  is_describe_tip: Number(!!item.notice),
+  is_describe_tip: item.form?.is_describe_tip ?? Number(!!item.notice),
   status: Number(!item.off)
 })
 
@@ -125,6 +132,9 @@ function specsOf(world: World, item: Goods, groups: SpecGroup[], options: (Goods
   })
 }
 
+/** Goods in the bin stay there until they are on sale again. All others pass their review at once. */
+export const shelfAfterEdit = ({ shelf }: Goods, { status }: Fields) => (shelf === 'bin' && Number(status) !== 1 ? shelf : undefined)
+
 function write(world: World, item: Goods, fields: Fields) {
   const groups = decode<SpecGroup>(fields.spec).map(group => ({
     ...group,
@@ -155,8 +165,8 @@ function write(world: World, item: Goods, fields: Fields) {
       ? rules.map(({ rule_pice, rule_start, rule_end }) => ({ above: cents(rule_pice), least: cents(rule_start), most: cents(rule_end) }))
       : undefined,
     off: Number(fields.status) !== 1,
-    shelf: undefined,
-    form: fields
+    shelf: shelfAfterEdit(item, fields),
+    form: { lp_set: JSON.stringify(tiersOf(item)), ...fields }
   })
 }
 

@@ -18,7 +18,7 @@ import { blankGoods, type Goods } from '../../world/goods'
 import { simulate, DAY, MINUTE, SECOND, when } from '../../world/time'
 import { salesOf } from './backOffice'
 import { detailOf, thumbsOf } from '../goods/goodsDetail'
-import { ownGoods } from './merchantGoods'
+import { ownGoods, shelfAfterEdit } from './merchantGoods'
 import { inboxOf } from '../messages'
 
 const salesLevels = [
@@ -64,7 +64,7 @@ const couponRecord = (item: Goods) => ({
   time_type: '2',
   deadline: '60',
   usetimes: '1',
-  ...Object.fromEntries(couponTexts.flatMap(name => (item.form?.[name] ? [[name, item.form[name] as string]] : []))),
+  ...Object.fromEntries(couponTexts.flatMap(name => (item.form && name in item.form ? [[name, item.form[name] as string]] : []))),
   starttime: Math.floor(Number(item.form?.starttime || 0) / 1000),
   endtime: Math.floor(Number(item.form?.endtime || 0) / 1000),
   title: item.title,
@@ -85,6 +85,7 @@ function writeCoupon(world: World, item: Goods, fields: Fields) {
   if (!(Number(fields.quantity) >= 0) || fields.quantity === '') throw refuse('请输入库存数量')
   if (isFixed && !(until > from && from)) throw refuse('请选择正确的有效期')
   if (!isFixed && !(Number(fields.deadline) > 0)) throw refuse('请输入有效期天数')
+  const isStillSold = item.until > world.clock.now && Number(item.form?.time_type) !== 1
   const term = isFixed ? `${when(from)} 至 ${when(until)}` : `购买后 ${fields.deadline} 天内`
   Object.assign(item, {
     title: fields.title,
@@ -93,9 +94,9 @@ function writeCoupon(world: World, item: Goods, fields: Fields) {
     stock: Number(fields.quantity),
     limit: Number(fields.get_limit) || 0,
     logo: storedAddress(fields.logo ?? ''),
-    until: isFixed ? until : world.clock.now + 365 * DAY,
+    until: isFixed ? until : isStillSold ? item.until : world.clock.now + 365 * DAY,
     off: Number(fields.status) !== 1,
-    shelf: undefined,
+    shelf: shelfAfterEdit(item, fields),
     form: { ...fields, detail: fields.goodsdetail, thumbs: fields.adv, describe: `<p>有效期：${term}</p><p>未使用可随时申请退款。</p>` }
   })
 }

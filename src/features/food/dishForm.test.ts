@@ -40,6 +40,13 @@ test('saving a dish keeps unknown fields and all values that the merchant left a
   expect(fieldsOf({ goods, storeredflag: '1' })).toMatchObject({ mbrredrate: '5' })
 })
 
+test('a dish with extras and variants keeps its extras, until the merchant changes the variants', () => {
+  const sort = { name: '大份', price: '20', oldprice: '22', daystock: '9', allstock: '9' }
+  const settings = { goods: { ...goods, optionArray: [sort] }, catelist }
+  expect(fieldsOf(settings, { price: '19' }).optionstatus).toBe(2)
+  expect(fieldsOf(settings, { sorts: [{ ...sort, name: '大碗' }] }).optionstatus).toBe(1)
+})
+
 test('a new dish starts in the first category, and a stored dish keeps a category that was removed', () => {
   expect(fieldsOf({ goods: [], catelist })).toMatchObject({ cateid: '3', status: '2', optionstatus: 0 })
   const lost = { goods: { ...goods, cateid: '8' }, catelist }

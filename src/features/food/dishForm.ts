@@ -4,6 +4,7 @@ import type { Uploaded } from '@/app/upload'
 import { isOn, listOf, recordOf, type Flag, type Id, type List } from '@/app/wire'
 import { findFirstError } from '@/components/form/faults'
 import { picturesOf } from '@/components/form/pictures'
+import { isEqual } from '@/composables/mergeChanges'
 
 /** A variant of a dish, such as a size, as it is typed. Unknown fields are sent back unchanged. */
 export interface DishSort {
@@ -85,7 +86,9 @@ export function dishFields(form: DishForm, settings: DishSettings, storeid: Id) 
   const { sorts, isOffered, thumb, thumbs, mbrredrate, ...typed } = form
   const stored = { ...recordOf(settings.goods) } as StoredDish & Fields
   delete stored.mbrredrate
-  const hasExtras = String(stored.optionstatus) === '2'
+  // The form can't edit extras, so they stay unless the merchant has set variants.
+  const hasSameSorts = !sorts.length || isEqual(sorts, listOf(stored.optionArray))
+  const hasExtras = String(stored.optionstatus) === '2' && hasSameSorts
   return {
     ...stored,
     ...typed,
@@ -93,7 +96,7 @@ export function dishFields(form: DishForm, settings: DishSettings, storeid: Id) 
     thumb: thumb[0]?.img ?? '',
     thumbs: thumbs.map(({ img }) => img),
     optionArray: base64Json(sorts),
-    optionstatus: sorts.length ? 1 : hasExtras ? 2 : 0,
+    optionstatus: hasExtras ? 2 : Number(sorts.length > 0),
     status: isOffered ? '2' : '4',
     ...(isOn(settings.storeredflag) && { mbrredrate })
   }

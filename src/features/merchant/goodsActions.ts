@@ -1,5 +1,6 @@
 import type { Amount, Flag, Id, List } from '@/app/wire'
-import type { GoodsFields, GoodsOption, GoodsSettings } from './goodsForm'
+import type { GoodsFields, GoodsSettings } from './goodsForm'
+import type { GoodsOption } from './goodsSpecs'
 
 /** Goods, as shown in the merchant's list. */
 export interface MerchantGoods {

@@ -1,21 +1,11 @@
 import { Base64 } from 'js-base64'
 import { expect, test } from 'vitest'
-import {
-  areSpecsNamed,
-  switchSaleType,
-  formFault,
-  goodsFields,
-  goodsForm,
-  ladderFault,
-  mergeSpecs,
-  specsFault,
-  deliveryChoices,
-  type GoodsForm
-} from './goodsForm'
+import { switchSaleType, formFault, goodsFields, goodsForm, ladderFault, deliveryChoices, type GoodsForm } from './goodsForm'
 
 const tier = (max: string, price: string, vip_price: string) => ({ max, price, vip_price })
 const complete = { name: '吐司', price: '9.9', oldprice: '12', num: '0' }
 const written = (more: Partial<GoodsForm> = {}): GoodsForm => ({ ...goodsForm({}, 'rush'), ...complete, ...more })
+const sold = { title: '大', price: '9.9', stock: '3' }
 const settings = { type: ['rush', 'groupon', 'fightgroup', 'bargain'], plugin: { delivery: '1' } }
 
 test.each([
@@ -39,40 +29,11 @@ test.each<[string, Partial<GoodsForm>, string | undefined]>([
   ['specs have their own prices, so they exclude a ladder', { hasLadder: true, hasSpecs: true }, '多规格与阶梯价不能同时设置'],
   ['the ladder is ignored for other sale types', { type: 'groupon', hasLadder: true }, undefined],
   ['the time limit of a team comes first', { type: 'fightgroup', name: '', grouptime: '0:00' }, '组团时间不能小于0'],
+  ['each combination needs a price', { hasSpecs: true, options: [sold, { ...sold, title: '小', price: '' }] }, '请填写“小”的价格和库存'],
+  ['each combination needs a stock', { hasSpecs: true, options: [{ ...sold, stock: '' }] }, '请填写“大”的价格和库存'],
+  ['a sold-out combination is valid', { hasSpecs: true, options: [{ ...sold, stock: '0' }] }, undefined],
   ['a bargain needs its limits', { type: 'bargain' }, '请完善商品信息：好友帮砍限制数量']
 ])('form check: %s', (_, more, fault) => expect(formFault(written(more))?.text).toBe(fault))
-
-test('every spec group needs a name and named items', () => {
-  const item = { id: '0', title: '大' }
-  const group = { id: '0', title: '尺寸', items: [item] }
-  expect([[group], [], [{ ...group, items: [] }], [{ ...group, items: [item, { id: '0', title: '' }] }]].map(areSpecsNamed)).toEqual([
-    true,
-    true,
-    false,
-    false
-  ])
-})
-
-test.each<[string, string[][], string[], boolean]>([
-  ['both phones added a size', [['大', '中', '小']], ['大', '中', '小'], false],
-  [
-    'one added a size, the other a colour',
-    [
-      ['大', '小'],
-      ['红', '蓝']
-    ],
-    ['大 红', '大 蓝', '小 红'],
-    true
-  ],
-  ['one added a size, the other colours for the sizes before', [['大', '小'], ['红']], ['大 红', '小'], true]
-])('specs changed on two phones: %s', (_, groups, titles, isFaulty) => {
-  const specs = (items: string[][], options: string[]) => ({
-    hasSpecs: true,
-    spec: items.map(names => ({ id: '1', title: '组', items: names.map(title => ({ id: '1', title })) })),
-    options: options.map(title => ({ title, price: '1', stock: '1' }))
-  })
-  expect(!!specsFault(specs(groups, titles), specs([['大']], ['大']))).toBe(isFaulty)
-})
 
 test('goods are sent with times in milliseconds and lists in the server’s format', () => {
   const goods = {
@@ -109,6 +70,12 @@ test.each([
   expect(goodsFields(written({ type, retainage: '50', op_one_limit: '3' }), '2')).toMatchObject(sent)
 })
 
+test('stored goods keep the values that the form hides', () => {
+  const hidden = { retainage: '50', op_one_limit: '3', spec: [{ id: '1', title: '尺寸', items: [] }], options: [sold] }
+  const goods = { ...complete, ...hidden, lp_status: '1' }
+  expect(goodsFields(goodsForm({ goods }, 'bargain'), '2', '4')).toMatchObject({ ...hidden, lp_status: 1 })
+})
+
 test('changing the sale type keeps what was typed and resets everything else', () => {
   const before = goodsForm({ cate: [{ id: '1' }], goods: { grouptime: '24' } }, 'rush')
   const blank = goodsForm({ cate: [{ id: '9' }], goods: { grouptime: '48' } }, 'bargain')
@@ -123,11 +90,4 @@ test.each<[string, object, Partial<GoodsForm>, boolean]>([
   ['goods that already use it', { plugin: { delivery: '0' } }, { usestatus: '4' }, true]
 ])('same-city delivery: %s', (_, more, form, offered) => {
   expect(deliveryChoices({ ...settings, ...more }, written(form)).some(({ id }) => id === '4')).toBe(offered)
-})
-
-test('an item added on another phone appears in the specs being edited', () => {
-  const sizes = (...titles: string[]) => [{ id: '1', title: '尺寸', items: titles.map((title, at) => ({ id: String(at + 1), title })) }]
-  const typed = [{ id: '1', title: '大小', items: [{ id: '1', title: '小' }] }]
-  const merged = [{ id: '1', title: '大小', items: [...typed[0]!.items, { id: '3', title: '特大' }] }]
-  expect(mergeSpecs(typed, sizes('小', '大'), sizes('小', '大', '特大'))).toEqual(merged)
 })
