@@ -19,6 +19,9 @@ export const includes = (joined: { who: Member }[], one: Member | undefined) => 
 
 export const isFull = ({ joined, need }: Team) => joined.length >= need
 
+/** 1 while a team forms. 2 once it is full, and for team goods that were bought alone. Other orders have none. */
+export const teamStatus = ({ plugin, team }: Order) => (plugin === 'nkfightgroup' ? (team && !isFull(team) ? 1 : 2) : undefined)
+
 /** Whether friends can join a team for these goods without buying. */
 export const takesHelp = ({ id }: Goods) => id === '303'
 

@@ -13,7 +13,7 @@ import { givePacket, validText, type Packet } from '../../world/packets'
 import { hasCard, takeCard, type Member } from '../../world/people'
 import { billOf, cardLevels, cityFreight, reductionList, select, terms } from '../../world/prices'
 import { isManager } from '../../world/stores'
-import { checkTeam, includes, isFull, joinTeam, openTeam, openTeams } from '../../world/teams'
+import { checkTeam, includes, joinTeam, openTeam, openTeams, teamStatus } from '../../world/teams'
 
 const thanks = (order: Order) => `${storeOfOrder(order)?.storename ?? ''} 感谢惠顾 减 3 元`
 
@@ -213,7 +213,7 @@ export const checkout: Feature<CityCheckout> = world => {
         vipdiscount: yuan(sumOf(order, ({ bill }) => -(bill.member ?? 0))),
         integral: sumOf(order, earnedPoints),
         balance: '0.00',
-        fightstatus: order.team && (isFull(order.team) ? 2 : 1),
+        fightstatus: teamStatus(order),
         fightgoodsid: order.team?.of.id,
         couponlist: storeOfOrder(order) ? [thanks(order)] : undefined,
         getcouflag: Number(!!order.isThanked),

@@ -30,7 +30,7 @@ import {
 import { isHere, memberOf, type Member } from '../../world/people'
 import { addressText, distanceText, type Address, type Place } from '../../world/places'
 import { storeOfClerk, type ClerkRole, type Store } from '../../world/stores'
-import { isFull } from '../../world/teams'
+import { teamStatus } from '../../world/teams'
 import { HOUR, when } from '../../world/time'
 import { lastDay, openVisits, unbooked } from '../../world/visits'
 import { orderPlace } from '../activities'
@@ -65,9 +65,6 @@ export const listPrice = (order: Order) =>
 
 /** The price of one piece, or the total for an order of different goods. */
 export const unitOf = (order: Order) => (order.lines.length === 1 ? order.lines[0]!.unit : listPrice(order))
-
-/** 1 while a team forms, 2 once it is full. */
-const teamStatus = ({ team }: Order) => team && (isFull(team) ? 2 : 1)
 
 /** Whether lists offer a refund. For food, lists read the flag inverted. */
 const returnFlag = (order: Order) => Number(((!!goodsIn(order) || !!order.stay) && canReturn(order)) !== (order.plugin === 'citydelivery'))
