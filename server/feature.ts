@@ -21,6 +21,8 @@ export interface Call<F = Fields> {
   origin: string
   /** The user's position, if the request contains one. */
   at?: Place
+  /** The request has no session. */
+  isGuest: boolean
   /** The logged-in member. Refuses guests, and with `phone` also members without a phone number. */
   member(needs?: { phone: true }): Member
   /** The logged-in member, or undefined for a guest. */

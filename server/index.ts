@@ -19,6 +19,9 @@ const SCRIPT = '/addons/norvak_velquorin/core/common/uniapp.php'
 const inFull = (text: string, origin: string) => text.replace(/(?<=["'(,])\/addons\//g, `${origin}/addons/`)
 const inShort = (text: string, origin: string) => text.replaceAll(`${origin}/addons/`, '/addons/')
 
+/** Fields that the server itself reads. Actions don't get them, because some actions store all fields of a form. */
+const OF_EVERY_REQUEST = ['i', 'p', 'do', 'token', 'aid', 'wxapp_id', 'source']
+
 /** Reads `key[0]=…` and `key[name]=…` back into records. */
 function readFields(pairs: Iterable<[string, unknown]>): Fields {
   const fields: Fields = Object.create(null)
@@ -58,23 +61,25 @@ export function createServer({ sendsText = false, world = createCity() } = {}): 
     const [plugin, verb = ''] = action === undefined ? [body.p, body.do] : [p, action]
     const name = `${plugin ? `&p=${plugin as string}` : ''}&do=${verb as string}`
     const { origin } = new URL(req.url)
-    const fields = readFields(
-      Object.entries({ ...query, ...body }).map(([key, value]) => [key, typeof value === 'string' ? inShort(value, origin) : value])
-    )
+    const sent: Fields = { ...query, ...body }
+    const { token, aid } = sent
+    for (const name of OF_EVERY_REQUEST) delete sent[name]
+    const fields = readFields(Object.entries(sent).map(([key, value]) => [key, typeof value === 'string' ? inShort(value, origin) : value]))
     passTime(world)
     const call: Call = {
       fields,
       origin,
-      aid: String(fields.aid ?? ''),
+      aid: String(aid ?? ''),
       at: placeOf(fields),
+      isGuest: !token,
       visitor() {
-        const member = world.sessions.get(fields.token)
+        const member = world.sessions.get(token)
         if (member) member.played = true
         return member
       },
       member(needs) {
         const member = call.visitor()
-        if (!member) throw new Reply({ errno: fields.token ? 2 : 5, message: '请先登录', data: {} })
+        if (!member) throw new Reply({ errno: call.isGuest ? 5 : 2, message: '请先登录', data: {} })
         if (needs?.phone && !member.mobile) throw new Reply({ errno: 1, message: '未绑定手机号', data: {} })
         return member
       },

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { Base64 } from 'js-base64'
 import { refuse } from './feature'
 
 const UPLOADS = '/addons/uploads/'
@@ -29,6 +30,13 @@ export function createUploads() {
     }
   }
 }
+
+/**
+ * Reads JSON that a form has sent in Base64. Files on this server lose the server's address, because pages may ask for them under
+ * another address.
+ */
+export const decodedForm = <T>(text: string, origin: string) =>
+  JSON.parse(Base64.decode(text).replaceAll(`${origin}/addons/`, '/addons/')) as T
 
 /** Converts a stored path to its address. Addresses stay unchanged. */
 export const storedAddress = (path: string) => (path.startsWith(STORED) ? UPLOADS + path.slice(STORED.length) : path)

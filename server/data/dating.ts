@@ -108,7 +108,8 @@ const rows: [...Row, introduce: string, more?: Partial<Omit<DatingProfile, 'mid'
     '烘焙店店主',
     2,
     2,
-    '开了一家小面包店，凌晨四点起床，晚上十点一定睡着。希望你也喜欢早晨。'
+    '开了一家小面包店，凌晨四点起床，晚上十点一定睡着。希望你也喜欢早晨。',
+    { address: '信义坊步行街 17 号', lat: '30.3095', lng: '120.1412' }
   ],
   [
     '14',

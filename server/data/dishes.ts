@@ -256,7 +256,8 @@ export function cookMenus(world: World) {
           price: cents(yuan),
           old: cents(old),
           packing: cents(packing),
-          stock: 200,
+          // As in the editor, the stock is the sum of all sizes or flavours.
+          stock: sorts.length ? sorts.reduce((sum, [, , stock = 100]) => sum + stock, 0) : 200,
           sold: 0,
           specs: sorts.map(([sort, price, stock = 100], index) => ({
             id: `${id}${index + 1}`,

@@ -186,7 +186,8 @@ function project(start: number, row: Project): HouseForm {
     use_year: house_type === '1' ? '70' : '40',
     decoration_id: '3',
     new_ids: idsOf(1, labels),
-    plan_images: icons && [0, 1].map(index => picture('floor-plan', 750, 560, { of: `${title}${index}` })),
+    // The form has no field for `images`, which the server puts together from the galleries.
+    plan_images: pictures(icons, title),
     house_model: sizes.map((size, index) => ({
       room: String(size < 60 ? 1 : size < 90 ? 2 : size < 130 ? 3 : size < 180 ? 4 : 5),
       office: size < 100 ? '1' : '2',

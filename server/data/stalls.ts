@@ -9,6 +9,8 @@ import { DAY } from '../world/time'
 import { SALE } from './goods'
 import { store } from './stores'
 
+const papers = [picture('page-facing-up+check-mark-button', 640, 400)]
+
 const stall = (owner: string, kind: string, made: Store, more: Partial<Store> = {}) => ({
   owner,
   store: {
@@ -16,6 +18,7 @@ const stall = (owner: string, kind: string, made: Store, more: Partial<Store> = 
     stall: true,
     pictures: [shopPicture(made.storename, made.icons, 1080, 1440), picture(made.icons, 1080, 1440)],
     kinds: kind ? [kind] : [],
+    profile: { businessthumb: papers[0], proof: papers, idcard: papers },
     ...more
   }
 })

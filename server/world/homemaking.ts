@@ -95,7 +95,7 @@ export const managedServices = ({ listings }: World, doer: Party): Service[] =>
 
 /** Publishes or changes a service. Services don't run out, so the stock is high. */
 export const publishService = (world: World, by: Member, form: ServiceForm, to: { id?: unknown; store?: Store } = {}) =>
-  publish(world, 'service', by, form, { ...to, stock: 9999 })
+  publish(world, 'service', by, form, { ...to, stock: to.id ? undefined : 9999 })
 
 const kinds = {
   保洁清洗: ['日常保洁', '开荒保洁', '家电清洗'],

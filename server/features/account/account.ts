@@ -62,8 +62,8 @@ export const account: Feature<CityAccount> = world => {
       world.sessions.set(token, member)
       return { token }
     },
-    '&p=member&do=memberInfo': ({ fields, member }) => {
-      if (!fields.token) return { ...screen, mid: '', nickname: '', avatar: '', mobilediv: 0 }
+    '&p=member&do=memberInfo': ({ isGuest, member }) => {
+      if (isGuest) return { ...screen, mid: '', nickname: '', avatar: '', mobilediv: 0 }
       const own = member()
       const { mid, nickname, avatar, mobile, profile } = own
       const count = (status: number) => world.orders.filter(one => one.buyer === own && isInOrderList(one) && one.status === status).length

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs'
-import { Base64 } from 'js-base64'
 import type { HomemakingDeskActions } from '@/features/homemaking/deskActions'
 import { providerAgreement } from '../../data/agreements'
 import { cities, regionTree } from '../../data/cities'
 import { demandPrices, providerPlans } from '../../data/demands'
 import { districtOf } from '../../data/places'
 import { answer, refuse, type Call, type Feature } from '../../feature'
+import { decodedForm } from '../../uploads'
 import type { World } from '../../world'
 import {
   homemakingCategories,
@@ -39,7 +39,6 @@ import { managers, storeOfClerk } from '../../world/stores'
 import { HOUR, seconds } from '../../world/time'
 import { pagedAtHome } from './homemaking'
 
-const decode = <T>(text = '') => JSON.parse(Base64.decode(text) || '{}') as T
 const texts = (list: unknown) => Object.values((list || {}) as object).map(String)
 const records = (ids: string[]) => ids.flatMap(id => kindNames([id]).map(title => ({ id, title })))
 
@@ -112,9 +111,9 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
         describe: providerAgreement
       }
     },
-    '&p=housekeep&do=editArtificerApi': ({ fields, member }) => {
+    '&p=housekeep&do=editArtificerApi': ({ fields, member, origin }) => {
       const own = member({ phone: true })
-      const form = decode<ProviderForm>(fields.artificerinfo)
+      const form = decodedForm<ProviderForm>(fields.artificerinfo ?? 'e30=', origin)
       const before = providerOf(world, own)
       if (!before && !own.certified) throw refuse('认证后才能入驻成为服务者')
       if (!form.name || !form.mobile || !texts(form.region).length || !texts(form.catearray).length) throw refuse('请完善入驻资料')
@@ -144,9 +143,9 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
         cate: homemakingCategories
       }
     },
-    '&p=housekeep&do=editServiceApi': ({ fields, member }) => {
+    '&p=housekeep&do=editServiceApi': ({ fields, member, origin }) => {
       const own = member({ phone: true })
-      const form = decode<ServiceForm>(fields.serviceinfo)
+      const form = decodedForm<ServiceForm>(fields.serviceinfo ?? 'e30=', origin)
       const before = fields.id ? ownListing(world, 'service', fields.id, own) : undefined
       if (!form.title || !texts(form.catearray).length) throw refuse('请完善服务信息')
       if (Number(form.pricetype) && !(Number(form.price) > 0)) throw refuse('支付金额应大于 0')
@@ -164,9 +163,9 @@ export const homemakingDesk: Feature<HomemakingDeskActions> = world => {
         cate: homemakingCategories
       }
     },
-    '&p=housekeep&do=editDemandApi': ({ fields, member }) => {
+    '&p=housekeep&do=editDemandApi': ({ fields, member, origin }) => {
       const own = member({ phone: true })
-      const form = decode<DemandForm>(fields.demandinfo)
+      const form = decodedForm<DemandForm>(fields.demandinfo ?? 'e30=', origin)
       if (!kindNames([form.type]).length) throw refuse('请选择需求类型')
       if (!(form.visitingtime > 0) || !form.address) throw refuse('请填写上门时间和地址')
       const before = fields.id ? ownListing(world, 'demand', fields.id, own) : undefined

@@ -1,10 +1,9 @@
-import { Base64 } from 'js-base64'
 import type { HousePublishActions } from '@/features/housing/publishActions'
 import type { HouseKind } from '@/features/housing/houses'
 import { communities } from '../../data/communities'
 import { constructions, decorations, facilities, houseLabels } from '../../data/houseLabels'
 import { refuse, type Call, type Feature, type Fields } from '../../feature'
-import { storedAddress } from '../../uploads'
+import { decodedForm, storedAddress } from '../../uploads'
 import { houseFee, publishingFee, type HouseForm } from '../../world/houses'
 import { ownListing, publish } from '../../world/listings'
 import { yuan } from '../../world/money'
@@ -15,11 +14,11 @@ const listOf = (value: unknown): string[] => (value && typeof value === 'object'
 const lists = ['new_ids', 'old_ids', 'renting_ids', 'facilities_ids']
 const galleries = ['images', 'matching_images', 'plan_images', 'outdoor_scene_images', 'sand_table_images', 'example_images']
 /** Request fields that don't describe the home. */
-const notOfTheHome = ['i', 'p', 'do', 'token', 'aid', 'wxapp_id', 'source', 'id', 'storeid']
+const notOfTheHome = ['id', 'storeid']
 const files = ['cover_image', 'cover_video']
 
 /** Converts the fields of the publishing form to the stored form. */
-function formOf(kind: HouseKind, { fields }: { fields: Fields }): HouseForm {
+function formOf(kind: HouseKind, { fields, origin }: { fields: Fields; origin: string }): HouseForm {
   const { decoration_ids, house_model, ...sent } = fields
   const read = (name: string, value: unknown) => {
     if (lists.includes(name)) return listOf(value)
@@ -35,7 +34,7 @@ function formOf(kind: HouseKind, { fields }: { fields: Fields }): HouseForm {
     ...(community && !form.current_area && community.region),
     ...(kind === 1 && {
       decoration_id: decoration_ids ?? sent.decoration_id,
-      house_model: house_model ? JSON.parse(Base64.decode(house_model)) : [],
+      house_model: house_model ? decodedForm(house_model, origin) : [],
       // The home's page shows the pictures of all galleries.
       images: galleries.flatMap(name => form[name] ?? [])
     }),
@@ -46,7 +45,7 @@ function formOf(kind: HouseKind, { fields }: { fields: Fields }): HouseForm {
 }
 
 export const housePublishing: Feature<HousePublishActions> = world => {
-  const release = (kind: HouseKind) => (call: Pick<Call, 'member' | 'store'> & { fields: Fields }) => {
+  const release = (kind: HouseKind) => (call: Pick<Call, 'member' | 'store' | 'origin'> & { fields: Fields }) => {
     const { fields } = call
     const by = call.member({ phone: true })
     const before = Number(fields.id) ? ownListing(world, 'house', fields.id, by) : undefined

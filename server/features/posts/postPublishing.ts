@@ -127,6 +127,8 @@ export const postPublishing: Feature<PublishActions> = world => {
       }
       const isAnonymous = isOn(fields.anonystatus)
       const isShown = isOn(fields.locastatus)
+      // An unchanged link stays, also if the goods are off sale by now.
+      const keepsLink = !!before && fields.linkid === before.form.linkid && fields.linkplugin === before.form.linkplugin
       const link = linkedItems(world).find(({ id, plugin }) => id === fields.linkid && plugin === fields.linkplugin)
       const isForSale = Number(fields.transferstatus) > 0
       const form: ListingForms['post'] = {
@@ -149,10 +151,7 @@ export const postPublishing: Feature<PublishActions> = world => {
         lng: isShown ? fields.lng : undefined,
         transfermoney: isForSale ? fields.transfermoney : undefined,
         transferom: fields.transferom,
-        linkid: link?.id ?? 0,
-        linkplugin: link?.plugin,
-        linkname: link?.name,
-        linkthumb: link?.thumb,
+        ...(!keepsLink && { linkid: link?.id ?? 0, linkplugin: link?.plugin, linkname: link?.name, linkthumb: link?.thumb }),
         datas: fields.datas ?? before?.form.datas,
         isGift: isGift || before?.form.isGift
       }

@@ -48,6 +48,7 @@ const profileOf = (store: Store, owner: Member) => ({
   name: owner.nickname,
   verkey: '',
   deliverytype: store.food ? ['store', 'own'] : [],
+  hotellabel: store.hotel ? ['1', '2'] : [],
   ...store.profile,
   storeid: store.sid,
   storename: store.storename,
