@@ -17,7 +17,7 @@ test('a request to the car service is private and gets a message from the servic
     isreplace: 0
   }
   expect((await ask('', '&p=vehicle&do=reservationSubmit', ride)).errno).toBe(5)
-  expect((await ask('local-14', '&p=vehicle&do=reservationSubmit', { ...ride, reservationtime: dayjs().unix() - 60 })).errno).toBe(1)
+  expect((await ask('local-14', '&p=vehicle&do=reservationSubmit', { ...ride, reservationtime: dayjs().unix() - 3600 })).errno).toBe(1)
   expect((await ask('local-14', '&p=vehicle&do=reservationSubmit', ride)).message).toContain('预约成功')
   wait(5)
   await ask('local-14', '&p=vehicle&do=childrenSubmit', { chscene: 2, usecity: '杭州市', replacemobile: '13800000014' })

@@ -5,7 +5,7 @@ import { answer, paged, refuse, type Feature } from '../../feature'
 import { ownListings } from '../../world/listings'
 import { distance, placeOf } from '../../world/places'
 import { reserve } from '../../world/reservations'
-import { SECOND, when } from '../../world/time'
+import { MINUTE, SECOND, when } from '../../world/time'
 
 const minute = (moment: number) => when(moment).slice(0, 16)
 const served = cities.filter(({ aid }) => aid).map(({ areaname }) => areaname)
@@ -24,7 +24,8 @@ export const reservations: Feature<ReservationActions> = world => ({
     const leaves = Number(fields.reservationtime) * SECOND
     if (!carModels.some(({ id }) => id === fields.carid)) throw refuse('请选择车型')
     if (!fields.fromaddress) throw refuse('请选择出发地')
-    if (!(leaves > world.clock.now)) throw refuse('出发时间已过，请重新选择')
+    // The form starts with the present minute.
+    if (!(leaves + 10 * MINUTE > world.clock.now)) throw refuse('出发时间已过，请重新选择')
     if (Number(fields.isreplace) && !fields.replacemobile) throw refuse('请输入乘车人手机号')
     const { fromaddress, toaddress, usetime } = fields
     reserve(world, by, { type: '0', fromaddress, toaddress, usetime, start_time_text: minute(leaves) })
