@@ -41,11 +41,16 @@ test('the app asks only once whether the point of a replaced address is still ri
   expect(form).toMatchObject({ startlat: '30.2', startlng: '120.1' })
 })
 
-test('if the point is wrong, the map opens there', async () => {
+test('if the point is wrong, the map opens there and keeps the address', async () => {
   const sending = confirmPoint({ ...loaded, startaddress: '龙井路 8 号' }, 'start')
   dialogState.modals[0]!.answer(false)
   expect(await sending).toBe(false)
-  expect(openPage).toHaveBeenCalledWith(expect.stringContaining('map'), { lat: '30.2', lng: '120.1', name: 'start' })
+  expect(openPage).toHaveBeenCalledWith(expect.stringContaining('map'), {
+    lat: '30.2',
+    lng: '120.1',
+    name: 'start',
+    address: '龙井路 8 号'
+  })
 })
 
 test.each([

@@ -21,7 +21,7 @@ export function isReplaced(former: string, address: string): boolean {
 
 /**
  * Users may correct an address without losing its point on the map. If they have replaced the address, this asks once whether the point is
- * still right, and otherwise opens the map. An emptied address loses its point. Call this as the last check before the form is sent:
+ * still right, and otherwise lets them choose another point. An emptied address loses its point. Call this as the last check before the form is sent:
  *   if (!(await confirmPoint(form))) return
  *   if (!(await confirmPoint(form, 'work_'))) return   // work_address, work_located, work_lat, work_lng
  */
@@ -38,7 +38,7 @@ export async function confirmPoint<Prefix extends string = ''>(form: Address<Pre
     cancelText: '重新定位'
   })
   if (confirm) fields[located] = text
-  else openPlacePicker({ lat: fields[lat], lng: fields[lng] }, prefix)
+  else openPlacePicker({ lat: fields[lat], lng: fields[lng] }, prefix, text)
   return confirm
 }
 

@@ -22,9 +22,20 @@ export interface MapPick {
   detail?: string
 }
 
-/** Opens the map, with the point `start` in its middle. The page needs `usePlacePicker`. */
-export const openPlacePicker = <Name extends string>(start?: { lat?: string | number; lng?: string | number }, name?: Name) =>
-  openPage('pages/subPages2/map/index', { ...(start?.lat && { lat: start.lat, lng: start.lng }), ...(name && { name }) })
+/**
+ * Opens the map, with the point `start` in its middle. The page needs `usePlacePicker`. With `address`, the user chooses only a new point
+ * for this address.
+ */
+export const openPlacePicker = <Name extends string>(
+  start?: { lat?: string | number; lng?: string | number },
+  name?: Name,
+  address?: string
+) =>
+  openPage('pages/subPages2/map/index', {
+    ...(start?.lat && { lat: start.lat, lng: start.lng }),
+    ...(name && { name }),
+    ...(address && { address })
+  })
 
 /**
  * Lets the user pick a place on the map. `onPick` runs when the user returns to the page:
@@ -33,5 +44,5 @@ export const openPlacePicker = <Name extends string>(start?: { lat?: string | nu
  */
 export function usePlacePicker<Name extends string>(onPick: (pick: MapPick, name: Name) => void) {
   useResult('place', ({ name, ...pick }) => onPick(pick, name as Name))
-  return openPlacePicker<Name>
+  return (start?: { lat?: string | number; lng?: string | number }, name?: Name) => openPlacePicker(start, name)
 }
