@@ -8,7 +8,7 @@ testEditors({
   'member profile': {
     page: 'pages/subPages2/userInfo/userInfo',
     saves: 'setUserInfo',
-    unkept: ['姓名', '开户行', '开户人', '银行卡账号', '支付宝账号']
+    unkept: ['银行卡账号', '支付宝账号']
   },
   // The only address is always the default.
   address: {

@@ -39,13 +39,13 @@ interface StoredDraft<T> {
   unpaid?: UnpaidListing
   /** The page that the form was on, and the secrets that the user had filled in there. */
   page?: string
-  typedSecrets: string[]
+  typedSecrets: (keyof T & string)[]
 }
 
 export interface RestoredDraft {
   /** The form contains unsaved changes from an earlier visit. */
   isRestored: Readonly<Ref<boolean>>
-  /** The user has to fill in a secret field again. */
+  /** A secret field that the user had filled in is empty, or has its former value again. */
   lacksSecret: Readonly<Ref<boolean>>
   forget: () => void
 }
@@ -90,12 +90,16 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
   const sent = shallowRef(kept?.sent)
   /** For `usePublishing`. Stored together with the form. */
   const unpaid = shallowRef(kept?.unpaid)
-  // Only if the phone has ended the app does the same page come back. Whoever opens the form anew gets the secrets of the server.
+  /**
+   * Secrets that have to be filled in again. Only if the phone has ended the app does the same page come back. Whoever opens the form anew
+   * gets the secrets of the server.
+   */
   const typedSecrets = shallowRef(kept?.page === page ? (kept?.typedSecrets ?? []) : [])
   Object.assign(form, kept?.form)
 
   const isMissing = (name: keyof T & string) => typedSecrets.value.includes(name) && !form[name]
-  const changed = () => names().filter(name => isMissing(name) || !(name in shown.value) || !isEqual(form[name], shown.value[name]))
+  const isChanged = (name: keyof T & string) => isMissing(name) || !(name in shown.value) || !isEqual(form[name], shown.value[name])
+  const changed = () => names().filter(isChanged)
   function draftText() {
     const changes = changed()
     if (!changes.length) return undefined
@@ -130,7 +134,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
       Object.assign(form, deepCopy(mergeChanges(versions, { ...rules, whole })))
       shown.value = { ...shown.value, ...deepCopy(stored) }
       sent.value = undefined
-      if (!loaded) isRestored.value = !!kept && changed().length > 0
+      if (!loaded) isRestored.value = !!kept && (changed().length > 0 || kept.typedSecrets.length > 0)
       loaded = true
     },
     /**
@@ -168,7 +172,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
     }
   }
   if (isStored && getCurrentInstance()) {
-    const lacksSecret = computed(() => names().some(isMissing))
+    const lacksSecret = computed(() => !!kept?.typedSecrets.some(name => !form[name] || !isChanged(name)))
     provide(draftKey, { isRestored, lacksSecret, forget: draft.forget })
   }
   return draft
