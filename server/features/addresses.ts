@@ -42,7 +42,7 @@ export const addresses: Feature<AddressActions> = world => {
       const owner = member()
       const { id, name = '', tel = '', detailed_address, houseNumber, lat, lng, status } = fields
       const { provinceid, cityid, countyid, provinceidName, areaidName, distidName } = fields
-      if (!/^1\d{10}$/.test(tel)) throw refuse('请填写正确的手机号码')
+      if (!/^[\d()-]{7,}$/.test(tel)) throw refuse('请填写正确的电话号码')
       const regions = { provinceid, cityid, countyid, provinceidName, areaidName, distidName }
       const names = { province: provinceidName, city: areaidName, county: distidName }
       const entry = {

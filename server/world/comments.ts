@@ -40,12 +40,12 @@ const rootOf = ({ to, ...own }: Comment): string => (to ? rootOf(to) : own.id)
 export const answersTo = ({ comments }: World, { id }: Comment) => comments.filter(one => one.to && rootOf(one) === id)
 
 /** Changes a comment, or deletes it with its answers if no text is given. Only its author may do so. */
-export function rewrite(world: World, by: Member, id: unknown, text?: string) {
+export function rewrite(world: World, by: Member, id: unknown, text?: string, anonymous?: boolean) {
   const written = world.comments.find(one => one.id === String(id))
   if (written?.by !== by) throw refuse('只能修改自己写的内容')
   if (text === undefined) {
     const gone = [written, ...answersTo(world, written)]
     world.comments = world.comments.filter(one => !gone.includes(one))
   } else if (!text.trim()) throw refuse('请输入内容')
-  else written.text = text.trim()
+  else Object.assign(written, { text: text.trim(), anonymous: anonymous ?? written.anonymous })
 }

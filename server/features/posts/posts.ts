@@ -220,8 +220,8 @@ export const posts: Feature<PostActions> = world => {
     if (!found) throw refuse('这条评论已经删除了')
     return found
   }
-  const change = ({ id, type, text }: { id?: string; type?: string; text?: string }, by: Member) =>
-    rewrite(world, by, id, Number(type) ? (text ?? '') : undefined)
+  const change = ({ id, type, text, anonystatus }: { id?: string; type?: string; text?: string; anonystatus?: string }, by: Member) =>
+    rewrite(world, by, id, Number(type) ? (text ?? '') : undefined, anonystatus === undefined ? undefined : isOn(anonystatus))
 
   return {
     '&p=pocket&do=infoList': ({ fields, visitor, at }) => ({
