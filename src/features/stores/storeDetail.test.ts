@@ -1,7 +1,7 @@
 import { flushPromises, mount, shallowMount } from '@vue/test-utils'
 import mitt from 'mitt'
 import { beforeEach, expect, test, vi } from 'vitest'
-import { nextTick, reactive } from 'vue'
+import { nextTick, reactive, ref } from 'vue'
 import RedEnvelope from '@/components/RedEnvelope.vue'
 import { useFavourite } from '@/composables/useFavourite'
 import { hideToast } from '@/platform/dialogs'
@@ -74,7 +74,11 @@ test.each([
 test('a favourite changes only after the server’s confirmation, and follows the reloaded record', async () => {
   const store = reactive({ is_collection: '0', pv: '12' })
   const asked = vi.fn()
-  const { on, count, toggle } = useFavourite(() => ({ on: store.is_collection, count: store.pv }), asked)
+  const { on, count, toggle } = useFavourite(
+    { reload: vi.fn(), failed: ref(false) },
+    () => ({ on: store.is_collection, count: store.pv }),
+    asked
+  )
   await toggle()
   expect([on.value, count.value]).toEqual([false, 12])
   let answer: (done: unknown) => void = () => {}
