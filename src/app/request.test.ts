@@ -1,11 +1,13 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { dialogState } from '@/platform/dialogs'
 import { backPage, getPages, pageReady, pushPage, replacePage, startPages, topPage } from '@/platform/pages'
+import { startAction, stopWaiting } from '@/platform/still'
 import { getStored, setStored } from '@/platform/storage'
 import { launchApp } from '.'
 import { storeDraft, readDraft } from './drafts'
 import { mayBeDone } from './feedback'
 import { navigationTo, openPage } from './links'
+import { withOwnErrorDisplay } from './outages'
 import { ask as askTyped, type AskOptions } from './request'
 import { logOut, openSession, readLaunchLink, setAppRoot, setMember, switchToMergedAccount } from './session'
 import { shareCard } from './shareCards'
@@ -117,6 +119,17 @@ test('a late refusal of a background request is shown, but turns no other page',
   dialogState.modals[0]!.answer(true)
   await pause()
   expect([topPage()!.route, fail.mock.calls.length]).toEqual(['pages/subPages/search/search', 1])
+})
+
+test('a page that polls is told when the user has stopped a wait, so that it polls on', async () => {
+  reply = () => new Promise(() => {})
+  const finish = startAction(topPage())
+  const onOutage = vi.fn()
+  const asked = withOwnErrorDisplay(() => askServer('&do=X'), onOutage)
+  stopWaiting()
+  expect(await asked).toBeUndefined()
+  expect(onOutage).toHaveBeenCalledOnce()
+  finish()
 })
 
 describe('write requests', () => {

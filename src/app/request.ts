@@ -105,7 +105,7 @@ export interface AskOptions<R = unknown> {
   fail?: (refused: Response<any>) => void
   /** For background requests: shows no message after an outage, or after a refusal that offers no next step. */
   quiet?: boolean
-  /** For write requests: runs instead of the usual error message if no valid response came. The write may have succeeded. */
+  /** Only for write requests: runs instead of the usual error message if no valid response came. The write may have succeeded. */
   lost?: () => void
   /**
    * For write requests that create or move something, such as a listing or money: the user is asked before the same deed is sent again
@@ -159,7 +159,7 @@ export async function ask(action: string, fields?: Fields | null, options: AskOp
       response = await send()
     }
     // The user has stopped waiting.
-    if (!response) return void lost?.()
+    if (!response) return void (lost ? lost() : reportOutage(false, true))
     // A page that was left while it was loading must not affect the page on screen.
     const isLeft = !lost && sent.page !== topPage()
     if (isValidResponse(response)) {

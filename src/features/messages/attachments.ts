@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { pageLink } from '@/app/links'
+import { withOwnErrorDisplay } from '@/app/outages'
 import { ask } from '@/app/request'
 import { isGiven, listOf, type Id } from '@/app/wire'
 import type { OwnCard } from '@/features/directory/cards'
@@ -35,8 +36,8 @@ const ofResume = (resume: Resume, id: string): Attachment => ({
   link: pageLink('pages/subPages2/hirePlatform/resume/resume', { id, flag: 2 })
 })
 
-async function load(kind: number, id: string, lost: () => void): Promise<Attachment | undefined> {
-  const options = { quiet: true, needsData: true, lost }
+async function load(kind: number, id: string): Promise<Attachment | undefined> {
+  const options = { quiet: true, needsData: true }
   if (kind === 3) {
     const answer = await ask('&p=citycard&do=cardInfo', { id }, options)
     return answer && ofCard(answer.data)
@@ -56,12 +57,16 @@ export function useAttachments() {
   return {
     of: (message: Carrier) => found.get(keyOf(message)),
     loadMissing(messages: readonly Carrier[]) {
-      for (const message of messages) {
-        const key = keyOf(message)
+      for (const { type, content } of messages) {
+        const key = keyOf({ type, content })
         const tried = tries.get(key) ?? 0
-        if (!attachmentKinds[Number(message.type)] || !message.content || tried >= TRIES) continue
+        if (!attachmentKinds[Number(type)] || !content || tried >= TRIES) continue
         tries.set(key, TRIES)
-        void load(Number(message.type), message.content, () => tries.set(key, tried + 1)).then(attachment => found.set(key, attachment))
+        const loading = withOwnErrorDisplay(
+          () => load(Number(type), content),
+          () => tries.set(key, tried + 1)
+        )
+        void loading.then(attachment => found.set(key, attachment))
       }
     }
   }

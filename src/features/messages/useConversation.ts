@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { bindPhoneIfMissing } from '@/app/phoneRelay'
-import { confirmed, mayBeDone } from '@/app/feedback'
+import { confirmed, mayBeDone, NO_ANSWER } from '@/app/feedback'
 import { navigationTo } from '@/app/links'
 import { withOwnErrorDisplay } from '@/app/outages'
 import { ask, type Response } from '@/app/request'
@@ -49,14 +49,9 @@ export function useConversation(markUp: (text: string) => string) {
     let isLost = !navigator.onLine
     let said = ''
     const answer = await withOwnErrorDisplay(
-      () =>
-        ask(
-          '&p=im&do=get',
-          { id, other_party_id, other_party_type, type, page: number },
-          { fail, needsData: true, lost: () => (isLost = true) }
-        ),
-      undefined,
-      message => (said = message)
+      () => ask('&p=im&do=get', { id, other_party_id, other_party_type, type, page: number }, { fail, needsData: true }),
+      () => (isLost = true),
+      message => (message === NO_ANSWER ? (isLost = true) : (said = message))
     )
     failed.value = !answer
     outage.value = isLost
