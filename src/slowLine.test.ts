@@ -6,12 +6,9 @@ import { runApp } from './testApp'
 
 /** What a user can do on the app's pages while an answer is on its way. */
 
-const errand = { id: 7, type: 0, identity: 2, status: 2 }
 const offers = { set: { is_openTop: 1 }, list: [1, 7].map(day => ({ day, price: day })) }
 const records: Record<string, () => unknown> = {
   addressList: () => [{ id: 1, name: '林小满', tel: '13800000000', status: 0 }],
-  demandOrder: () => errand,
-  changeDemandStatus: () => void (errand.status = 3),
   extension: () => offers,
   userList: () => ({ total: 1, list: [1, 2].map(id => ({ id, status: 0, content: `帖子${id}` })) }),
   createOrder: () => ({ orderid: 5 })
@@ -19,11 +16,9 @@ const records: Record<string, () => unknown> = {
 /** The request whose answer is held back until `answer` is called. */
 let slow = ''
 let answer: () => void
-let sent: string[] = []
 
-vi.stubGlobal('fetch', async (url: string, { body }: { body?: string } = {}) => {
+vi.stubGlobal('fetch', async (url: string) => {
   const action = /do=(\w+)/.exec(url)?.[1] ?? ''
-  sent.push(`${action} ${new URLSearchParams(body).get('id') ?? ''}`.trim())
   if (action === slow) await new Promise<void>(resolve => (answer = resolve))
   return new Response(JSON.stringify({ errno: 0, message: '', data: records[action]?.() ?? {} }))
 })
@@ -33,18 +28,16 @@ const buttons = (text: string) =>
     textContent.includes(text)
   )
 /** Waits for a button and taps it like a finger: nothing happens while the screen holds still. */
-async function tap(text: string, at = 0) {
-  await vi.waitFor(() => expect(buttons(text).length, text).toBeGreaterThan(at), { timeout: 20_000 })
-  if (!isStill()) buttons(text)[at]!.click()
+async function tap(text: string) {
+  await vi.waitFor(() => expect(buttons(text).length, text).toBeGreaterThan(0), { timeout: 20_000 })
+  if (!isStill()) buttons(text)[0]!.click()
   await flushPromises()
 }
-const released = () => vi.waitFor(() => expect(isStill()).toBe(false), { timeout: 2000 })
 
 runApp()
 beforeEach(async () => {
   slow = ''
-  await released()
-  sent = []
+  await vi.waitFor(() => expect(isStill()).toBe(false))
 })
 
 test('going back while an address is being chosen keeps the order form', async () => {
@@ -58,14 +51,6 @@ test('going back while an address is being chosen keeps the order form', async (
   answer()
   await flushPromises()
   expect(topPage()).toBe(form)
-})
-
-test('a second tap on 确认取货 does not say that the parcel has arrived', async () => {
-  pushPage('pagesA/Sendexpress/OrdersDetails/OrdersDetails?id=7')
-  await tap('确认取货')
-  await tap('确认送达')
-  expect(sent.filter(one => one.startsWith('changeDemandStatus'))).toHaveLength(1)
-  await released()
 })
 
 test('the sheet for pinning a post stays open until the order has been placed', async () => {

@@ -4,39 +4,30 @@ import { startAction } from '@/platform/still'
 
 /**
  * Ignores calls of `run` while the action is still running. Bind `busy` to the button.
- * The screen holds still while the action waits for the server. An action that waits for something else before it sends, such as a timer,
- * must check whether its page is still on top.
+ * The screen holds still while the action waits for the server. So after the message about the outcome, start a refresh with
+ * `void list.renew()` and end. Wait for the refresh only if another tap on the old button would do harm.
+ * An action that waits for something else before it sends, such as a timer, must check whether its page is still on top.
  */
-export const useBusy = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) =>
-  runOneByOne(action, told => startAction(topPage(), told))
+export const useBusy = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) => runOneByOne(action, () => startAction(topPage()))
 
 /**
  * Like `useBusy`, but the user can go on meanwhile. For likes, for uploads that show their own progress, and for whatever starts without
  * a tap.
  */
-export const useBusyInBackground = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) => runOneByOne(action)
+export const useBusyInBackground = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) =>
+  runOneByOne(action, () => startAction())
 
-function runOneByOne<A extends unknown[]>(action: (...args: A) => Promise<unknown>, start?: (told: () => unknown) => () => void) {
+function runOneByOne<A extends unknown[]>(action: (...args: A) => Promise<unknown>, start: () => () => void) {
   const busy = ref(false)
-  /** What each running call is about, such as an order and its new state. */
-  const running = new Set<unknown[]>()
-  let latest: unknown[]
   async function run(...args: A) {
-    const subject = args.filter(one => typeof one !== 'function' && !(one instanceof Event))
-    if (busy.value || [...running].some(other => other.every((one, at) => one === subject[at]))) return
-    const release = () => {
-      if (subject === latest) busy.value = false
-    }
+    if (busy.value) return
     busy.value = true
-    running.add((latest = subject))
-    // Once the user has seen the outcome, they can go on with the next order, while the list of orders is refreshed.
-    const finish = start?.(() => subject.length && release())
+    const finish = start()
     try {
       await action(...args)
     } finally {
-      running.delete(subject)
-      release()
-      finish?.()
+      finish()
+      busy.value = false
     }
   }
   return { busy, run }

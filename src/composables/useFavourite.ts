@@ -2,7 +2,6 @@ import { computed, ref, watch, type Ref } from 'vue'
 import { showSuccess } from '@/app/feedback'
 import type { AskOptions } from '@/app/request'
 import { isOn, type Flag, type Id } from '@/app/wire'
-import { SECOND_TAP } from '@/platform/still'
 import { useBusyInBackground } from './useBusy'
 import { useFlip } from './useFlip'
 
@@ -36,8 +35,6 @@ export function useFavourite(
     on.value = keep
     count.value = newCount
     showSuccess(on.value ? '收藏成功' : removedText)
-    // The second tap of an impatient user would undo the change.
-    await new Promise(resolve => setTimeout(resolve, SECOND_TAP))
   })
   return { on: computed(() => on.value), count: computed(() => count.value), busy, toggle: () => run() }
 }

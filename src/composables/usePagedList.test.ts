@@ -4,6 +4,7 @@ import { defineComponent, nextTick, reactive } from 'vue'
 import { getOutageHandler } from '@/app/outages'
 import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
+import { isStill } from '@/platform/still'
 import { removeStored, setStored } from '@/platform/storage'
 import { usePagedList } from './usePagedList'
 
@@ -76,6 +77,18 @@ test('the page of the item that the user has changed is renewed first', async ()
   expect(server.asked.slice(0, 3)).toEqual([5, 1, 2])
   await renewing
   expect(list.items.value.map(({ id }) => id).join('')).toBe(letters.join(''))
+})
+
+test('no tap counts for a moment after renewing has moved the lines of a list', async () => {
+  const { server, list } = serverOf(letters.slice(0, 3))
+  await list.more()
+  server.states.b = 'paid'
+  await list.renew()
+  expect(isStill()).toBe(false)
+  server.names = ['b', 'c']
+  await list.renew()
+  expect(isStill()).toBe(true)
+  await vi.waitFor(() => expect(isStill()).toBe(false))
 })
 
 test('no item appears twice after a deletion has moved items to other pages, even if one page can’t be loaded', async () => {

@@ -2,6 +2,8 @@ import { computed, ref, shallowRef, triggerRef } from 'vue'
 import { loadOrReport, undefinedOnError, withOwnErrorDisplay } from '@/app/outages'
 import type { Answer } from '@/app/request'
 import { listOf, type Id, type List } from '@/app/wire'
+import { topPage } from '@/platform/pages'
+import { holdMovedLines } from '@/platform/still'
 import { useReloadOnUserChange } from './useReloadOnUserChange'
 
 interface PagedData<T> {
@@ -94,6 +96,7 @@ export function usePagedList<T, D = PagedData<T>>(
   async function renew(changed?: unknown) {
     if (!items.value.length) return load(1)
     const mine = ++round
+    const host = topPage()
     hasReader()
     loading.value = true
     let start = 0
@@ -124,7 +127,9 @@ export function usePagedList<T, D = PagedData<T>>(
       const shown = pages.map((old, index) => renewed.get(index + 1) ?? old.filter(item => !moved.has(item)))
       sizes = shown.map(({ length }) => length)
       const all = shown.flat()
-      if (all.length !== items.value.length || all.some((item, index) => item !== items.value[index])) items.value = all
+      const replaced = all.filter((item, index) => item !== items.value[index])
+      if (replaced.some(item => items.value.includes(item)) && host === topPage()) void holdMovedLines()
+      if (replaced.length || all.length !== items.value.length) items.value = all
       page.value = pages.length
       failed.value = false
     }

@@ -1,6 +1,5 @@
 import { pageDraft, readDraft, storeDraft } from '@/app/drafts'
 import { backPage, getPages, topPage, type Page } from '@/platform/pages'
-import { holdBriefly } from '@/platform/still'
 import { usePage } from './usePage'
 
 /**
@@ -16,8 +15,6 @@ export function closeWithResult<Name extends keyof PageResults>(page: Page, name
   const below = getPages().at(-2)
   if (below) storeDraft(pageDraft(below.key, `result ${name}`), JSON.stringify(result))
   backPage()
-  // A second tap would hit the page below.
-  holdBriefly()
 }
 
 /**

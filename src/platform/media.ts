@@ -3,7 +3,7 @@ import { showToast } from './dialogs'
 import { openLayer } from './focus'
 import { closeOnBack } from './pages'
 import { drawPicture, encodeCanvas, loadPicture } from './photos'
-import { holdBriefly } from './still'
+import { ignoreSecondTap } from './still'
 
 interface ChooseOptions {
   count?: number
@@ -17,7 +17,7 @@ interface ChooseOptions {
  */
 function chooseFiles({ count = 1, camera = false, accept = 'image/*' }: ChooseOptions = {}): Promise<string[]> {
   // A second tap would open a second chooser after this one.
-  holdBriefly()
+  ignoreSecondTap()
   return new Promise(resolve => {
     const input = document.createElement('input')
     input.type = 'file'

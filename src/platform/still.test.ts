@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
-import { dialogState, showModal, showToast } from './dialogs'
+import { watch } from 'vue'
+import { dialogState, showModal } from './dialogs'
 import type { Page } from './pages'
 import { isStill, startAction, stillness, stopWaiting, waitFor } from './still'
 
@@ -19,7 +20,7 @@ afterEach(async () => {
   vi.useRealTimers()
 })
 
-test('the screen holds still until a moment after the response, and shows the sign of waiting only on a slow line', async () => {
+test('the screen holds still until the response has come, and shows the sign of waiting only on a slow line', async () => {
   const waiting = request(true)
   await vi.advanceTimersByTimeAsync(700)
   expect([isStill(), stillness.isSlow]).toEqual([true, false])
@@ -27,10 +28,36 @@ test('the screen holds still until a moment after the response, and shows the si
   expect(stillness.isSlow).toBe(true)
   respond('done')
   expect(await waiting).toBe('done')
-  await vi.advanceTimersByTimeAsync(200)
-  expect([isStill(), stillness.isWaiting]).toEqual([true, false])
-  await vi.advanceTimersByTimeAsync(200)
+  await vi.advanceTimersByTimeAsync(1)
   expect(isStill()).toBe(false)
+})
+
+test('requests that follow each other at once are the same wait', async () => {
+  const held = vi.fn()
+  const stop = watch(() => stillness.isHeld, held, { flush: 'sync' })
+  void request(true).then(() => request(false))
+  await vi.advanceTimersByTimeAsync(500)
+  respond('')
+  await vi.advanceTimersByTimeAsync(500)
+  expect([held.mock.calls.length, stillness.isSlow]).toEqual([1, true])
+  respond('')
+  stop()
+})
+
+test('the user goes on as soon as the action has ended, while the list that it has renewed still loads', async () => {
+  void request(false)
+  expect(isStill()).toBe(true)
+  finish()
+  await vi.advanceTimersByTimeAsync(1)
+  expect(isStill()).toBe(false)
+})
+
+test('an action in the background holds nothing', () => {
+  finish()
+  const end = startAction()
+  void request(true)
+  expect(isStill()).toBe(false)
+  end()
 })
 
 test.each([
@@ -45,15 +72,6 @@ test.each([
   await vi.advanceTimersByTimeAsync(0)
   expect([settled.mock.calls, isStill()]).toEqual([ends ? [[undefined]] : [], !ends])
   respond('late')
-})
-
-test('after a message about the outcome, the user goes on while the action refreshes the page', async () => {
-  showToast('接单成功')
-  void request(false)
-  expect(isStill()).toBe(false)
-  respond('new data with new buttons')
-  await vi.advanceTimersByTimeAsync(100)
-  expect(isStill()).toBe(true)
 })
 
 test('a question can be answered while the screen holds still', () => {

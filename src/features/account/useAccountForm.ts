@@ -7,7 +7,6 @@ import { useSmsCode } from '@/composables/useSmsCode'
 import { showToast } from '@/platform/dialogs'
 import { focusQuietly } from '@/platform/focus'
 import { getPages } from '@/platform/pages'
-import { holdBriefly } from '@/platform/still'
 import type { Route } from '@/routes'
 
 /** Shared by all account forms, so that the number needn't be typed again. Cleared after a login, and when the last of these pages closes. */
@@ -42,8 +41,6 @@ export const useStepFocus = (step: Ref<string>) =>
   watch(
     step,
     () => {
-      // A second tap would hit what the next step has put under the finger.
-      holdBriefly()
       const heading = document.querySelector<HTMLElement>('.page:not(.covered) .account-form h1')
       if (heading && document.activeElement === document.body) focusQuietly(heading)
     },

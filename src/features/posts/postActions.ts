@@ -10,7 +10,7 @@ import { postLink, postFormLink } from '@/links'
 import { showModal, showToast } from '@/platform/dialogs'
 import { pushPage, topPage } from '@/platform/pages'
 import { dial } from '@/platform/phone'
-import { SECOND_TAP } from '@/platform/still'
+import { startAction } from '@/platform/still'
 import type { PostPurchase } from './actions'
 import { hasAuthor, linkedPage, watchedMinutes, type ClassifiedPost } from './posts'
 
@@ -65,10 +65,11 @@ async function flipLike(id: Id, isLiked: boolean) {
 export async function likePost({ id, is_fabulous }: ClassifiedPost): Promise<boolean | undefined> {
   if (liking.has(id)) return undefined
   liking.add(id)
+  const finish = startAction()
   const isLiked = isOn(is_fabulous)
   const answer = await flipLike(id, isLiked)
-  // The second tap of an impatient user would undo the change.
-  setTimeout(() => liking.delete(id), answer ? SECOND_TAP : 0)
+  liking.delete(id)
+  finish()
   if (!answer) return undefined
   likes.set(id, !isLiked)
   showToast(isLiked ? '取消点赞' : '点赞成功', { duration: 2000 })

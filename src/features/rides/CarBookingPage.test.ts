@@ -9,6 +9,9 @@ import type { TripCustomization } from './customization'
 
 vi.mock('@/app/request', () => ({ ask: vi.fn() }))
 
+startEveryPage()
+startPages()
+
 const booked: object[] = []
 vi.mocked(ask).mockImplementation((async (action: string, fields: object) => {
   if (action.endsWith('reservationSubmit')) return void booked.push(fields)
@@ -27,8 +30,6 @@ async function book(car: string) {
 }
 
 test('after a reload on the map, a car is booked with its wishes and from the new place, and another car without these wishes', async () => {
-  startEveryPage()
-  startPages()
   const app = mount(PageStack, { attachTo: document.body })
   pushPage('pagesA/hitchhikingpage/hitchhikingpage?type=1&time=2026-12-25 08:30&cfaddres=西湖&cflat=30&cflng=120')
   await vi.waitFor(() => expect(button('2号车')).toBeTruthy(), { timeout: 20_000 })
@@ -53,8 +54,6 @@ test('after a reload on the map, a car is booked with its wishes and from the ne
 })
 
 test('the wishes for a car can be corrected one by one', async () => {
-  startEveryPage()
-  startPages()
   const app = mount(PageStack, { attachTo: document.body })
   pushPage('pagesA/hitchhikingpage/hitchhikingpage?type=1&time=2026-12-25 08:30&cfaddres=西湖&cflat=30&cflng=120')
   const find = (part: string, text = '') =>
