@@ -9,7 +9,10 @@ import { openCashier } from '@/links/cashier'
 import { showToast } from '@/platform/dialogs'
 import { isPublisher, riderText, type ErrandDemand, type ActionButton } from './errands'
 
-/** Runs the actions that `actionsFor` returns. `refresh` reloads the errand afterwards. `asks`: every step needs a confirmation. */
+/**
+ * Runs the actions that `actionsFor` returns. `refresh` reloads the errand afterwards. If it returns a promise, the screen holds still until
+ * the button of the next step has appeared. `asks`: every step needs a confirmation.
+ */
 export function useErrandActions(refresh: () => unknown, { asks = false } = {}) {
   const options = { lost: mayBeDone('操作', refresh) }
 

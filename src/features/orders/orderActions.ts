@@ -17,18 +17,18 @@ export const orderActions = {
     const { confirm } = await showModal({ title: '提示', content: '是否取消订单？', cancelText: '再想想', confirmText: '取消订单' })
     if (!confirm || !(await ask('&p=pay&do=cancelOrder', { id, plugin }, { lost: mayBeDone('取消', reload) }))) return
     tell('取消成功')
-    await reload()
+    void reload()
   },
   async receive({ id, plugin }: OrderKey, reload: Reload) {
     if (!(await confirmed('请确认收货'))) return
     if (!(await ask('&p=pay&do=sureReceive', { id, plugin }, { lost: mayBeDone('确认收货', reload) }))) return
     tell('已确认收货')
-    await reload()
+    void reload()
   },
   async remind({ id, plugin }: OrderKey, goodsname: string, reload: Reload) {
     if (!(await ask('&p=member&do=remindSend', { orderid: id, plugin, goodsname }, { lost: mayBeDone('提醒', reload) }))) return
     showToast('已提醒发货', { icon: 'success' })
-    await reload()
+    void reload()
   },
   /** Confirms a same-city delivery. Shows the server's message, if any. */
   async finish(order: { id: Id; type: 1 } | { id: Id; type: 2; pluginno?: Id }, reload: Reload) {
@@ -40,6 +40,6 @@ export const orderActions = {
       : await ask('&p=citydelivery&do=finishOrder', { ...order, fishimg: '' }, { lost })
     if (!answer) return
     if (answer.message) tell(answer.message)
-    await reload()
+    void reload()
   }
 }
