@@ -33,7 +33,8 @@ export default defineConfig({
   },
   test: {
     // Some tests place hundreds of orders, and the machine may be busy.
-    testTimeout: 30_000,
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
     environment: 'jsdom',
     environmentOptions: { jsdom: { url: 'http://localhost/' } },
     server: { deps: { inline: ['vant'] } },

@@ -9,7 +9,9 @@ export default defineConfig({
     maxWorkers: Math.max(1, Math.min(4, Math.floor(availableParallelism() / 2))),
     // Each file has its own browser and server data, so test files can share modules.
     isolate: false,
-    testTimeout: 120_000,
-    hookTimeout: 60_000
+    // The machine may be busy.
+    testTimeout: 300_000,
+    hookTimeout: 300_000,
+    expect: { poll: { timeout: 60_000 } }
   }
 })

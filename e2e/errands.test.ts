@@ -10,13 +10,10 @@ const DETAILS = `${E}/OrdersDetails/OrdersDetails`
 /** Waits until the page shows the other side's step. The fake clock skips the page's polling interval. */
 const hears = (text: string) =>
   expect
-    .poll(
-      async () => {
-        await phone.page.clock.fastForward(5000)
-        return phone.top().getByText(text).first().isVisible()
-      },
-      { timeout: 20_000 }
-    )
+    .poll(async () => {
+      await phone.page.clock.fastForward(5000)
+      return phone.top().getByText(text).first().isVisible()
+    })
     .toBe(true)
 
 test('an errand is published, accepted, delivered and reviewed', async () => {

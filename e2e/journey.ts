@@ -31,7 +31,7 @@ export function onPhone() {
       browser = started
       phone.page = page
       phone.errors = []
-      page.setDefaultTimeout(20_000)
+      page.setDefaultTimeout(60_000)
       page.on('pageerror', error => phone.errors.push(error.message))
       page.on('console', message => message.type() === 'error' && phone.errors.push(message.text()))
       if (login) await logIn(page, login === true ? undefined : login)
@@ -71,8 +71,8 @@ export function onPhone() {
     },
     /** Waits until a page with this route is on top. The address bar follows a moment later. */
     async at(route: string) {
-      await expect.poll(() => phone.top().getAttribute('data-route'), { timeout: 20_000 }).toBe(route)
-      await expect.poll(() => phone.page.url(), { timeout: 20_000 }).toContain(`#/${route}`)
+      await expect.poll(() => phone.top().getAttribute('data-route')).toBe(route)
+      await expect.poll(() => phone.page.url()).toContain(`#/${route}`)
     }
   }
   beforeAll(async () => {

@@ -70,7 +70,6 @@ test('a payment that is being sent can’t be left', async () => {
   await payFromBalance()
   await expect.poll(() => requests.length).toBe(1)
   await phone.page.goBack()
-  await phone.page.waitForTimeout(300)
   await phone.at(CASHIER)
   release()
   await phone.at(RESULT)

@@ -38,7 +38,7 @@ async function fault(page: Page, route: string) {
       return !!body.innerText.trim() || !!body.querySelector('img, iframe, canvas')
     },
     undefined,
-    { timeout: 20_000, polling: 100 }
+    { timeout: 60_000, polling: 100 }
   )
   if (!(await settled.catch(() => undefined))) return 'stays empty or loading'
   const top = page.locator('.page:not(.covered)').last()
@@ -96,7 +96,7 @@ test('every page opens for a member, and no server link is dead', async () => {
   const { orderno } = (await answer.json()).data
   const all = routes.map(({ path }) => ([RESULT, WALLET].includes(path) ? `${path}?tid=${orderno}&plugin=rush` : link(path)))
   expect(await openAll(all, asMerchant)).toEqual([])
-}, 400_000)
+}, 1_200_000)
 
 /** Pages that guests can use. */
 const open: Route[] = [

@@ -3,12 +3,6 @@ import { CASHIER, FORM, GOODS, RESULT, onBuyersPhone } from './buyer'
 
 const { phone, press, holdAnswers, payFromBalance } = onBuyersPhone()
 
-/** Presses the phone's back button until the app has had time to react. */
-async function goBack() {
-  await phone.page.goBack()
-  await phone.page.waitForTimeout(300)
-}
-
 test('on a slow line, a buyer can’t leave an order that is being sent, but can stop one that only checks the price', async () => {
   await phone.open(`${GOODS}?type=2&id=204`, { login: true })
   await phone.tap('立即抢购')
@@ -19,7 +13,7 @@ test('on a slow line, a buyer can’t leave an order that is being sent, but can
   const order = await holdAnswers('do=createOrder')
   await press('提交订单')
   await expect.poll(() => preview.requests.length).toBe(1)
-  await goBack()
+  await phone.page.goBack()
   await phone.at(FORM)
   preview.release()
   await phone.page.waitForTimeout(500)
@@ -28,7 +22,7 @@ test('on a slow line, a buyer can’t leave an order that is being sent, but can
   await press('提交订单')
   await expect.poll(() => order.requests.length).toBe(1)
   await phone.page.getByText('正在提交订单...').waitFor()
-  await goBack()
+  await phone.page.goBack()
   await phone.at(FORM)
   order.release()
   await phone.at(CASHIER)

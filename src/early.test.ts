@@ -4,8 +4,9 @@ import { beforeEach, expect, test, vi } from 'vitest'
 let asked: string[]
 /** Responses by action. Other actions return `data`. */
 let replies: Record<string, (fields: URLSearchParams) => unknown>
-/** Response time in milliseconds. */
-let latency: number
+/** Responses wait for this promise until the app loads its home page. */
+let held: Promise<void> | undefined
+let release: () => void
 
 const data: typeof replies = {
   GetAid: () => ({ aid: '2', areaname: '湖畔', status: 0 }),
@@ -17,12 +18,12 @@ vi.stubGlobal('fetch', async (url: string, { body }: { body: string }) => {
   const action = url.split('&do=')[1]!
   const fields = new URLSearchParams(body)
   asked.push([action, action === 'newHomePage' && fields.get('aid'), fields.get('item_key'), fields.get('token')].filter(Boolean).join(' '))
-  await new Promise(resolve => setTimeout(resolve, latency))
+  await held
   return new Response(JSON.stringify(replies[action]?.(fields) ?? { errno: 0, data: data[action]?.(fields) ?? {} }))
 })
 
 const store = (key: string, value: unknown) => localStorage.setItem(key, JSON.stringify(value))
-const pause = (milliseconds: number) => new Promise(resolve => setTimeout(resolve, milliseconds))
+const sentEarly = (...requests: string[]) => vi.waitFor(() => expect(asked).toEqual(requests))
 
 /** Runs the inline script. It shares no modules with the app. */
 async function openPage(hash = '') {
@@ -40,7 +41,9 @@ async function startApp() {
   launchApp()
   startPages()
   const home = useHomePage()
-  await home.load()
+  const loading = home.load()
+  release()
+  await loading
   await vi.waitFor(() => expect(home.whole.value).toBe(true))
   return [home.record.value.title, home.blocks.value.length]
 }
@@ -51,20 +54,21 @@ beforeEach(() => {
   window.early = undefined
   asked = []
   replies = {}
-  latency = 1
+  held = undefined
+  release = () => {}
 })
 
 const BLOCKS = ['a', 'b', 'c', 'd', 'e'].map(key => `getItemParams ${key}`)
 const FIRST = ['GetAid', 'newHomePage 2', ...BLOCKS]
+const EARLY = FIRST.slice(0, -1)
 
 test.each([
-  ['all responses have arrived', 1, 100],
-  ['responses are still pending', 60, 0]
-])('the app repeats no request when %s', async (_, answersTake, appTakes) => {
-  latency = answersTake
+  ['all responses have arrived', false],
+  ['responses are still pending', true]
+])('the app repeats no request when %s', async (_, isPending) => {
+  if (isPending) held = new Promise(resolve => (release = resolve))
   await openPage()
-  await pause(appTakes)
-  expect(asked).toEqual(appTakes ? FIRST.slice(0, -1) : ['GetAid'])
+  await sentEarly(...(isPending ? ['GetAid'] : EARLY))
   expect(await startApp()).toEqual(['页面2', 5])
   expect(asked).toEqual(FIRST)
   expect(window.early!.size).toBe(0)
@@ -73,7 +77,7 @@ test.each([
 test('a user who has moved to another area gets the page of the new area', async () => {
   store('agencyData', { aid: '1', areaname: '山前' })
   await openPage()
-  await pause(100)
+  await sentEarly('newHomePage 1', ...EARLY)
   expect(await startApp()).toEqual(['页面2', 5])
   expect(asked).toEqual(['newHomePage 1', ...FIRST])
 })
@@ -83,7 +87,7 @@ test('a user whose session has expired still gets the home page', async () => {
   store('agencyData', { aid: '2', areaname: '湖畔' })
   replies.newHomePage = fields => (fields.get('token') ? { errno: 2 } : undefined)
   await openPage()
-  await pause(100)
+  await sentEarly('newHomePage 2 old', 'GetAid old')
   expect(await startApp()).toEqual(['页面2', 5])
   expect(asked.filter(one => one.startsWith('newHomePage'))).toEqual(['newHomePage 2 old', 'newHomePage 2'])
 })
@@ -91,7 +95,7 @@ test('a user whose session has expired still gets the home page', async () => {
 test('the app uses an early refusal, and repeats a request that was lost', async () => {
   replies.newHomePage = () => ({ errno: 1, message: '维护中' })
   await openPage()
-  await pause(50)
+  await sentEarly('GetAid', 'newHomePage 2')
   expect(await startApp()).toEqual([undefined, 0])
   expect(asked).toEqual(['GetAid', 'newHomePage 2'])
 
@@ -101,7 +105,7 @@ test('the app uses an early refusal, and repeats a request that was lost', async
     throw new TypeError('offline')
   }
   await openPage()
-  await pause(50)
+  await sentEarly('GetAid')
   replies = {}
   expect(await startApp()).toEqual(['页面2', 5])
   expect(asked).toEqual(['GetAid', ...FIRST])

@@ -40,7 +40,7 @@ vi.stubGlobal('fetch', async (url: string) => {
   return new Response(JSON.stringify({ errno: 0, message: '', data: records[action] ?? {} }))
 })
 
-const eventually = (check: () => void) => vi.waitFor(check, { timeout: 20_000 })
+const eventually = (check: () => void) => vi.waitFor(check)
 const onScreen = <E extends HTMLElement>(selector: string) => [...document.querySelectorAll<E>(`.page:not(.covered) ${selector}`)]
 const fields = () => onScreen<HTMLInputElement>(':is(input, textarea):not([readonly], :disabled)')
 const texts = () => fields().map(({ value }) => value)

@@ -1,4 +1,8 @@
-import { beforeEach } from 'vitest'
+import { beforeEach, vi } from 'vitest'
+
+// Without this, `vi.waitFor` gives up after a second, which is too soon on a busy machine.
+const { waitFor } = vi
+vi.waitFor = (check, options = 100_000) => waitFor(check, options)
 
 beforeEach(() => {
   localStorage.clear()

@@ -11,7 +11,7 @@ test('the form has the text while its editor is still open, in case the phone en
     global: { provide: { [pageKey as symbol]: page }, stubs: { teleport: true } }
   })
   await field.get('button').trigger('click')
-  const area = await vi.waitFor(() => field.get('.rich-text [contenteditable]'), { timeout: 20_000 })
+  const area = await vi.waitFor(() => field.get('.rich-text [contenteditable]'))
   area.element.innerHTML = '<p>手冲咖啡，现磨现冲</p>'
   await vi.waitFor(() => {
     page.events.emit('hide')

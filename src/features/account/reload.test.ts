@@ -39,7 +39,7 @@ vi.stubGlobal('fetch', async (url: string, { body }: { body?: string } = {}) => 
 function find<E extends HTMLElement>(selector: string, text = '') {
   const search = () =>
     [...document.querySelectorAll<E>(`.page:not(.covered) ${selector}`)].find(({ textContent }) => textContent.includes(text))
-  return vi.waitFor(() => search() ?? expect.fail(`no ${selector} ${text}`), { timeout: 20_000 })
+  return vi.waitFor(() => search() ?? expect.fail(`no ${selector} ${text}`))
 }
 async function tap(text: string, selector = 'button') {
   ;(await find(selector, text)).click()

@@ -58,7 +58,7 @@ test('the list belongs to the last tapped tab, even if an earlier response arriv
   expect(last().path).toBe('&p=headline&do=new')
   await last().answer({ list: [article(2)], total: 1 })
   await early.answer({ list: [article(1)], total: 1 })
-  await vi.waitFor(() => expect(widget.text()).toContain('第2篇'), 10_000)
+  await vi.waitFor(() => expect(widget.text()).toContain('第2篇'))
   expect(widget.text()).not.toContain('第1篇')
 })
 

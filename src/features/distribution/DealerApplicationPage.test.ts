@@ -59,7 +59,7 @@ test('after adding a missing phone number, the application is sent again', async
   const view = await open()
   const button = view.find('.apply')
   await Promise.all([button.trigger('click'), button.trigger('click')])
-  await vi.waitFor(() => expect(view.find('.apply').text()).toBe('已申请，请等待审核'), 10_000)
+  await vi.waitFor(() => expect(view.find('.apply').text()).toBe('已申请，请等待审核'))
   expect(askToBindPhone).toHaveBeenCalledOnce()
   expect(sent.filter(action => action.endsWith('disApply'))).toHaveLength(2)
 })

@@ -54,7 +54,7 @@ it('opens goods with a notice only after the user has confirmed the notice', asy
   const list = rush({ status: '2', exdetail: '<b>限新客</b><script>alert(1)</script>' })
   const open = async (answer: number) => {
     await list.get('.goods-line').trigger('click')
-    await vi.waitFor(() => expect(list.find('.goods-notice').exists()).toBe(true), 10_000)
+    await vi.waitFor(() => expect(list.find('.goods-notice').exists()).toBe(true))
     expect(navigationTo).not.toHaveBeenCalled()
     await list.findAll('.goods-notice .buttons button')[answer]!.trigger('click')
   }

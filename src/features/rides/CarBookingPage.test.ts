@@ -32,7 +32,7 @@ async function book(car: string) {
 test('after a reload on the map, a car is booked with its wishes and from the new place, and another car without these wishes', async () => {
   const app = mount(PageStack, { attachTo: document.body })
   pushPage('pagesA/hitchhikingpage/hitchhikingpage?type=1&time=2026-12-25 08:30&cfaddres=西湖&cflat=30&cflng=120')
-  await vi.waitFor(() => expect(button('2号车')).toBeTruthy(), { timeout: 20_000 })
+  await vi.waitFor(() => expect(button('2号车')).toBeTruthy())
   await book('2号车')
   const other = 'pages/subPages/search/search'
   pushPage(other)
