@@ -1,5 +1,5 @@
 import { afterAll, beforeAll, expect } from 'vitest'
-import type { Browser, Page } from 'playwright-core'
+import type { Browser, Locator, Page } from 'playwright-core'
 import { logIn, named, openPhone, serveBuilt, topOf } from './phone'
 
 interface Upload {
@@ -39,24 +39,33 @@ export function onPhone() {
     },
     top: () => topOf(phone.page),
     tap: (text: string) => named(phone.page, text).click(),
-    /** Answers the modal with this text. Modals ignore taps in their first moment, so this taps until the modal closes. */
-    async answer(question: string, button = 'confirm') {
-      const dialog = phone.page.locator('.van-dialog', { hasText: question })
-      // A modal that fades out is answered already. Another tap would hit the next modal.
-      const open = dialog.and(phone.page.locator(':not(.van-dialog-bounce-leave-active)'))
-      await dialog.waitFor()
-      await expect
-        .poll(
-          async () => {
-            await open
-              .locator(`.van-dialog__${button}`)
-              .click({ timeout: 500 })
-              .catch(() => {})
-            return dialog.isVisible()
-          },
-          { timeout: 8000 }
+    /**
+     * Returns a finger that taps the middle of an element. Later taps hit the same place, so many milliseconds after the first one. The app
+     * sees these times however slow the machine is.
+     */
+    async fingerOn(element: Locator) {
+      await element.scrollIntoViewIfNeeded()
+      const { x, y, width, height } = (await element.boundingBox())!
+      const devtools = await phone.page.context().newCDPSession(phone.page)
+      const start = Date.now()
+      return async (after = 0) => {
+        const timestamp = (start + after) / 1000
+        // The click follows at once, but the app may stop it.
+        const clicked = phone.page.evaluate(
+          () => new Promise<void>(resolve => addEventListener('mouseup', () => setTimeout(resolve), { capture: true, once: true }))
         )
-        .toBe(false)
+        const touchPoints = [{ x: x + width / 2, y: y + height / 2 }]
+        await devtools.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints, timestamp })
+        await devtools.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [], timestamp })
+        await clicked
+      }
+    },
+    /** Answers the modal with this text. */
+    async answer(question: string, button = 'confirm') {
+      // A modal that fades out is answered already.
+      const dialog = phone.page.locator('.van-dialog:not(.van-dialog-bounce-leave-active)', { hasText: question })
+      await dialog.locator(`.van-dialog__${button}`).click()
+      await dialog.waitFor({ state: 'hidden' })
     },
     /** Presses a button that opens a file picker, and chooses the files. */
     async upload(button: string, files: Upload | Upload[] = pixel) {

@@ -9,10 +9,9 @@ const STORES = 'pages/mainPages/store/list'
 
 test('two fast taps on a link open one page and press nothing on it', async () => {
   await phone.open()
-  const { x, y } = (await phone.page.getByText('附近好店', { exact: true }).first().boundingBox())!
-  await phone.page.touchscreen.tap(x + 5, y + 5)
-  await phone.page.waitForTimeout(80)
-  await phone.page.touchscreen.tap(x + 5, y + 5)
+  const tap = await phone.fingerOn(phone.page.getByText('附近好店', { exact: true }).first())
+  await tap()
+  await tap(100)
   await phone.at(STORES)
   await phone.page.waitForTimeout(600)
   await phone.at(STORES)

@@ -29,7 +29,7 @@ const buttons = (text: string) =>
   )
 /** Waits for a button and taps it like a finger: nothing happens while the screen holds still. */
 async function tap(text: string) {
-  await vi.waitFor(() => expect(buttons(text).length, text).toBeGreaterThan(0), { timeout: 20_000 })
+  await vi.waitFor(() => expect(buttons(text).length, text).toBeGreaterThan(0))
   if (!isStill()) buttons(text)[0]!.click()
   await flushPromises()
 }
