@@ -162,10 +162,7 @@ function isImpatient({ timeStamp: time, clientX: x, clientY: y, detail, pointerT
   if (isSecond) {
     // Looks at the first tap's place, because fast typing hits different keys that lie side by side.
     const now = lookAt(lastTap!.x, lastTap!.y)
-    if (lastTap!.isSpent || now.element !== lastTap!.element || now.letters !== lastTap!.letters) {
-      lastTap!.time = time
-      return true
-    }
+    if (lastTap!.isSpent || now.element !== lastTap!.element || now.letters !== lastTap!.letters) return true
   }
   if (!isStill()) lastTap = { time, x, y, ...lookAt(x, y), isSpent: false }
   return false
@@ -183,9 +180,11 @@ addEventListener(
   'keydown',
   event => {
     const target = event.target as Element
-    if (!isStill() || event.isComposing || target.closest?.(ENDS_WAIT)) return
     // Text that is being typed is never swallowed.
     const isText = target.matches?.('textarea, [contenteditable]') || (event.key === ' ' && target.matches?.('input'))
+    // A key that is held down would press the button again and again.
+    if (event.repeat && event.key === 'Enter' && !isText) return ignore(event)
+    if (!isStill() || event.isComposing || target.closest?.(ENDS_WAIT)) return
     if (['Tab', 'Escape'].includes(event.key) || (['Enter', ' '].includes(event.key) && !isText)) ignore(event)
   },
   true
