@@ -52,10 +52,23 @@ test.each([
     expect([form.password, await renew()]).toEqual(expected === 'typed' ? ['', false] : ['abc', true])
     form.password ||= 'new'
     expect(await renew()).toBe(true)
-    form.password = expected === 'typed' ? '' : 'abc'
+    form.password = expected === 'typed' ? 'newer' : 'abc'
     await nextTick()
     close()
   }
+})
+
+test('a secret that the phone has lost may be left empty once the user has typed in its field', async () => {
+  const first = open(true)
+  first.draft.load(stored)
+  first.form.password = 'new'
+  await nextTick()
+  first.close()
+  const { form, draft, renew } = open(true)
+  draft.load(stored)
+  expect(await renew()).toBe(false)
+  for (const password of ['1', '']) form.password = password
+  expect([await renew(), form.password]).toEqual([true, ''])
 })
 
 test.each<[string, string, (page: ReturnType<typeof open>) => void]>([

@@ -52,7 +52,7 @@ export interface RestoredDraft {
 /** Lets `RecordState` show that a draft was restored. */
 export const draftKey: InjectionKey<RestoredDraft> = Symbol('draft')
 
-export const SECRETS_LOST = '为了安全，密码和证件号、卡号没有保留，请重新填写'
+const SECRETS_LOST = '为了安全，密码和证件号、卡号没有保留，请重新填写'
 
 /** Deep copy that keeps `undefined` fields, such as a removed video. */
 const deepCopy = <T extends object>(values: T) =>
@@ -94,10 +94,16 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
    * Secrets that have to be filled in again. Only if the phone has ended the app does the same page come back. Whoever opens the form anew
    * gets the secrets of the server.
    */
-  const typedSecrets = shallowRef(kept?.page === page ? (kept?.typedSecrets ?? []) : [])
+  const missing = shallowRef(kept?.page === page ? (kept?.typedSecrets ?? []) : [])
   Object.assign(form, kept?.form)
+  // Once the user has typed in the field, they may also leave it empty.
+  watch(
+    () => missing.value.find(name => form[name]),
+    filled => (missing.value = missing.value.filter(name => name !== filled)),
+    { flush: 'sync' }
+  )
 
-  const isMissing = (name: keyof T & string) => typedSecrets.value.includes(name) && !form[name]
+  const isMissing = (name: keyof T & string) => missing.value.includes(name)
   const isChanged = (name: keyof T & string) => isMissing(name) || !(name in shown.value) || !isEqual(form[name], shown.value[name])
   const changed = () => names().filter(isChanged)
   function draftText() {
@@ -127,12 +133,17 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
     /** Fills the form with the server's values, except where the user has changed them. New records are filled only once. */
     load(record: Partial<T>) {
       if (loaded && !isStored) return
-      const stored = pick(record, name => !isMissing(name) && (name in shown.value || !(name in form)))
-      const versions = { stored, typed: form, shown: shown.value, sent: { ...shown.value, ...sent.value } }
+      const known = pick(record, name => name in shown.value || !(name in form))
+      const versions = {
+        stored: pick(known, name => !isMissing(name)),
+        typed: form,
+        shown: shown.value,
+        sent: { ...shown.value, ...sent.value }
+      }
       // The defaults of a new record are never merged into the user's lists.
       const whole = isStored ? rules.whole : [...(rules.whole ?? []), ...names().map(name => [name])]
       Object.assign(form, deepCopy(mergeChanges(versions, { ...rules, whole })))
-      shown.value = { ...shown.value, ...deepCopy(stored) }
+      shown.value = { ...shown.value, ...deepCopy(known) }
       sent.value = undefined
       if (!loaded) isRestored.value = !!kept && (changed().length > 0 || kept.typedSecrets.length > 0)
       loaded = true
@@ -143,8 +154,8 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
      * as an end before its start, so `isFaulty` checks that too.
      */
     async renew(stored: Pick<ReturnType<typeof useRecord>, 'record' | 'reload'>, isFaulty = () => false) {
-      const missing = names().find(isMissing)
-      if (missing && showFirstError(() => (isMissing(missing) ? { text: SECRETS_LOST, field: missing } : undefined))) return false
+      const [field] = missing.value
+      if (field && showFirstError(() => (isMissing(field) ? { text: SECRETS_LOST, field } : undefined))) return false
       if (isFaulty()) return false
       if (!isStored) return true
       const before = stored.record.value
@@ -165,7 +176,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
     forget() {
       shown.value = deepCopy(form)
       sent.value = undefined
-      typedSecrets.value = []
+      missing.value = []
       isRestored.value = false
       // The page may close before the watcher runs.
       storeDraft(key, undefined)
