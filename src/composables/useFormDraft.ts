@@ -39,7 +39,7 @@ interface StoredDraft<T> {
   unpaid?: UnpaidListing
   /** The page that the form was on, and the secrets that the user had filled in there. */
   page?: string
-  typedSecrets: (keyof T & string)[]
+  typedSecrets?: (keyof T & string)[]
 }
 
 export interface RestoredDraft {
@@ -90,11 +90,12 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
   const sent = shallowRef(kept?.sent)
   /** For `usePublishing`. Stored together with the form. */
   const unpaid = shallowRef(kept?.unpaid)
+  const lost = kept?.typedSecrets ?? []
   /**
    * Secrets that have to be filled in again. Only if the phone has ended the app does the same page come back. Whoever opens the form anew
    * gets the secrets of the server.
    */
-  const missing = shallowRef(kept?.page === page ? (kept?.typedSecrets ?? []) : [])
+  const missing = shallowRef(kept?.page === page ? lost : [])
   Object.assign(form, kept?.form)
   // Once the user has typed in the field, they may also leave it empty.
   watch(
@@ -145,7 +146,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
       Object.assign(form, deepCopy(mergeChanges(versions, { ...rules, whole })))
       shown.value = { ...shown.value, ...deepCopy(known) }
       sent.value = undefined
-      if (!loaded) isRestored.value = !!kept && (changed().length > 0 || kept.typedSecrets.length > 0)
+      if (!loaded) isRestored.value = !!kept && (changed().length > 0 || lost.length > 0)
       loaded = true
     },
     /**
@@ -183,7 +184,7 @@ export function useFormDraft<T extends object>(key: string, form: T, { isStored 
     }
   }
   if (isStored && getCurrentInstance()) {
-    const lacksSecret = computed(() => !!kept?.typedSecrets.some(name => !form[name] || !isChanged(name)))
+    const lacksSecret = computed(() => lost.some(name => !form[name] || !isChanged(name)))
     provide(draftKey, { isRestored, lacksSecret, forget: draft.forget })
   }
   return draft
