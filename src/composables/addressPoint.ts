@@ -21,7 +21,8 @@ export function isReplaced(former: string, address: string): boolean {
 
 /**
  * Users may correct an address without losing its point on the map. If they have replaced the address, this asks once whether the point is
- * still right, and otherwise lets them choose another point. An emptied address loses its point. Call this as the last check before the form is sent:
+ * still right, and otherwise lets them choose another point. An emptied address loses its point. Call this as the last check before the
+ * form is sent:
  *   if (!(await confirmPoint(form))) return
  *   if (!(await confirmPoint(form, 'work_'))) return   // work_address, work_located, work_lat, work_lng
  */
