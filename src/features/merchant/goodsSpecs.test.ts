@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest'
-import { areSpecsNamed, editableSpecs, mergeSpecs, renameOptions, specsFault, withoutUnsold, type EditedGroup } from './goodsSpecs'
+import {
+  areSpecsNamed,
+  editableSpecs,
+  followNames,
+  mergeSpecs,
+  renameOptions,
+  specsFault,
+  withoutUnsold,
+  type EditedGroup
+} from './goodsSpecs'
 
 test('every spec group needs a name and named items', () => {
   const item = { id: '0', title: '大' }
@@ -47,16 +56,21 @@ test('changes of another phone appear in the specs being edited', () => {
   })
 })
 
-/** The groups after the merchant's changes: "小>迷你" is renamed, "+大" is new. */
+/** The groups after the merchant's changes: "小>迷你" is renamed, "+大" is new, "-中" is deleted. */
 const edited = (...groups: string[][]): EditedGroup[] =>
-  groups.map(names => ({
-    id: '0',
-    title: '组',
-    items: names.map(name => {
-      const [was, title = was!] = name.split('>')
-      return name.startsWith('+') ? { id: '0', title: name.slice(1) } : { id: '0', title, was }
-    })
-  }))
+  followNames(
+    groups.map(names => ({
+      id: '0',
+      title: '组',
+      names: names.filter(name => !name.startsWith('+')).map(name => name.replace('-', '').split('>')[0]!),
+      items: names
+        .filter(name => !name.startsWith('-'))
+        .map(name => {
+          const [was, title = was!] = name.split('>')
+          return name.startsWith('+') ? { id: '0', title: name.slice(1) } : { id: '0', title, was }
+        })
+    }))
+  )
 const option = (title: string, price = title) => ({ title, price, stock: '1' })
 
 test.each<[string, string[][], string[], string[]]>([
@@ -76,11 +90,12 @@ test.each<[string, string[][], string[], string[]]>([
     ['大+冰+甜', '大 杯+热+甜'],
     ['超大+冰+甜', '大 杯+热+甜']
   ],
-  ['swapped names', [['小>大', '大>小']], ['小', '大'], ['大', '小']],
+  ['swapped names', [['小>大', '大>小']], ['小', '大'], ['小', '大']],
+  ['names that moved down, to make room for a new one', [['中>小', '大>中', '+大']], ['中', '大'], ['中', '大']],
   ['signs with a meaning in patterns', [['(1+1)*>1+1']], ['(1+1)*'], ['1+1']],
-  ['the name of a deleted item', [['小>大']], ['小', '大'], ['大']],
-  ['a new item with the former name', [['小>迷你', '+小']], ['小'], ['迷你']],
-  ['a deleted item that was added again', [['小', '+大']], ['小', '大'], ['小', '大']],
+  ['the name of a deleted item', [['小>大', '-大'], ['冰>少冰']], ['小 冰', '大 冰'], ['小 冰', '大 少冰']],
+  ['a new item with the former name', [['小>迷你', '+小']], ['小'], ['小']],
+  ['a deleted item that was added again', [['小', '-大', '+大']], ['小', '大'], ['小', '大']],
   ['a new group', [['小>迷你'], ['+甜']], ['小'], ['小']]
 ])('options follow the names of the specs: %s', (_, groups, before, after) => {
   const renamed = renameOptions(
@@ -88,7 +103,7 @@ test.each<[string, string[][], string[], string[]]>([
     edited(...groups)
   )
   expect(renamed.map(({ title }) => title)).toEqual(after)
-  expect(renamed.map(({ price }) => price)).toEqual(before.slice(0, after.length))
+  expect(renamed.map(({ price }) => price)).toEqual(before)
 })
 
 test('combinations that the store doesn’t sell appear only for new specs', () => {
