@@ -175,6 +175,23 @@ test('a parcel goes to the address picked last, and typed text stays', async () 
   expect((await elsewhere('&p=pay&do=orderDetail', { orderid })).expAddress).toContain('运河广场')
 })
 
+test('an address that a buyer makes the default while ordering is the address of the order', async () => {
+  const fields = { name: '周新', tel: '13712345678', detailed_address: '信义坊', houseNumber: '9 幢 101', areaidName: '杭州市', type: '0' }
+  await orderForm('goods_id=107&plugin=1')
+  await elsewhere('&p=member&do=saveAddress', fields)
+  await phone.top().locator('button.address').click()
+  await phone.top().locator('article', { hasText: '周新' }).getByRole('button', { name: '编辑' }).click()
+  await phone.top().getByLabel('设为默认地址').click()
+  // The buyer leaves the address book before the new list has come.
+  const { release } = await holdAnswers('do=addressList')
+  await phone.tap('保存')
+  await phone.at('pages/subPages/receivingAddress/receivingAddress')
+  await phone.back()
+  await phone.at(FORM)
+  release()
+  await shows('信义坊 9 幢 101')
+})
+
 test('a name typed while the form reloads stays', async () => {
   await orderForm('goods_id=101&plugin=1')
   const { requests, release } = await holdAnswers('do=orderSubmit')

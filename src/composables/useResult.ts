@@ -9,11 +9,16 @@ import { usePage } from './usePage'
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface PageResults {}
 
-/** Closes a page and returns the user's choice to the page below, which reads it with `useResult`. */
+/** Returns a result to the page below, which reads it with `useResult` when it is shown again. */
+export function returnResult<Name extends keyof PageResults>(page: Page, name: Name, result: PageResults[Name]) {
+  const below = getPages()[getPages().indexOf(page) - 1]
+  if (below) storeDraft(pageDraft(below.key, `result ${name}`), JSON.stringify(result))
+}
+
+/** Closes a page and returns the user's choice. */
 export function closeWithResult<Name extends keyof PageResults>(page: Page, name: Name, result: PageResults[Name]) {
   if (page !== topPage()) return
-  const below = getPages().at(-2)
-  if (below) storeDraft(pageDraft(below.key, `result ${name}`), JSON.stringify(result))
+  returnResult(page, name, result)
   backPage()
 }
 

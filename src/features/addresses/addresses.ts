@@ -37,6 +37,8 @@ declare module '@/composables/useResult' {
     address: DeliveryAddress
     sender: DeliveryAddress
     receiver: DeliveryAddress
+    /** What the user has saved in the editor, for the address book. */
+    savedAddress: DeliveryAddress
   }
 }
 
