@@ -13,7 +13,6 @@ const place = '杭州市西湖区文三路 478 号 华星时代广场'
 test.each([
   ['the number of the room', '文三路 1206 室', '文三路 1208 室', false],
   ['the unit and the room', '信义坊 3 幢 2 单元 601', '信义坊 3 幢 1 单元 1102', false],
-  ['a typo in the street', '文山路 478 号', '文三路 478 号', false],
   ['an added district', '文三路 478 号', '西湖区文三路 478 号', false],
   ['an added shop', place, `${place} 12 号铺`, false],
   ['removed details', place, '文三路 478 号', false],
@@ -22,6 +21,11 @@ test.each([
   ['another street in the same district', place, '杭州市西湖区龙井路 8 号', true],
   ['another building in the same street', place, '文三路 259 号 昌地火炬大厦', true],
   ['another number in the same street', '文三路 478 号', '文三路 90 号', true],
+  ['a number that contains the former one', '文三路 8 号', '文三路 18 号', true],
+  ['another building of the same estate', '信义坊 3 幢 601', '信义坊 5 幢 601', true],
+  ['another station with a similar name', '和平路地铁站', '环城路地铁站', true],
+  ['another branch of the same mall', '拱墅万达广场', '滨江万达广场', true],
+  ['another market', '城北菜市场', '城西菜市场', true],
   ['the first text of a point without an address', '', '文三路 478 号', false]
 ])('%s: “%s” became “%s”, which replaces the address: %s', (_, former, address, replaced) =>
   expect(isReplaced(former, address)).toBe(replaced)

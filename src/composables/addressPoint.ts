@@ -7,16 +7,18 @@ type Address<Prefix extends string> = Record<`${Prefix}address`, string> &
   Partial<Record<`${Prefix}located`, string>> &
   Record<`${Prefix}lat` | `${Prefix}lng`, Id>
 
-/** All pairs of neighbouring characters. The city is left out, because most addresses share it. */
-function pairsOf(address: string) {
-  const letters = [...address.replace(/^\D{2,5}?市/, '').replace(/[\s\p{P}]/gu, '')]
-  return letters.slice(1).map((letter, at) => letters[at]! + letter)
-}
+/** An address without its unit and room, such as "2 单元 601". Marks around the numbers keep 8 apart from 18. */
+const wayTo = (address: string) =>
+  address
+    .replace(/[\s\p{P}]/gu, '')
+    .replace(/([幢栋座元楼厦场])\d+$/, '$1')
+    .replace(/\d+(单元|室)/g, '')
+    .replace(/\d+/g, '<$&>')
 
-/** Whether the user has typed another address over the former one. After a correction, most of the former text is left. */
+/** Whether the user has typed another address over the former one, instead of only adding or removing details. */
 export function isReplaced(former: string, address: string): boolean {
-  const [before, now] = [pairsOf(former), pairsOf(address)]
-  return now.filter(pair => before.includes(pair)).length < Math.min(before.length, now.length) / 2
+  const [before, now] = [wayTo(former), wayTo(address)]
+  return !before.includes(now) && !now.includes(before)
 }
 
 /**
