@@ -50,3 +50,23 @@ test('a second tap does not take a like back, but a later tap does', async () =>
   await tap(1500)
   await isLiked(false)
 })
+
+test.each([
+  ['after writing a message', '周六见', false],
+  ['after a reload', '周日见', true]
+])('two quick steps back leave a chat and the inbox %s', async (_, message, reloads) => {
+  const ACCOUNT = 'pages/mainPages/userCenter/userCenter'
+  await phone.open(ACCOUNT, { login: true })
+  await phone.tap('消息')
+  await phone.tap('沈知夏')
+  await phone.top().getByPlaceholder('请输入内容...').fill(message)
+  await phone.top().getByRole('button', { name: '发送' }).click()
+  await phone.top().locator('.bubble', { hasText: message }).waitFor()
+  if (reloads) await phone.page.reload()
+  const back = await phone.fingerOn(phone.top().getByLabel('返回'))
+  await back()
+  // The inbox has moved the chat to its top.
+  await phone.top().getByText(message).waitFor()
+  await back(400)
+  await phone.at(ACCOUNT)
+})

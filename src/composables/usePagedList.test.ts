@@ -4,9 +4,11 @@ import { defineComponent, nextTick, reactive } from 'vue'
 import { getOutageHandler } from '@/app/outages'
 import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
-import { isStill } from '@/platform/still'
+import { linesHaveMoved } from '@/platform/still'
 import { removeStored, setStored } from '@/platform/storage'
 import { usePagedList } from './usePagedList'
+
+vi.mock('@/platform/still', async original => ({ ...(await original<object>()), linesHaveMoved: vi.fn() }))
 
 const answer = <T>(data: T) => Promise.resolve({ errno: 0, message: '', data })
 
@@ -79,16 +81,15 @@ test('the page of the item that the user has changed is renewed first', async ()
   expect(list.items.value.map(({ id }) => id).join('')).toBe(letters.join(''))
 })
 
-test('no tap counts for a moment after renewing has moved the lines of a list', async () => {
+test('taps on a list are stopped for a moment after renewing has moved its lines', async () => {
   const { server, list } = serverOf(letters.slice(0, 3))
   await list.more()
   server.states.b = 'paid'
   await list.renew()
-  expect(isStill()).toBe(false)
+  expect(linesHaveMoved).not.toHaveBeenCalled()
   server.names = ['b', 'c']
   await list.renew()
-  expect(isStill()).toBe(true)
-  await vi.waitFor(() => expect(isStill()).toBe(false))
+  expect(linesHaveMoved).toHaveBeenCalledOnce()
 })
 
 test('no item appears twice after a deletion has moved items to other pages, even if one page can’t be loaded', async () => {

@@ -3,7 +3,7 @@ import { loadOrReport, undefinedOnError, withOwnErrorDisplay } from '@/app/outag
 import type { Answer } from '@/app/request'
 import { listOf, type Id, type List } from '@/app/wire'
 import { topPage } from '@/platform/pages'
-import { holdMovedLines } from '@/platform/still'
+import { linesHaveMoved } from '@/platform/still'
 import { useReloadOnUserChange } from './useReloadOnUserChange'
 
 interface PagedData<T> {
@@ -128,7 +128,7 @@ export function usePagedList<T, D = PagedData<T>>(
       sizes = shown.map(({ length }) => length)
       const all = shown.flat()
       const replaced = all.filter((item, index) => item !== items.value[index])
-      if (replaced.some(item => items.value.includes(item)) && host === topPage()) void holdMovedLines()
+      if (replaced.some(item => items.value.includes(item)) && host === topPage()) linesHaveMoved()
       if (replaced.length || all.length !== items.value.length) items.value = all
       page.value = pages.length
       failed.value = false

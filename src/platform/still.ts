@@ -3,8 +3,8 @@ import { dialogState } from './dialogs'
 import type { Page } from './pages'
 
 /**
- * Every tap counts, unless an action is waiting for the server, or the tap is an impatient second one: within 0.6 s at the same place,
- * where the first tap has started an action or another button lies by now.
+ * Every tap counts, unless an action is waiting for the server, the lines of the list have just moved, or the tap is an impatient second
+ * one: within 0.6 s at the same place, where the first tap has started an action or another button lies by now.
  *
  * While an action waits, the back button does nothing either. So the response meets the page as the user left it, and changes to pages
  * need no check whether the user is still there.
@@ -72,9 +72,6 @@ export const waitStill = <T>(result: Promise<T>, wait: Wait = {}) =>
     begin(wait, () => resolve(undefined))
     result.finally(() => end(wait)).then(resolve, reject)
   })
-
-/** Call this when the lines of a list have moved. A tap that was meant for the old line would hit another one. */
-export const holdMovedLines = () => waitStill(new Promise(resolve => setTimeout(resolve, REACTION)), { isSending: true })
 
 /**
  * Marks an action as running until the returned function is called. The screen holds still while requests from `page` are on their way.
@@ -168,6 +165,15 @@ function isImpatient({ timeStamp: time, clientX: x, clientY: y, detail, pointerT
   return false
 }
 
+let linesMovedAt = -Infinity
+
+/** Call this when the lines of a list have moved. A tap that was meant for the old line would hit another one. */
+export const linesHaveMoved = () => void (linesMovedAt = performance.now())
+
+/** Whether the tap may hit another line than the user meant. Bars, tabs and popups have not moved. */
+const hitsMovedLine = ({ target, timeStamp }: Event) =>
+  timeStamp - linesMovedAt < REACTION && !(target as Element).closest(`${ENDS_WAIT}, .page-bar, .bottom-bar, .filter, [role=tab], .van-popup`)
+
 /** The style of `on-hold` stops taps. These listeners stop keys, and screen readers that press a button directly. */
 function ignore(event: Event) {
   event.preventDefault()
@@ -175,7 +181,11 @@ function ignore(event: Event) {
 }
 const isHeldBack = ({ target }: Event) => isStill() && !(target as Element).closest(ENDS_WAIT)
 addEventListener('mousedown', event => event.isTrusted && isHeldBack(event) && ignore(event), true)
-addEventListener('click', event => event.isTrusted && (isImpatient(event as PointerEvent) || isHeldBack(event)) && ignore(event), true)
+addEventListener(
+  'click',
+  event => event.isTrusted && (hitsMovedLine(event) || isImpatient(event as PointerEvent) || isHeldBack(event)) && ignore(event),
+  true
+)
 addEventListener(
   'keydown',
   event => {
