@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { openPage } from '@/app/links'
 import { dialogState } from '@/platform/dialogs'
 import { confirmPoint, isReplaced } from './addressPoint'
+import { openPlacePicker } from './usePlacePicker'
 
 vi.mock('@/app/links', () => ({ openPage: vi.fn() }))
 beforeEach(() => {
@@ -55,6 +56,14 @@ test('if the point is wrong, the map opens there and keeps the address', async (
     name: 'start',
     address: '龙井路 8 号'
   })
+})
+
+test.each([
+  ['an address without a point', { lat: '0', lng: '0', typed: '3 幢' }, '3 幢'],
+  ['an address that already has a point', { lat: '30.2', lng: '120.1', typed: '3 幢' }, undefined]
+])('the map takes over what was typed only for %s', (_, start, detail) => {
+  openPlacePicker(start)
+  expect(vi.mocked(openPage).mock.lastCall?.[1]?.detail).toBe(detail)
 })
 
 test.each([

@@ -1,4 +1,5 @@
 import { openPage } from '@/app/links'
+import { isGiven } from '@/app/wire'
 import { useResult } from './useResult'
 
 declare module './useResult' {
@@ -22,17 +23,21 @@ export interface MapPick {
   detail?: string
 }
 
+interface Start {
+  lat?: string | number
+  lng?: string | number
+  /** What the user has typed as the address. Without a point, the map page takes this text as the details of the place. */
+  typed?: string
+}
+
 /**
  * Opens the map, with the point `start` in its middle. The page needs `usePlacePicker`. With `address`, the user chooses only a new point
  * for this address.
  */
-export const openPlacePicker = <Name extends string>(
-  start?: { lat?: string | number; lng?: string | number },
-  name?: Name,
-  address?: string
-) =>
+export const openPlacePicker = <Name extends string>(start?: Start, name?: Name, address?: string) =>
   openPage('pages/subPages2/map/index', {
     ...(start?.lat && { lat: start.lat, lng: start.lng }),
+    ...(start?.typed && !isGiven(start.lat) && { detail: start.typed }),
     ...(name && { name }),
     ...(address && { address })
   })
@@ -44,5 +49,5 @@ export const openPlacePicker = <Name extends string>(
  */
 export function usePlacePicker<Name extends string>(onPick: (pick: MapPick, name: Name) => void) {
   useResult('place', ({ name, ...pick }) => onPick(pick, name as Name))
-  return (start?: { lat?: string | number; lng?: string | number }, name?: Name) => openPlacePicker(start, name)
+  return (start?: Start, name?: Name) => openPlacePicker(start, name)
 }

@@ -53,6 +53,11 @@ test.each([
   expect(await confirm()).toBe(place)
 })
 
+test('an address that the user typed before becomes the details of the place', async () => {
+  const { confirm } = await openMap({ detail: encodeURIComponent('3 幢') })
+  expect(await confirm()).toBe('near 30.33 幢')
+})
+
 test('a place can’t be confirmed after the map has moved away from it', async () => {
   const { map, confirm } = await openMap({})
   map.vm.$emit('drag')

@@ -14,6 +14,12 @@ test('forms get a place with its house number', () =>
     lng: '120.14'
   }))
 
+test('a typed address that begins with the name of the place repeats nothing', () =>
+  expect(pickOf(bridge, '拱宸桥 3 幢 201')).toMatchObject({
+    address: '桥弄街 2 号 拱宸桥 3 幢 201',
+    street: '桥弄街 2 号 拱宸桥 3 幢 201'
+  }))
+
 test('the chosen place stays in the list, even if the server doesn’t return it', () => {
   const other = { ...bridge, title: '运河广场' }
   expect(withChosen([other], bridge)).toEqual([bridge, other])

@@ -12,7 +12,10 @@ declare module '@/composables/useResult' {
 export function pickOf({ title, address: road = '', location }: Place, detail: string): MapPick {
   // Some titles already contain the road, or the other way round.
   const place = title.includes(road) ? title : road.includes(title) ? road : `${road} ${title}`
-  const withDetail = (text: string) => [text, detail].filter(Boolean).join(' ')
+  // An address that the user has typed may begin with the name of the place.
+  const isNamedTwice = !!title && detail.startsWith(title)
+  const withDetail = (text: string) =>
+    isNamedTwice && text.endsWith(title) ? text + detail.slice(title.length) : [text, detail].filter(Boolean).join(' ')
   // A road without a number is not a precise address.
   const street = withDetail(/\d/.test(road) ? road : place)
   return { address: withDetail(place), title: title + detail, street, lat: String(location.lat), lng: String(location.lng), detail }
