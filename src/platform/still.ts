@@ -172,7 +172,8 @@ export const linesHaveMoved = () => void (linesMovedAt = performance.now())
 
 /** Whether the tap may hit another line than the user meant. Bars, tabs and popups have not moved. */
 const hitsMovedLine = ({ target, timeStamp }: Event) =>
-  timeStamp - linesMovedAt < REACTION && !(target as Element).closest(`${ENDS_WAIT}, .page-bar, .bottom-bar, .filter, [role=tab], .van-popup`)
+  timeStamp - linesMovedAt < REACTION &&
+  !(target as Element).closest(`${ENDS_WAIT}, .page-bar, .bottom-bar, .filter, [role=tab], .van-popup`)
 
 /** The style of `on-hold` stops taps. These listeners stop keys, and screen readers that press a button directly. */
 function ignore(event: Event) {

@@ -37,7 +37,7 @@ beforeEach(() => void vi.mocked(ask).mockClear())
 const saved = () => vi.mocked(ask).mock.calls.flatMap(([action, fields]) => (action === '&p=store&do=createStore' ? fields : []))
 
 test.each([
-  ['corrected address is saved with its point on the map', '文三路 12 号', 0],
+  ['corrected address is saved with its point on the map', '文三路 1 号 3 幢', 0],
   ['store with a new street asks whether its point is still right', '古墩路 2 号', 1]
 ])('a %s', async (_, address, questions) => {
   const page = await open()
