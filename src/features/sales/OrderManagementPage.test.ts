@@ -20,6 +20,7 @@ const asked = { id: '1', plugin: 'rush', status: '1', num: '3', price: '30.00', 
 
 test.each<[what: string, read: Partial<ManagedOrder>, now: Partial<ManagedOrder>, button: string]>([
   ['a refund that was granted meanwhile', { afterid: '5', afterstatus: '1', aftertype: '1' }, { num: '2', price: '20.00' }, '退款'],
+  ['an order that a colleague has accepted', { status: '8' }, { status: '4' }, '退款'],
   [
     'a request that was changed',
     { afterid: '5', afterstatus: '1', aftertype: '3' },

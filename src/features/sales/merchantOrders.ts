@@ -157,7 +157,9 @@ export function orderRows(order: ManagedOrder): OrderLine[] {
 
 /** Whether the refund is still the one that the clerk has seen. */
 export const isSameRefund = (read: ManagedOrder, now: ManagedOrder) =>
-  (['afterid', 'afterstatus', 'aftertype', 'tiptext', 'num', 'price'] as const).every(name => isSame(read[name] ?? '', now[name] ?? ''))
+  (['status', 'afterid', 'afterstatus', 'aftertype', 'tiptext', 'num', 'price'] as const).every(name =>
+    isSame(read[name] ?? '', now[name] ?? '')
+  )
 
 /** Describes a refund of the whole order. Used if the server sends no `tiptext`. */
 export const fullRefundText = ({ num, price }: ManagedOrder) => `退款 ${Number(num) || 1} 件，${priceText(price)}`
