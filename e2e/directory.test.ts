@@ -29,7 +29,7 @@ test('a member pays once for a hidden phone number, and can then call it', async
   expect(phone.errors).toEqual([])
 })
 
-test('a new directory entry is paid for and listed once among its owner’s entries', async () => {
+test('a new directory entry is corrected, paid for and listed once among its owner’s entries', async () => {
   await phone.open(`${BOOK}/myGoods/myGoods`, { login: 'local-12' })
   await press('我要入驻')
   await phone.at(`${BOOK}/enterForm/enterForm`)
@@ -49,6 +49,13 @@ test('a new directory entry is paid for and listed once among its owner’s entr
   await phone.back()
   await phone.at(`${BOOK}/myGoods/myGoods`)
   const own = phone.top().locator('article', { hasText: '豆豆洗衣' })
+  await own.getByText('编辑').click()
+  await phone.at(`${BOOK}/enterForm/enterForm`)
+  await field('商家简介').fill('当天取，免费上门')
+  await phone.tap('阅读并同意')
+  await press('提 交')
+  await phone.at(CASHIER)
+  await phone.back()
   await own.getByText('去支付').click()
   await phone.at(CASHIER)
   await payFromBalance()
