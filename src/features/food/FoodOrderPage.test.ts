@@ -8,7 +8,13 @@ import { dialogState } from '@/platform/dialogs'
 import { pageKey } from '@/platform/pageKey'
 import FoodOrderPage from './FoodOrderPage.vue'
 
-const server = vi.hoisted(() => ({ statistics: {}, newdiy: '0', asked: [] as unknown[], placed: undefined as object | undefined }))
+const server = vi.hoisted(() => ({
+  statistics: {},
+  newdiy: '0',
+  address: {},
+  asked: [] as unknown[],
+  placed: undefined as object | undefined
+}))
 vi.mock('@/app/request', () => ({
   ask: vi.fn(async (action: string, fields: object, options: { query: { type: number } }) => {
     if (action.endsWith('createDeliveryOrder')) {
@@ -20,7 +26,7 @@ vi.mock('@/app/request', () => ({
     const list = [{ sid: 'a', storename: '面馆', redpacklist, makeorderno: `D${server.asked.length}` }]
     const thinfo = { thname: '林小满', thmobile: '13800000000' }
     const statistics = { toatlprice: '30.00', creditdiscount: '2.00', ...server.statistics }
-    return { errno: 0, data: { list, thinfo, statistics, newdiy: server.newdiy } }
+    return { errno: 0, data: { list, thinfo, statistics, newdiy: server.newdiy, address: server.address } }
   })
 }))
 vi.mock('@/links/cashier', async original => ({ ...(await original<object>()), goOn: vi.fn() }))
@@ -28,8 +34,9 @@ vi.mock('@/links/cashier', async original => ({ ...(await original<object>()), g
 let page: ReturnType<typeof mount>
 const events = mitt()
 async function open(query: object, statistics: object, newdiy = '0') {
-  Object.assign(server, { statistics, newdiy, asked: [], placed: undefined })
+  Object.assign(server, { statistics, newdiy, address: [], asked: [], placed: undefined })
   page = mount(FoodOrderPage, {
+    attachTo: document.body,
     global: {
       provide: { [pageKey as symbol]: { key: JSON.stringify(query), shown: true, events, query } },
       stubs: {
@@ -124,6 +131,18 @@ test('points that the server doesn’t accept for an address are not used, and c
   expect(total()).toContain('28.00')
 })
 
+test('the error for a missing address disappears once an address is chosen', async () => {
+  document.body.className = 'page'
+  Element.prototype.scrollIntoView = () => {}
+  await open(store, { use_store: 1 })
+  await submit()
+  const error = () => page.find('.address').attributes('data-fault')
+  expect(error()).toBe('请选择收货地址')
+  server.address = { id: '7' }
+  await chooseAddress()
+  expect(error()).toBeUndefined()
+})
+
 test('a tap on the chosen delivery mode does nothing, and a declined change leaves it chosen', async () => {
   await open(store, { use_store: 1, use_own: 1 })
   await page.findAll('[role=tab]')[0]!.trigger('click')
@@ -143,6 +162,15 @@ test('an order with nothing left to pay opens its result', async () => {
   server.placed = { nopaytid: 'T1772', nopaystatus: '1' }
   await submit()
   expect(vi.mocked(goOn).mock.lastCall![1].url).toContain('tid=T1772')
+})
+
+test('the number of people at a table survives a change to takeaway and back', async () => {
+  await open({ ...store, tableid: '3' }, {})
+  await page.findAll('.count-stepper button').at(-1)!.trigger('click')
+  await chooseMode(1)
+  await chooseMode(0)
+  await submit()
+  expect(server.asked.at(-1)).toMatchObject({ eatnum: 2 })
 })
 
 test('an order to a hospital bed is sent as soon as the contact is confirmed', async () => {
