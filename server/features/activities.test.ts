@@ -67,6 +67,20 @@ test.each([
   expect((await ask(friend, '&p=pay&do=createOrder', { id, num, specid, usestatus: 0, plugin: 'activity' })).message).toBe(message)
 })
 
+test('an unpaid enrolment can still be paid, and only a paid one counts', async () => {
+  const ask = asking(createServer())
+  const datas = JSON.stringify(['豆豆', '3-5 岁'].map((data, key) => ({ data, key: String(key) })))
+  const place = { id: '903', num: 1, usestatus: 0, plugin: 'activity', datas }
+  const state = async () => ({
+    flag: (await ask(friend, '&p=activity&do=activityDetail&id=903')).data.onelimitflag,
+    message: (await ask(friend, '&p=pay&do=createOrder', place)).message
+  })
+  const { data: order } = await ask(friend, '&p=pay&do=createOrder', place)
+  expect(await state()).toEqual({ flag: 0, message: '你的报名还没有付款，请到订单列表付款或取消' })
+  await ask(friend, '&p=pay&do=requestPay', { order_no: order.tid, pay_type: 1 })
+  expect(await state()).toEqual({ flag: 1, message: '你已报名' })
+})
+
 test('the goods list has pages only on request, and matches its categories', async () => {
   const ask = asking(createServer())
   const names = async (fields: object) =>

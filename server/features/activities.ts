@@ -6,7 +6,7 @@ import { activityKinds, enrolmentForms } from '../data/activities'
 import { answer, refuse, type Feature } from '../feature'
 import { storedAddress } from '../uploads'
 import type { World } from '../world'
-import { blankActivity, hasEnrolled, offerPlaces } from '../world/activities'
+import { blankActivity, enrolmentOf, offerPlaces } from '../world/activities'
 import { goodsOf, hasBegun, type Goods } from '../world/goods'
 import { cents, yuan } from '../world/money'
 import { isOver } from '../world/orders'
@@ -112,7 +112,7 @@ function detail(world: World, item: Goods, reader?: Member) {
     surplus: item.stock,
     locknum: item.stock,
     memberlist: participants(world, item).map(one => ({ avatar: one.avatar, nickname: one.nickname, gender: genderOf(one) })),
-    onelimitflag: Number(!!plan.once && hasEnrolled(world, reader, item)),
+    onelimitflag: Number(!!plan.once && !!enrolmentOf(world, reader, item)?.paidAt),
     vipstatus: String(item.cardMark),
     levelname: cardFor(world, reader).name,
     discount_price: yuan(cardSaving(world, item, reader)),

@@ -30,15 +30,17 @@ export interface ActivityPlan {
   places?: number
 }
 
-/** Whether the member has a paid or unpaid enrolment. */
-export const hasEnrolled = ({ orders }: World, member: Member | undefined, item: Goods) =>
-  orders.some(order => order.buyer === member && !isOver(order) && order.lines.some(({ of }) => of === item))
+/** The member's paid or unpaid enrolment. */
+export const enrolmentOf = ({ orders }: World, member: Member | undefined, item: Goods) =>
+  orders.find(order => order.buyer === member && !isOver(order) && order.lines.some(({ of }) => of === item))
 
 /** Why this member can't enrol now. */
 export function enrolmentFault(world: World, member: Member, item: Goods): string | undefined {
   if (item.off) return '活动已下架'
   if (item.until <= world.clock.now) return '报名已经结束'
-  return item.activity?.once && hasEnrolled(world, member, item) ? '你已报名' : undefined
+  const enrolment = item.activity?.once && enrolmentOf(world, member, item)
+  if (!enrolment) return undefined
+  return enrolment.paidAt ? '你已报名' : '你的报名还没有付款，请到订单列表付款或取消'
 }
 
 /** An empty activity for the merchant's form. */
