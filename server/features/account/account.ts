@@ -11,7 +11,7 @@ import { recordInvite } from '../../world/distribution'
 import { unread } from '../../world/messages'
 import { balance, post, yuan } from '../../world/money'
 import { isInOrderList } from '../../world/orders'
-import { byPhone, hasCard, join, memberOf } from '../../world/people'
+import { byPhone, hasCard, join, memberOf, type Member } from '../../world/people'
 import { endsSoon, pointBatches } from '../../world/points'
 import { savedByCard } from '../../world/prices'
 
@@ -41,6 +41,8 @@ type CityAccount = Omit<AccountActions, '&p=member&do=login'> & { '&p=member&do=
 export const account: Feature<CityAccount> = world => {
   /** Phone numbers that were verified by SMS. Each allows one password change. */
   const proved = new Set<string>()
+  /** Members who have registered and not logged in yet. Only the login names the inviter. */
+  const registered = new Set<Member>()
 
   return {
     '&p=member&do=getRegisterSet': () => ({
@@ -56,8 +58,9 @@ export const account: Feature<CityAccount> = world => {
       if (Number(type) === 2) checkCode(password)
       else if (!known?.password || known.password !== password) throw refuse('手机号或密码不正确。演示账号 13800000000，密码 123456')
       const member = known ?? join(world, phone)
+      const isNew = !known || registered.delete(known)
       const inviter = memberOf(world, head_id)
-      if (!known && inviter) recordInvite(world, inviter, member)
+      if (isNew && inviter) recordInvite(world, inviter, member)
       const token = crypto.randomUUID()
       world.sessions.set(token, member)
       return { token }
@@ -111,7 +114,9 @@ export const account: Feature<CityAccount> = world => {
       if (!fields.password) throw refuse('请输入密码')
       checkCode(fields.code)
       if (byPhone(world, fields.phone)) throw refuse('该手机号已注册，请直接登录')
-      join(world, fields.phone ?? '', fields.password).profile.avatartips = '1'
+      const member = join(world, fields.phone ?? '', fields.password)
+      member.profile.avatartips = '1'
+      registered.add(member)
     },
     '&p=member&do=checkCode': ({ fields }) => {
       if (!byPhone(world, fields.phone)) throw refuse('这个手机号还没有注册')

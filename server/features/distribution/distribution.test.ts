@@ -32,6 +32,18 @@ test('a distributor is reviewed or pays for a level, and then earns from custome
   expect((await buyer('&p=distribution&do=promOrderList', { page: 1 })).errno).toBe(1)
 })
 
+test('a friend who registers through a distributor’s link becomes the customer of that distributor only', async () => {
+  const ask = asking(createServer())
+  const friend = { phone: '13755550000', password: 'secret' }
+  const logIn = (head_id: string) => ask('', '&p=member&do=userLogin', { ...friend, type: 1, head_id })
+  const isCustomerOf = async (mid: string) =>
+    JSON.stringify((await ask(`local-${mid}`, '&p=distribution&do=clientList', { page: 1 })).data.list).includes('街坊0000')
+  await ask('', '&p=member&do=register', { ...friend, code: '1234' })
+  await logIn('17')
+  await logIn('1')
+  expect([await isCustomerOf('17'), await isCustomerOf('1')]).toEqual([true, false])
+})
+
 test('all pages show the same commissions', async () => {
   const { as } = city()
   const pages = async (ask: ReturnType<typeof as>, action: string, fields = {}) => {
