@@ -28,17 +28,23 @@ const isOn = (flag: unknown) => Number(flag) === 1
 
 const nobody = picture('bust-in-silhouette', 200, 200)
 
-const nameIn = ({ by, anonymous }: Comment) => (anonymous ? ANONYMOUS : by.nickname)
+/** The author of an anonymous post also stays anonymous in the comments on it. */
+function isAnonymous({ by, on, anonymous }: Comment) {
+  const post = on as Listing<'post'>
+  return !!anonymous || (by === post.by && isOn(post.form.anonystatus))
+}
+const nameIn = (one: Comment) => (isAnonymous(one) ? ANONYMOUS : one.by.nickname)
 /** Hides the ids of anonymous authors from others. */
-const midIn = ({ by, anonymous }: Comment, reader?: Member) => (anonymous && by !== reader ? '0' : by.mid)
+const midIn = (one: Comment, reader?: Member) => (isAnonymous(one) && one.by !== reader ? '0' : one.by.mid)
 
 const commentEntry = (world: World, one: Comment, reader?: Member) => ({
   id: one.id,
   mid: midIn(one, reader),
   nickname: nameIn(one),
-  avatar: one.anonymous ? nobody : one.by.avatar,
+  avatar: isAnonymous(one) ? nobody : one.by.avatar,
   content: one.text,
   createtime: ageText(world, one.at),
+  // The writer's own choice. The app proposes the same for changes and answers.
   anonystatus: Number(!!one.anonymous),
   list: answersTo(world, one).map(answer => ({
     id: answer.id,
@@ -243,13 +249,13 @@ export const posts: Feature<PostActions> = world => {
     '&p=pocket&do=comment': ({ fields, member }) => {
       const anonymous = isOn(fields.anonystatus)
       const written = comment(world, find(fields.id), member({ phone: true }), fields.text, { anonymous })
-      return { cid: written.id, amid: written.by.mid, anonyname: anonymous ? ANONYMOUS : '' }
+      return { cid: written.id, amid: written.by.mid, anonyname: isAnonymous(written) ? ANONYMOUS : '' }
     },
     '&p=pocket&do=reply': ({ fields, member }) => {
       const anonymous = isOn(fields.anonystatus)
       const to = findComment(Number(fields.reid) ? fields.reid : fields.cid)
       const written = comment(world, to.on, member({ phone: true }), fields.text, { anonymous, to })
-      return { rid: written.id, anonyname: anonymous ? ANONYMOUS : '' }
+      return { rid: written.id, anonyname: isAnonymous(written) ? ANONYMOUS : '' }
     },
     '&p=pocket&do=changeComment': ({ fields, member }) => change(fields, member()),
     '&p=pocket&do=changeReply': ({ fields, member }) => change(fields, member()),
