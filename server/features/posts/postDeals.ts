@@ -20,9 +20,9 @@ export const saleOf = (world: World, post: Listing) =>
 /** Orders an option of a post. Returns undefined if the option is free and done at once. */
 export function buyForPost(world: World, buyer: Member, post: Listing<'post'>, wanted: Wanted): Order | undefined {
   const fee = (title: string, price: number, then: () => unknown) => {
-    // Reuses an open order, so that nobody pays twice.
+    // Reuses an open order, so that nobody pays twice. The buyer may have changed a choice that has no effect on the price.
     const open = world.orders.find(order => order.listing === post && order.buyer === buyer && order.status === 0 && order.title === title)
-    if (open?.price === price) return open
+    if (open?.price === price) return Object.assign(open, { onPaid: then })
     if (open) end(world, open, 5)
     return charge(world, buyer, { plugin: 'pocket', title, price, listing: post }, then)
   }

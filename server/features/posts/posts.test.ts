@@ -95,6 +95,17 @@ test('a post reveals neither locked content nor anonymous authors', async () => 
   expect([await seenBy('local-2'), await seenBy('local-12')]).toEqual(['0', '12'])
 })
 
+test('an open order for a red packet follows the author’s last choice', async () => {
+  const ask = asking(createServer())
+  const order = async (kind: object) =>
+    (await ask('local-12', '&p=pocket&do=createOrder', { id: 13, payfor: 3, num: 5, money: '5.00', ...kind })).data.orderid as string
+  const orderid = await order({ redpagestatus: 0, geredstatus: 0 })
+  expect(await order({ redpagestatus: 1, geredstatus: 1 })).toBe(orderid)
+  const { tid } = (await ask('local-12', '&p=pay&do=getOrderInfo', { orderid })).data
+  await ask('local-12', '&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
+  expect((await ask('local-2', '&p=pocket&do=redDetail', { id: 13 })).message).toBe('分享后才能领取红包')
+})
+
 test('an author gets the whole tip', async () => {
   const ask = asking(createServer())
   const balance = async () => Number((await ask('local-12', '&p=member&do=memberInfo')).data.credit2)
