@@ -4,13 +4,17 @@ import { feeOrder, isTop, listingsOf, putOnTop, review, type Listing } from './l
 import { write } from './messages'
 import type { Order } from './orders'
 import { distance, type Place } from './places'
-import { simulate, SECOND } from './time'
+import { simulate, MINUTE, SECOND } from './time'
 
 export type TripForm = SentTrip
 export type Trip = Listing<'trip'>
 
-/** When the trip departs. Daily trips stay open, so they count as never departing. */
-export const leavesAt = ({ form }: Trip) => (Number(form.frequency) === 2 ? Infinity : Number(form.start_time) * SECOND)
+/**
+ * When the trip counts as departed: a quarter of an hour after its time, because that time may be "now". Daily trips stay open, so they
+ * count as never departing.
+ */
+export const leavesAt = ({ form }: Pick<Trip, 'form'>) =>
+  Number(form.frequency) === 2 ? Infinity : Number(form.start_time) * SECOND + 15 * MINUTE
 export const isGone = ({ clock }: World, trip: Trip) => leavesAt(trip) <= clock.now
 
 /** The public trips: promoted trips first, then the newest, and departed trips last. */

@@ -74,15 +74,30 @@ test('the fee of an unpaid trip follows its changes', async () => {
   const [{ id }] = await own()
   await send('local-token', { transport_type: 3, day: 7 }, { id })
   expect(await price()).toBe('11.00')
+  // The edit form sends no pin.
+  await send('local-token', { transport_type: 3 }, { id })
+  expect(await price()).toBe('11.00')
   await send('local-token', { day: 0 }, { id })
   expect((await own())[0]).toMatchObject({ id, status: 2 })
+})
+
+test.each([1, 3])('a trip of kind %i that leaves now can be published for a quarter of an hour', async transport_type => {
+  const start_time = dayjs().unix()
+  wait(14 * 60)
+  const { data } = await send('local-token', { transport_type, start_time })
+  if (data.orderid) {
+    const { tid } = (await ask('local-token', '&p=pay&do=getOrderInfo', data)).data
+    await ask('local-token', '&p=pay&do=requestPay', { order_no: tid, pay_type: 1 })
+  }
+  wait(30)
+  expect((await own())[0]).toMatchObject({ status: 4, already_go: 0, end_address: '苏州站' })
 })
 
 test('a trip’s fee can be paid until departure', async () => {
   const leaves = dayjs().add(10, 'minute').unix()
   const { data } = await send('local-token', { transport_type: 3, start_time: leaves })
   expect((await own())[0]).toMatchObject({ status: 1, already_go: 0, order: data })
-  wait(11 * 60)
+  wait(26 * 60)
   const [gone] = await own()
   expect(gone).toMatchObject({ status: 1, already_go: 1 })
   expect(gone.order).toBeUndefined()

@@ -97,18 +97,17 @@ export const rides: Feature<RideActions> = world => ({
     if (!kinds[sent.transport_type] || !sent.start_address || !sent.end_address || !sent.contacts_phone) throw refuse('请完善发布信息')
     const drives = sent.transport_type > 2
     if (drives && !by.certified) throw refuse('车主发布路线需要认证')
-    if (Number(sent.frequency) !== 2 && Number(sent.start_time) * SECOND + MINUTE < world.clock.now)
-      throw refuse('出发时间已过，请重新选择')
+    if (leavesAt({ form: sent }) <= world.clock.now) throw refuse('出发时间已过，请重新选择')
     // Clears the fields of the trip's former kind.
     const form = { people: undefined, weight: undefined, frequency: undefined, ...sent }
     if (before && before.state !== 'unpaid') {
       publish(world, 'trip', by, form, { id: before.id })
       return []
     }
-    const pin = tripPins.find(({ day }) => day === Number(sent.day))
+    // The edit form offers no pins, so the trip keeps the former choice.
+    const pin = tripPins.find(({ day }) => day === Number(sent.day ?? before?.form.day))
     const fee = drives ? DRIVER_FEE : 0
     const due = fee + cents(pin?.price)
-    if (due && Number(sent.frequency) !== 2 && Number(sent.start_time) * SECOND <= world.clock.now) throw refuse('出发时间已过，请重新选择')
     const trip = publish(world, 'trip', by, form, { id: before?.id, fee: due })
     trip.fee = due
     if (trip.state !== 'unpaid') {
