@@ -40,10 +40,13 @@ export interface Line {
   unit: number
   /** Extras of a dish, in words. */
   extras?: string
+  /** The names of the goods and the spec when they were ordered. Later changes by the merchant don't affect orders. */
+  title?: string
+  choice?: string
 }
 
 /** The chosen spec and extras, in words. */
-export const choiceText = ({ spec, extras }: Line) => [spec?.title, extras].filter(Boolean).join('，')
+export const choiceText = ({ choice, spec, extras }: Line) => [choice ?? spec?.title, extras].filter(Boolean).join('，')
 
 /** How a code was redeemed: 1 typed in, 2 scanned, 3 in the back office, 4 with the store's password, 5 by the system. */
 export type WriteOffWay = 1 | 2 | 3 | 4 | 5
@@ -176,13 +179,17 @@ export function place(world: World, buyer: Member, draft: Draft, patience = 15 *
     id,
     tid: `T${now}${id}`,
     buyer,
-    lines: [],
     bill: {},
     codes: [],
     status: 0,
     at: now,
     lapses: now + patience,
-    ...draft
+    ...draft,
+    lines: (draft.lines ?? []).map(line => ({
+      ...line,
+      title: 'title' in line.of ? String(line.of.title) : undefined,
+      choice: line.spec?.title
+    }))
   }
   const short = order.lines.find(line => line.num > stockOf(line))
   if (short) throw refuse(stockOf(short) > 0 ? `库存只剩${stockOf(short)}件` : '商品已售罄')

@@ -22,7 +22,7 @@ function merchant() {
 }
 const group = (title: string, ...items: string[]) => ({ id: '0', title, items: items.map(name => ({ id: '0', title: name })) })
 
-test('members buy new goods with specs, and edited specs keep their prices', async () => {
+test('members buy new goods with specs, edited specs keep their prices, and orders the names of what was bought', async () => {
   const { ask, load, save, list } = merchant()
   const combine = async (spec: object[], options: object[] = []) =>
     (await ask(owner, '&p=Store&do=specToOption', { spec: base64Json(spec), options: options.length ? base64Json(options) : [] })).data
@@ -49,6 +49,19 @@ test('members buy new goods with specs, and edited specs keep their prices', asy
   const stored = await load(id, 'rush')
   const wider = [{ ...stored.spec[0]!, items: [...stored.spec[0]!.items, { id: '0', title: '特大' }] }, stored.spec[1]!]
   expect(await combine(wider, stored.options)).toMatchObject([{ price: '10.00', stock: '1' }, { id: large.id, stock: '2' }, { price: '' }])
+
+  const renamed = JSON.parse(JSON.stringify(stored).replaceAll('大', '中')) as GoodsForm
+  expect((await save(id, renamed, {})).errno).toBe(0)
+  expect((await detail()).spec.info[1].title).toBe('中 原味')
+  const { orderid } = order.data
+  const shown = [
+    (await ask(friend, '&p=member&do=orderList', { page: 1 })).data.myorder[0].optionname,
+    (await ask(friend, '&p=pay&do=orderDetail', { orderid })).data.optionName,
+    (await ask(friend, '&p=pay&do=afterSale', { id: orderid })).data.optionName,
+    (await ask(friend, '&p=pay&do=selfUse', { id: orderid })).data.optionName,
+    (await ask(owner, '&p=store&do=orderList', { storeid: '2', page: 1 })).data.orderlist[0].optiontitle
+  ]
+  expect(shown).toEqual(shown.map(() => '大 原味'))
 })
 
 test('saving seeded goods without changes changes nothing', async () => {

@@ -87,7 +87,7 @@ export const afterOrders: Feature<AfterOrderActions & UnconfirmedAppointmentActi
       const order = orderOf(world, member(), fields.orderid)
       const store = storeOfOrder(order)
       return {
-        goods: { logo: pictureOf(order), name: order.title, optionName: order.lines[0]?.spec?.title ?? '' },
+        goods: { logo: pictureOf(order), name: order.title, optionName: order.lines[0]?.choice ?? '' },
         merchant: store && {
           ...store.at,
           storename: store.storename,
@@ -155,7 +155,7 @@ export const afterOrders: Feature<AfterOrderActions & UnconfirmedAppointmentActi
       return {
         goodLogo: pictureOf(order),
         goodName: order.title,
-        optionName: order.lines[0]?.spec?.title ?? '',
+        optionName: order.lines[0]?.choice ?? '',
         num: pieces,
         allprice: yuan(worthOf(order, pieces)),
         type: waysBack({ ...order, status: after?.from ?? order.status }),

@@ -55,7 +55,7 @@ export function storePart(order: Order): Served<StorePart> {
     storelist: store ? [{ storename: store.storename, mobile: store.mobile, address: store.address }] : [],
     goodlist: order.lines.map(line => ({
       thumb: goodsIn({ ...order, lines: [line] })?.logo,
-      name: 'title' in line.of ? String(line.of.title) : order.title,
+      name: line.title ?? order.title,
       num: line.num,
       specname: choiceText(line),
       price: yuan(line.unit)

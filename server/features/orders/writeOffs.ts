@@ -52,7 +52,7 @@ const writeOffRecord = ({ order, code }: ReturnType<typeof writeOffsOf>[number])
   pluginname: kinds[order.plugin],
   goodimg: goodsIn(order)?.logo,
   remark: order.title,
-  optionname: code.line.spec?.title ?? '',
+  optionname: code.line.choice ?? '',
   ...(code === order.pickup
     ? { num: handedOut(order), orderprice: yuan(keptPrice(order) - returnsOf(order).asked.amount) }
     : { num: 1, orderprice: yuan(salePrice(order) / order.codes.length) }),
@@ -109,7 +109,7 @@ export const writeOffs: Feature<WriteOffActions> = world => {
       return {
         goodsLogo: goodsIn(order)?.logo,
         goodsName: order.title,
-        optionName: order.lines[0]?.spec?.title,
+        optionName: order.lines[0]?.choice,
         checkcodes: pickup ? [{ id: order.id, checkcode: pickup, status: 1 }] : order.status === 1 ? codes : [],
         useStatua: Number(order.plugin !== 'consumption')
       }

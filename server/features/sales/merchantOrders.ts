@@ -133,7 +133,7 @@ function managed(order: Order, decides: boolean): Served<ManagedOrder> {
     ...(lines.length > 1 && {
       goodsarray: lines.map(line => {
         const choice = choiceText(line)
-        const name = 'title' in line.of ? String(line.of.title) : order.title
+        const name = line.title ?? order.title
         return { name: choice ? `${name}（${choice}）` : name, num: line.num, money: yuan(line.unit) }
       })
     }),

@@ -27,7 +27,6 @@ import { storeOf } from '../../world/stores'
 import { simulate, DAY, MINUTE, when } from '../../world/time'
 import { lastDay } from '../../world/visits'
 import { packetCard, thresholdText } from '../checkout/checkout'
-import { goodsIn } from '../orders/orders'
 
 const SOON = 3 * DAY
 const day = (moment: number) => dayjs(moment).format('YYYY-MM-DD')
@@ -201,7 +200,7 @@ export const packets: Feature<VoucherActions> = world => {
         code_list: codes,
         barcode: codes[0] && order.price ? barsPng(codes[0]) : '',
         is_pwd: Number(codes.length > 0),
-        description: `<p>${goodsIn(order)?.title ?? order.title}</p><p>营业时间：${store?.hours ?? ''}</p><p>节假日可用，不与店内其他优惠同享；一张券只能使用一次。</p>`
+        description: `<p>${order.title}</p><p>营业时间：${store?.hours ?? ''}</p><p>节假日可用，不与店内其他优惠同享；一张券只能使用一次。</p>`
       }
     },
 
