@@ -77,6 +77,16 @@ test('saving seeded goods without changes changes nothing', async () => {
   }
 })
 
+test('a new price without a team applies to all sizes, and a larger size stays more expensive', async () => {
+  const { ask, load, save } = merchant()
+  const form = await load('302', 'fightgroup')
+  expect((await save('302', form, { aloneprice: '0' })).message).toBe('单购价必须大于 0')
+  expect((await save('302', form, { aloneprice: '168' })).errno).toBe(0)
+  const { aloneprice, spec } = (await ask(friend, '&p=goods&do=getGoodsDetail', { id: '302', type: '3' })).data
+  const sizes = spec.info.map((size: { aloneprice: string }) => size.aloneprice)
+  expect([aloneprice, ...sizes]).toEqual(['168.00', '168.00', '168.00', '228.00'])
+})
+
 test('a price ladder that was switched off comes back as it was', async () => {
   const { load, save } = merchant()
   const ladder = [{ max: '10', price: '5', vip_price: '4' }]

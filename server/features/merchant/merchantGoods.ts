@@ -56,6 +56,9 @@ const tiersOf = ({ form, ladder }: Goods): LadderTier[] | undefined =>
     ? (JSON.parse(form.lp_set) as LadderTier[])
     : ladder?.map(({ max, price }) => ({ max: String(max), price: yuan(price), vip_price: yuan(price) }))
 
+/** The price without a team that the editor shows. Specs may have their own. */
+const aloneOf = ({ alone, specs, old }: Goods) => alone ?? specs[0]?.alone ?? old
+
 /** Goods in the format of the editor. Fields that only the editor uses are returned as they were sent. */
 const stored = (item: Goods) => ({
   expressid: '1',
@@ -78,7 +81,7 @@ const stored = (item: Goods) => ({
   endtime: item.form?.endtime === '' ? 0 : seconds(item.until),
   price: yuan(item.price),
   oldprice: yuan(item.old),
-  aloneprice: item.type === editorKinds.fightgroup ? yuan(item.alone ?? item.specs[0]?.alone ?? item.old) : (item.form?.aloneprice ?? ''),
+  aloneprice: item.type === editorKinds.fightgroup ? yuan(aloneOf(item)) : (item.form?.aloneprice ?? ''),
   num: String(item.stock),
   op_one_limit: item.limit || '',
   usestatus: item.way,
@@ -86,7 +89,7 @@ const stored = (item: Goods) => ({
   grouptime: item.team?.hours ?? 24,
   optionstatus: String(Number(item.specs.length > 0)),
   spec: (item.groups ?? []).map(({ title, item: items }, at) => ({ id: String(at + 1), title, items })),
-  options: item.specs.map(({ id, title, price, stock, alone }) => ({ id, title, price: yuan(price), stock: String(stock), alone })),
+  options: item.specs.map(({ id, title, price, stock }) => ({ id, title, price: yuan(price), stock: String(stock) })),
   rules: (item.cuts ?? []).map(({ above, least, most }) => ({ rule_pice: yuan(above), rule_start: yuan(least), rule_end: yuan(most) })),
   lp_status: String(Number(!!item.ladder)),
   lp_set: tiersOf(item),
@@ -142,6 +145,10 @@ function write(world: World, item: Goods, fields: Fields) {
   }))
   const specs = specsOf(world, item, groups, decode(fields.options))
   for (const spec of item.specs) spec.isGone = !specs.includes(spec)
+  const alone = fields.type === 'fightgroup' ? cents(fields.aloneprice) : undefined
+  const rise = alone ? alone - aloneOf(item) : 0
+  // The form has one price without a team. Specs with other prices keep the difference.
+  for (const spec of specs) if (spec.alone) spec.alone += rise
   const tiers = (fields.lp_set ? JSON.parse(fields.lp_set) : []) as LadderTier[]
   const rules = decode<BargainRule>(fields.rules).filter(({ rule_start, rule_end }) => rule_start && rule_end)
   Object.assign(item, {
@@ -149,7 +156,7 @@ function write(world: World, item: Goods, fields: Fields) {
     logo: fields.thumb,
     price: cents(fields.price),
     old: cents(fields.oldprice),
-    alone: fields.type === 'fightgroup' ? cents(fields.aloneprice) : undefined,
+    alone,
     team: fields.type === 'fightgroup' ? { size: Number(fields.peoplenum), hours: Number(fields.grouptime) } : undefined,
     groups: groups.map(({ title, items }) => ({ title, item: items })),
     specs,
@@ -232,6 +239,7 @@ export const merchantGoods: Feature<MerchantGoodsActions> = world => {
       const options = decode<GoodsOption>(fields.options)
       if (options.some(({ price }) => !price)) throw refuse('请填写每个规格的价格')
       if ([fields, ...options].some(({ price }) => !(Number(price) > 0))) throw refuse('价格必须大于 0')
+      if (type === editorKinds.fightgroup && !(Number(fields.aloneprice) > 0)) throw refuse('单购价必须大于 0')
       const item = fields.id ? own(shop, fields.id) : blankGoods(world, shop, type)
       write(world, item, fields)
       if (!fields.id) world.goods.push(item)
