@@ -44,22 +44,13 @@ export const storePlans = [
   { id: '3', name: '体验版', days: 30, price: '0.00' }
 ]
 
-/** Memberships that stores sell to their customers. */
+const creditNotes =
+  '付多少存多少，全部存为您在本店的余额。\n到店消费时由店员从余额扣款，不另打折。\n余额只能在本店使用，不会过期，不能提现。'
+
+/** Memberships that stores sell to their customers. The buyer gets the price as credit. */
 export const memberships = [
-  {
-    id: '1',
-    name: '月卡',
-    price: '19.90',
-    is_hot: 0,
-    detail: '30 天内到店消费 9.5 折，每次都算。\n生日当天送招牌小食一份。\n开通后立即生效，不退不换。'
-  },
-  {
-    id: '2',
-    name: '年卡',
-    price: '128.00',
-    is_hot: 1,
-    detail: '365 天内到店消费 9 折，外卖免配送费。\n每月送 10 元店内红包一个。\n开通后 7 天内没有使用过，可以全额退款。'
-  }
+  { id: '1', name: '尝鲜储值卡', price: '19.90', is_hot: 0, detail: creditNotes },
+  { id: '2', name: '常客储值卡', price: '128.00', is_hot: 1, detail: creditNotes }
 ]
 
 const choices = (...titles: string[]) => titles.map((title, index) => ({ id: String(index + 1), title }))

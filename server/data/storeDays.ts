@@ -89,9 +89,9 @@ export function playStoreDays(world: World, ago: (time: number, scene: () => voi
   const joins = (mid: string, sid: string, name: string, price: number) =>
     pay(world, buyMembership(world, person(mid), storeOf(world, sid)!, { name, price })!.tid, '微信支付')
   for (const [index, mid] of ['11', '12', '13', '14', '16', '19', '20', '21', '22', '23', '24', '25'].entries())
-    ago((26 - index * 2) * DAY, () => (index % 3 ? joins(mid, '2', '年卡', 12800) : joins(mid, '2', '月卡', 1990)))
+    ago((26 - index * 2) * DAY, () => (index % 3 ? joins(mid, '2', '常客储值卡', 12800) : joins(mid, '2', '尝鲜储值卡', 1990)))
   ago(3 * DAY + HOUR, () => spendCredit(world, mum, bakery, 2990, '到店买可颂六只装'))
   ago(DAY + HOUR, () => spendCredit(world, mum, bakery, 1800, '拿铁一杯'))
-  for (const sid of ['1', '13']) ago(11 * DAY, () => joins('1', sid, '年卡', 12800))
+  for (const sid of ['1', '13']) ago(11 * DAY, () => joins('1', sid, '常客储值卡', 12800))
   ago(4 * DAY + HOUR, () => spendCredit(world, person('1'), storeOf(world, '1')!, 4600, '到店消费'))
 }
