@@ -31,11 +31,12 @@ export const isBought = ({ order }: Bargain) => !!order && !isOver(order)
 /** Whether the bargain expired or the product sold out before the member bought it. */
 export const hasFailed = ({ clock }: World, bargain: Bargain) => !isBought(bargain) && (bargain.until <= clock.now || !bargain.of.stock)
 
-/** Starts a bargain, or returns the member's existing one for this product. */
+/** Starts a bargain, or returns the member's existing one for this product. A failed bargain starts again. */
 export function launchBargain(world: World, by: Member, of: Goods, id = world.nextId()): Bargain {
-  const running = world.bargains.find(one => one.by === by && one.of === of)
-  if (running) return running
+  const known = world.bargains.find(one => one.by === by && one.of === of)
+  if (known && !hasFailed(world, known)) return known
   if (of.type !== '7' || !of.stock) throw refuse('商品已被抢光')
+  if (known) return Object.assign(known, { until: of.until, cuts: [], order: undefined })
   const bargain = { id, by, of, until: of.until, cuts: [] }
   world.bargains.push(bargain)
   return bargain

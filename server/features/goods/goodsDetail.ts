@@ -2,6 +2,7 @@ import dayjs from 'dayjs'
 import { tagsOf } from '../../data/goodsForms'
 import { picture } from '../../pictures'
 import type { World } from '../../world'
+import { hasFailed } from '../../world/bargains'
 import { commentsOn } from '../../world/comments'
 import { hasBegun, isOffered, priceOf, type Goods } from '../../world/goods'
 import { isMarked } from '../../world/marks'
@@ -126,7 +127,7 @@ export function goodsDetail(world: World, item: Goods, member: Member | undefine
     buy_limit: item.limit,
     user_limit_num: allowance(world, member, item),
     is_follow: Number(isMarked(world, 'remind', member, item)),
-    is_participate: bargain?.id ?? 0,
+    is_participate: bargain && !hasFailed(world, bargain) ? bargain.id : 0,
     is_describe_tip: item.notice ? '1' : '0',
     exdetail: item.notice,
     ...ladder(item),

@@ -33,6 +33,11 @@ test('friends lower a price down to its limit until the sale ends', async () => 
   wait(60 * 3600)
   expect((await detail()).status).toBe('3')
   expect((await ask(xiaoman, '&p=pay&do=createOrder', { id: '702', num: 1, usestatus: 0 })).message).toBe('砍价已结束')
+
+  // The store has extended the sale.
+  expect((await ask(xiaoman, '&p=goods&do=getGoodsDetail', { id: '702' })).data.is_participate).toBe(0)
+  expect((await ask(xiaoman, '&p=bargain&do=launchBargain', { id: '702' })).data).toEqual({ id })
+  expect(await detail()).toMatchObject({ price: '105.00', status: '1', is_bargain: 0 })
 })
 
 test('help earns each reward once, and rewarded goods are free', async () => {
