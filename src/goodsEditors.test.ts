@@ -13,7 +13,13 @@ testEditors(
       bound: { 商品库存: true }
     },
     bargain: { page: 'pages/subPages/createCommodity/index?type=bargain&id=702', saves: 'saveGoods', store: '2' },
-    coupon: { page: 'pagesA/cardcoupongoods/cardcoupongoods?id=507', saves: 'saveCoupon', store: '2' },
+    // Each coupon can be used once.
+    coupon: {
+      page: 'pagesA/cardcoupongoods/cardcoupongoods?id=507',
+      saves: 'saveCoupon',
+      store: '2',
+      bound: { 使用次数: ['the last digit replaced'] }
+    },
     activity: { page: 'pages/subPages2/coursegoods/establishDoods/establishDoods?id=908&sid=2', saves: 'createActivityApi', store: '2' },
     'activity with variants': {
       page: 'pages/subPages2/coursegoods/establishDoods/establishDoods?id=903&sid=2',

@@ -63,6 +63,7 @@ test('a saved coupon is on sale, and news appear on the store’s page', async (
   const coupon = { ...goods, starttime: 0, endtime: 0 }
   const save = (fields: object) => ask(OWNER, '&p=store&do=saveCoupon', { ...coupon, ...store, id: 507, ...fields })
   expect((await save({ deadline: '' })).errno).toBe(1)
+  expect((await save({ usetimes: '3' })).message).toContain('使用次数')
   expect((await save({ title: '早餐券', price: '6.5' })).errno).toBe(0)
   expect((await ask(OWNER, '&p=store&do=createCoupon', { ...store, id: 507 })).data.goods).toMatchObject({
     ...coupon,

@@ -83,6 +83,7 @@ function writeCoupon(world: World, item: Goods, fields: Fields) {
   if (!fields.title) throw refuse('请输入卡券标题')
   if (fields.price === '' || !(Number(fields.price) >= 0)) throw refuse('请输入价格')
   if (!(Number(fields.quantity) >= 0) || fields.quantity === '') throw refuse('请输入库存数量')
+  if (Number(fields.usetimes) > 1) throw refuse('每张卡券只能用一次，使用次数请填 1')
   if (isFixed && !(until > from && from)) throw refuse('请选择正确的有效期')
   if (!isFixed && !(Number(fields.deadline) > 0)) throw refuse('请输入有效期天数')
   const isStillSold = item.until > world.clock.now && Number(item.form?.time_type) !== 1
