@@ -132,7 +132,8 @@ export function terms(world: World, member: Member, { goods, unit, num, prize }:
   const hasCardPrice = goods.type === '1' || goods.type === '2' || (goods.type === '9' && goods.cardMark === 1)
   const perUnit = (levelid: unknown) =>
     Math.round(unit * (hasCardPrice ? (cardLevels.find(level => level.levelid === levelid)?.saves ?? 0) : 0))
-  const isFirst = !world.orders.some(order => order.buyer === member && order.lines.length && order.status !== 5)
+  // Free orders, such as prizes, don't use up the discount.
+  const isFirst = !world.orders.some(order => order.buyer === member && order.status !== 5 && order.lines.some(line => line.unit))
   const sum = unit * num
   return {
     sum,

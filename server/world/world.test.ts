@@ -8,6 +8,7 @@ import { goodsOf } from './goods'
 import { balance, type Account } from './money'
 import { accept, end, finish, pay, place, usableCodes, writeOff, type Order, type Use } from './orders'
 import { memberOf, type Party } from './people'
+import { terms } from './prices'
 import { checkTeam, openTeam } from './teams'
 import { passTime } from './deadlines'
 
@@ -212,6 +213,19 @@ test('a member card bought with goods earns the store nothing and survives a ref
   const after = await own()
   expect(Number(before.credit2) - Number(after.credit2)).toBeCloseTo(9.9)
   expect([after.credit1, after.halfcardflag]).toEqual([before.credit1, 1])
+})
+
+test('a free prize doesn’t use up the discount on the first order', () => {
+  const world = createCity()
+  const newcomer = memberOf(world, '17')!
+  const goods = goodsOf(world, '102')!
+  const discount = () => terms(world, newcomer, { goods, num: 1, unit: goods.price, isTeam: false }).first
+  const order = (unit: number) =>
+    place(world, newcomer, { plugin: 'rush', title: goods.title, price: unit, lines: [{ of: goods, num: 1, unit }] })
+  order(0)
+  expect(discount()).toBeGreaterThan(0)
+  order(goods.price)
+  expect(discount()).toBe(0)
 })
 
 test('a refund returns stock to edited goods, unless its combination of options was deleted', async () => {
