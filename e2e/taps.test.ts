@@ -60,8 +60,9 @@ test.each([
   await phone.tap('消息')
   await phone.tap('沈知夏')
   await phone.top().getByPlaceholder('请输入内容...').fill(message)
+  const sent = phone.page.waitForResponse(response => response.url().includes('do=send'))
   await phone.top().getByRole('button', { name: '发送' }).click()
-  await phone.top().locator('.bubble', { hasText: message }).waitFor()
+  await sent
   if (reloads) await phone.page.reload()
   const back = await phone.fingerOn(phone.top().getByLabel('返回'))
   await back()

@@ -14,6 +14,7 @@ const place = '杭州市西湖区文三路 478 号 华星时代广场'
 test.each([
   ['the number of the room', '文三路 1206 室', '文三路 1208 室', false],
   ['the unit and the room', '信义坊 3 幢 2 单元 601', '信义坊 3 幢 1 单元 1102', false],
+  ['the room before a note', '信义坊 3 幢 601（放门口）', '信义坊 3 幢 602（放门口）', false],
   ['an added district', '文三路 478 号', '西湖区文三路 478 号', false],
   ['an added shop', place, `${place} 12 号铺`, false],
   ['removed details', place, '文三路 478 号', false],
@@ -24,6 +25,8 @@ test.each([
   ['another number in the same street', '文三路 478 号', '文三路 90 号', true],
   ['a number that contains the former one', '文三路 8 号', '文三路 18 号', true],
   ['another building of the same estate', '信义坊 3 幢 601', '信义坊 5 幢 601', true],
+  ['another building, written without a word', '拱宸桥 12-501 室', '拱宸桥 15-501 室', true],
+  ['another house beside the mall', '时代广场 12 号', '时代广场 15 号', true],
   ['another station with a similar name', '和平路地铁站', '环城路地铁站', true],
   ['another branch of the same mall', '拱墅万达广场', '滨江万达广场', true],
   ['another market', '城北菜市场', '城西菜市场', true],

@@ -10,8 +10,8 @@ type Address<Prefix extends string> = Record<`${Prefix}address`, string> &
 /** An address without its unit and room, such as "2 单元 601". Marks around the numbers keep 8 apart from 18. */
 const wayTo = (address: string) =>
   address
-    .replace(/[\s\p{P}]/gu, '')
-    .replace(/([幢栋座元楼厦场])\d+$/, '$1')
+    .replace(/[^\p{L}\d\p{Pd}]/gu, '')
+    .replace(/([幢栋座元楼厦场])\d+(?![\d号幢栋座楼])/g, '$1')
     .replace(/\d+(单元|室)/g, '')
     .replace(/\d+/g, '<$&>')
 

@@ -14,11 +14,12 @@ test('forms get a place with its house number', () =>
     lng: '120.14'
   }))
 
-test('a typed address that begins with the name of the place repeats nothing', () =>
-  expect(pickOf(bridge, '拱宸桥 3 幢 201')).toMatchObject({
-    address: '桥弄街 2 号 拱宸桥 3 幢 201',
-    street: '桥弄街 2 号 拱宸桥 3 幢 201'
-  }))
+test.each([
+  ['拱宸桥 3 幢 201', '桥弄街 2 号 拱宸桥 3 幢 201', '3 幢 201'],
+  ['拱宸桥西 5 号', '桥弄街 2 号 拱宸桥 拱宸桥西 5 号', '拱宸桥西 5 号']
+])('the name of the place is not repeated: %s', (typed, address, detail) =>
+  expect(pickOf(bridge, typed)).toMatchObject({ address, detail })
+)
 
 test('the chosen place stays in the list, even if the server doesn’t return it', () => {
   const other = { ...bridge, title: '运河广场' }

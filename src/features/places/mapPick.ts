@@ -13,10 +13,18 @@ export function pickOf({ title, address: road = '', location }: Place, detail: s
   // Some titles already contain the road, or the other way round.
   const place = title.includes(road) ? title : road.includes(title) ? road : `${road} ${title}`
   // An address that the user has typed may begin with the name of the place.
-  const isNamedTwice = !!title && detail.startsWith(title)
-  const withDetail = (text: string) =>
-    isNamedTwice && text.endsWith(title) ? text + detail.slice(title.length) : [text, detail].filter(Boolean).join(' ')
+  const rest = detail.startsWith(title) ? detail.slice(title.length) : detail
+  const more = /^\p{L}/u.test(rest) ? detail : rest.trim()
+  const detailFor = (text: string) => (text.endsWith(title) ? more : detail)
+  const withDetail = (text: string) => [text, detailFor(text)].filter(Boolean).join(' ')
   // A road without a number is not a precise address.
   const street = withDetail(/\d/.test(road) ? road : place)
-  return { address: withDetail(place), title: title + detail, street, lat: String(location.lat), lng: String(location.lng), detail }
+  return {
+    address: withDetail(place),
+    title: title + more,
+    street,
+    lat: String(location.lat),
+    lng: String(location.lng),
+    detail: detailFor(place)
+  }
 }
