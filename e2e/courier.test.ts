@@ -10,6 +10,14 @@ test('a member sends a parcel, pays once, and can cancel the order from the orde
   await press('收件人地址薄')
   await phone.top().getByRole('button', { name: '林妈妈' }).click()
   await phone.at(COURIER)
+  // A change of the sender's own address, which is the default, doesn't change the receiver.
+  await press('收件人地址薄')
+  await phone.top().locator('article', { hasText: '默认' }).getByRole('button', { name: '编辑' }).click()
+  await phone.top().getByPlaceholder(/例/).fill('A 座 1207')
+  await phone.tap('保存')
+  await shows('A 座 1207')
+  await phone.back()
+  await shows('林妈妈')
   await phone.top().getByRole('radio', { name: '圆通' }).click()
 
   // The app shows typed HTML as text.

@@ -9,8 +9,8 @@ import { usePage } from './usePage'
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface PageResults {}
 
-/** Returns a result to the page below, which reads it with `useResult` when it is shown again. */
-export function returnResult<Name extends keyof PageResults>(page: Page, name: Name, result: PageResults[Name]) {
+/** Returns a result to the page below, which reads it with `useResult` when it is shown again. Undefined takes the last result back. */
+export function returnResult<Name extends keyof PageResults>(page: Page, name: Name, result: PageResults[Name] | undefined) {
   const below = getPages()[getPages().indexOf(page) - 1]
   if (below) storeDraft(pageDraft(below.key, `result ${name}`), JSON.stringify(result))
 }
