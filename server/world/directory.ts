@@ -86,11 +86,12 @@ export const entryFee = (world: World, business: Business) =>
 /** Adds or changes a business. Its package can only be changed before the fee is paid; later it is renewed. */
 export function publishBusiness(world: World, by: Member, form: SentListing, to: { id?: unknown; store?: Store }): Business {
   const before = to.id ? findListing(world, 'business', to.id) : undefined
-  if (before && before.state !== 'unpaid')
-    return publish(world, 'business', by, { ...before.form, ...form, meralid: before.form.meralid }, to)
+  // The app sends these counts back as it has loaded them.
+  const { pv, share, kept } = before?.form ?? { pv: 0, share: 0, kept: 0 }
+  const changed = { ...before?.form, ...form, pv, share, kept }
+  if (before && before.state !== 'unpaid') return publish(world, 'business', by, { ...changed, meralid: before.form.meralid }, to)
   const { price } = packageOf(world, by, form.meralid)
-  const known = before?.form ?? { pv: 0, share: 0, kept: 0 }
-  const business = publish(world, 'business', by, { ...known, ...form }, { ...to, fee: price })
+  const business = publish(world, 'business', by, changed, { ...to, fee: price })
   begin(world, business)
   business.fee = price
   return business

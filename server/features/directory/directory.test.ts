@@ -69,8 +69,10 @@ test('choosing another plan for an unpaid entry replaces its order', async () =>
   const { orderid } = (await ask(mum, '&p=yellowpage&do=pageSettlement', entry)).data
   expect((await order(mum, orderid)).errno).toBe(0)
   const [{ id }] = await own(mum)
-  expect((await ask(mum, '&p=yellowpage&do=pageSettlement', { ...entry, pageid: id, meralid: '1' })).data.status).toBe(0)
-  expect(await own(mum)).toMatchObject([{ id, showstatus: 0 }])
+  // The app also sends the counts back.
+  const changed = { ...entry, pageid: id, meralid: '1', pv: '3', share: '1', kept: '5' }
+  expect((await ask(mum, '&p=yellowpage&do=pageSettlement', changed)).data.status).toBe(0)
+  expect(await own(mum)).toMatchObject([{ id, showstatus: 0, collectNum: 0 }])
   expect((await order(mum, orderid)).errno).toBe(1)
 })
 
