@@ -76,7 +76,7 @@ test('a post reveals neither locked content nor anonymous authors', async () => 
   await ask('local-1', '&p=pocket&do=getCallintegral', { id: 6, sure: 1 })
   expect((await detail('local-1', 6)).phone).toMatch(/^1\d{10}$/)
 
-  // Authors stay anonymous in their comments and replies, and can still edit them.
+  // Authors stay anonymous in their likes, comments and replies, and can still edit them.
   const { cid } = (await ask('local-12', '&p=pocket&do=comment', { id: 13, text: '周六见', anonystatus: 0 })).data
   const { rid } = (await ask('local-2', '&p=pocket&do=reply', { id: 13, cid, reid: 0, text: '几点？', anonystatus: 0 })).data
   const own = await ask('local-12', '&p=pocket&do=reply', { id: 13, cid, reid: rid, text: '九点', anonystatus: 0 })
@@ -84,6 +84,7 @@ test('a post reveals neither locked content nor anonymous authors', async () => 
   const hidden = JSON.stringify([await detail('local-2', 13), await listed('local-2', 13)])
   expect(hidden).toContain('九点')
   expect(hidden).not.toMatch(/豆豆妈|"s?mid":"12"/)
+  expect(hidden).not.toContain((await ask('local-12', '&p=member&do=memberInfo')).data.avatar)
   expect(await detail('local-12', 13)).toMatchObject({
     mid: '12',
     comment_list: { list: [{ mid: '12', list: [{ smid: '2', reply_name: '周大树' }, { smid: '12' }] }] }

@@ -115,7 +115,7 @@ export function postCard(world: World, post: Listing<'post'>, reader?: Member, a
     distances: distanceText(at, placeOf(form as Fields) ?? (by && !isHidden ? publicPlaceNear(cities[0]!, by.at) : undefined)),
     fabulous_num: likes.length,
     is_fabulous: Number(isMarked(world, 'like', reader, post)),
-    fabulous_avatar: likes.map(like => like.by.avatar),
+    fabulous_avatar: likes.map(({ by: fan }) => (isHidden && fan === by ? nobody : fan.avatar)),
     comment_list: { list: comments.slice(0, 5).map(one => commentEntry(world, one, reader)), allnum: comments.length }
   }
 }
