@@ -85,6 +85,11 @@ test('a new price without a team applies to all sizes, and a larger size stays m
   const { aloneprice, spec } = (await ask(friend, '&p=goods&do=getGoodsDetail', { id: '302', type: '3' })).data
   const sizes = spec.info.map((size: { aloneprice: string }) => size.aloneprice)
   expect([aloneprice, ...sizes]).toEqual(['168.00', '168.00', '168.00', '228.00'])
+
+  // Without the smaller sizes, the larger one costs what the merchant types.
+  const { options, ...wide } = await load('302', 'fightgroup')
+  expect((await save('302', { ...wide, options: options.slice(2) }, { aloneprice: '200' })).errno).toBe(0)
+  expect((await load('302', 'fightgroup')).aloneprice).toBe('200.00')
 })
 
 test('a price ladder that was switched off comes back as it was', async () => {

@@ -56,8 +56,11 @@ const tiersOf = ({ form, ladder }: Goods): LadderTier[] | undefined =>
     ? (JSON.parse(form.lp_set) as LadderTier[])
     : ladder?.map(({ max, price }) => ({ max: String(max), price: yuan(price), vip_price: yuan(price) }))
 
-/** The price without a team that the editor shows. Specs may have their own. */
-const aloneOf = ({ alone, specs, old }: Goods) => alone ?? specs[0]?.alone ?? old
+/** The lowest price without a team, which the editor shows. */
+function aloneOf({ alone, old }: Goods, specs: Spec[]) {
+  const [lowest = alone ?? old] = specs.flatMap(spec => spec.alone ?? []).sort((one, other) => one - other)
+  return lowest
+}
 
 /** Goods in the format of the editor. Fields that only the editor uses are returned as they were sent. */
 const stored = (item: Goods) => ({
@@ -81,7 +84,7 @@ const stored = (item: Goods) => ({
   endtime: item.form?.endtime === '' ? 0 : seconds(item.until),
   price: yuan(item.price),
   oldprice: yuan(item.old),
-  aloneprice: item.type === editorKinds.fightgroup ? yuan(aloneOf(item)) : (item.form?.aloneprice ?? ''),
+  aloneprice: item.type === editorKinds.fightgroup ? yuan(aloneOf(item, item.specs)) : (item.form?.aloneprice ?? ''),
   num: String(item.stock),
   op_one_limit: item.limit || '',
   usestatus: item.way,
@@ -146,9 +149,11 @@ function write(world: World, item: Goods, fields: Fields) {
   const specs = specsOf(world, item, groups, decode(fields.options))
   for (const spec of item.specs) spec.isGone = !specs.includes(spec)
   const alone = fields.type === 'fightgroup' ? cents(fields.aloneprice) : undefined
-  const rise = alone ? alone - aloneOf(item) : 0
-  // The form has one price without a team. Specs with other prices keep the difference.
-  for (const spec of specs) if (spec.alone) spec.alone += rise
+  if (alone) {
+    // The form has one price without a team. If it has changed, larger sizes stay more expensive.
+    const rise = alone === aloneOf(item, item.specs) ? 0 : alone - aloneOf(item, specs)
+    for (const spec of specs) spec.alone = spec.alone ? spec.alone + rise : alone
+  }
   const tiers = (fields.lp_set ? JSON.parse(fields.lp_set) : []) as LadderTier[]
   const rules = decode<BargainRule>(fields.rules).filter(({ rule_start, rule_end }) => rule_start && rule_end)
   Object.assign(item, {
