@@ -62,15 +62,25 @@ const edited = (...groups: string[][]): EditedGroup[] =>
     groups.map(names => ({
       id: '0',
       title: '组',
-      names: names.filter(name => !name.startsWith('+')).map(name => name.replace('-', '').split('>')[0]!),
+      former: names
+        .filter(name => !name.startsWith('+'))
+        .map(name => name.replace('-', '').split('>')[0]!)
+        .map(title => ({ id: title, title })),
       items: names
         .filter(name => !name.startsWith('-'))
         .map(name => {
           const [was, title = was!] = name.split('>')
-          return name.startsWith('+') ? { id: '0', title: name.slice(1) } : { id: '0', title, was }
+          return name.startsWith('+') ? { id: '0', title: name.slice(1) } : { id: was!, title, was }
         })
     }))
   )
+
+test('the id of a spec follows its name into another row, and a replaced name passes its id on', () => {
+  const idsOf = (...names: string[]) => edited(names)[0]!.items.map(({ id }) => id)
+  expect(idsOf('中>小', '大>中', '+大')).toEqual(['0', '中', '大'])
+  expect(idsOf('小>迷你', '+特大', '+中', '-中')).toEqual(['小', '0', '中'])
+})
+
 const option = (title: string, price = title) => ({ title, price, stock: '1' })
 
 test.each<[string, string[][], string[], string[]]>([
@@ -93,7 +103,7 @@ test.each<[string, string[][], string[], string[]]>([
   ['swapped names', [['小>大', '大>小']], ['小', '大'], ['小', '大']],
   ['names that moved down, to make room for a new one', [['中>小', '大>中', '+大']], ['中', '大'], ['中', '大']],
   ['signs with a meaning in patterns', [['(1+1)*>1+1']], ['(1+1)*'], ['1+1']],
-  ['the name of a deleted item', [['小>大', '-大'], ['冰>少冰']], ['小 冰', '大 冰'], ['小 冰', '大 少冰']],
+  ['the name of a deleted item', [['小>大', '-大']], ['小', '大'], ['小', '大']],
   ['a new item with the former name', [['小>迷你', '+小']], ['小'], ['小']],
   ['a deleted item that was added again', [['小', '-大', '+大']], ['小', '大'], ['小', '大']],
   ['a new group', [['小>迷你'], ['+甜']], ['小'], ['小']]

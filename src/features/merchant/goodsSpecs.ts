@@ -10,8 +10,8 @@ export interface SpecGroup {
 }
 /** A group that the merchant is editing. */
 export interface EditedGroup extends SpecGroup {
-  /** The names in the titles of the present options. New groups have none. */
-  names?: string[]
+  /** The items in the titles of the present options. New groups have none. */
+  former?: SpecGroup['items']
   /** `was` is the name that this row had. New rows have none. */
   items: { id: Id; title: string; was?: string }[]
 }
@@ -30,24 +30,28 @@ export interface SpecsOfGoods {
 export const editableSpecs = (groups: readonly SpecGroup[]): EditedGroup[] =>
   groups.map(group => ({
     ...group,
-    names: group.items.map(({ title }) => title),
+    former: group.items.map(item => ({ ...item })),
     items: group.items.map(item => ({ ...item, was: item.title }))
   }))
 
 /**
- * Finds the options of each item. A name that its group had before keeps its options, whatever row it stands in. Only a new name takes over
- * the options of the name that it replaces.
+ * Finds the options of each item. A name that its group had before keeps its id and options, whatever row it stands in. Only a new name
+ * takes over those of the name that it replaces.
  */
 export const followNames = (groups: readonly EditedGroup[]): EditedGroup[] =>
   groups.map(group => {
-    const isUsed = (name?: string) => group.items.some(({ title }) => title === name)
-    const formerName = ({ title, was }: EditedGroup['items'][number]) =>
-      group.names?.includes(title) ? title : isUsed(was) ? undefined : was
-    return { ...group, items: group.items.map(item => ({ ...item, was: formerName(item) })) }
+    const { items, former = [] } = group
+    const follow = (item: EditedGroup['items'][number]) => {
+      const known = former.find(({ title }) => title === item.title)
+      // The options of a deleted item still have its name.
+      if (known) return { ...known, was: items.find(({ was }) => was === item.title)?.was }
+      return items.some(({ title }) => title === item.was) ? { id: '0', title: item.title } : item
+    }
+    return { ...group, items: items.map(follow) }
   })
 
 export const confirmedSpecs = (groups: readonly EditedGroup[]): SpecGroup[] =>
-  groups.map(group => ({ ...group, names: undefined, items: group.items.map(item => ({ ...item, was: undefined })) }))
+  groups.map(group => ({ ...group, former: undefined, items: group.items.map(item => ({ ...item, was: undefined })) }))
 
 /** Every group needs a name and items. Every item needs a name. */
 export const areSpecsNamed = (groups: readonly SpecGroup[]) =>
