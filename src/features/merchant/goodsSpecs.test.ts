@@ -103,7 +103,13 @@ test.each<[string, string[][], string[], string[]]>([
   ['swapped names', [['小>大', '大>小']], ['小', '大'], ['小', '大']],
   ['names that moved down, to make room for a new one', [['中>小', '大>中', '+大']], ['中', '大'], ['中', '大']],
   ['signs with a meaning in patterns', [['(1+1)*>1+1']], ['(1+1)*'], ['1+1']],
-  ['the name of a deleted item', [['小>大', '-大']], ['小', '大'], ['小', '大']],
+  ['the name of a deleted item', [['小>大', '-大'], ['冰>少冰']], ['小 冰', '大 冰'], ['小 少冰', '大 少冰']],
+  [
+    'a deleted name that begins with another',
+    [['梅>桃', '-梅子', '桃子'], ['冰']],
+    ['梅 冰', '梅子 冰', '桃子 冰'],
+    ['桃 冰', '梅子 冰', '桃子 冰']
+  ],
   ['a new item with the former name', [['小>迷你', '+小']], ['小'], ['小']],
   ['a deleted item that was added again', [['小', '-大', '+大']], ['小', '大'], ['小', '大']],
   ['a new group', [['小>迷你'], ['+甜']], ['小'], ['小']]

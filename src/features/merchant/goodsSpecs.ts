@@ -86,10 +86,10 @@ function splitTitle(title: string, groups: readonly string[][]): { names: string
  * price and stock.
  */
 export function renameOptions(options: readonly GoodsOption[], groups: readonly EditedGroup[]): GoodsOption[] {
-  const oldNames = groups.map(({ items }) => items.flatMap(({ was }) => was ?? []))
+  const oldNames = groups.map(({ former = [] }) => former.map(({ title }) => title))
   return options.map(option => {
     const { names, between } = splitTitle(option.title, oldNames) ?? {}
-    const title = names?.map((name, at) => groups[at]!.items.find(({ was }) => was === name)!.title).join(between)
+    const title = names?.map((name, at) => groups[at]!.items.find(({ was }) => was === name)?.title ?? name).join(between)
     return { ...option, title: title ?? option.title }
   })
 }
