@@ -40,7 +40,7 @@ export interface Line {
   unit: number
   /** Extras of a dish, in words. */
   extras?: string
-  /** The names of the goods and the spec when they were ordered. Later changes by the merchant don't affect orders. */
+  /** The names of the goods and the chosen option when they were ordered. Later changes by the merchant don't affect orders. */
   title?: string
   choice?: string
 }
