@@ -11,8 +11,8 @@ import { startAction } from '@/platform/still'
 export const useBusy = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) => runOneByOne(action, () => startAction(topPage()))
 
 /**
- * Like `useBusy`, but the user can go on meanwhile. For likes, for uploads that show their own progress, and for whatever starts without
- * a tap.
+ * Like `useBusy`, but the user can go on meanwhile. For likes, for uploads that show their own progress, and for actions that can also
+ * start without a tap. Don't use this for what a page only loads: an action makes the next quick tap at the same place an impatient one.
  */
 export const useBusyInBackground = <A extends unknown[]>(action: (...args: A) => Promise<unknown>) =>
   runOneByOne(action, () => startAction())
